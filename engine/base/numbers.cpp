@@ -1,0 +1,28 @@
+#include "engine/base/numbers.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+double RoundHalfToEven(double number, int decimals) {
+    double scale = std::pow(10.0, decimals);
+    double rounded = std::nearbyint(number * scale) / scale;
+    return std::isfinite(rounded) ? rounded : number;
+}
+
+int Truncate(double number) {
+    using Limits = std::numeric_limits<int>;
+    if (std::isnan(number)) return 0;
+    return static_cast<int>(std::clamp(number, static_cast<double>(Limits::min()), static_cast<double>(Limits::max())));
+}
+
+bool IsClose(float a, float b) {
+    constexpr float Share = 0.000001f;
+    return std::abs(a - b) <= Share * std::max(std::abs(a), std::abs(b));
+}
+
+int32_t HashOf(std::string_view text) {
+    uint32_t hash = 2166136261;
+    for (unsigned char byte : text) hash = (hash ^ byte) * 16777619;
+    return static_cast<int32_t>(hash);
+}

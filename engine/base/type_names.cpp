@@ -1,0 +1,16 @@
+#include "engine/base/type_names.h"
+
+#include <cstdlib>
+#include <cxxabi.h>
+
+std::string TypeName(const std::type_info& type) { return TypeName(type.name()); }
+
+std::string TypeName(const char* mangled) {
+    int status = 0;
+    char* name = abi::__cxa_demangle(mangled, nullptr, nullptr, &status);
+    std::string result = name ? name : mangled;
+    std::free(name);
+    const std::string hidden = "(anonymous namespace)::"; // says nothing to a reader
+    for (size_t at; (at = result.find(hidden)) != result.npos;) result.erase(at, hidden.size());
+    return result;
+}

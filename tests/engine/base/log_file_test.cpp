@@ -1,0 +1,73 @@
+#include "engine/base/log_file.h"
+
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <sstream>
+#include <thread>
+#include <unistd.h>
+
+namespace {
+
+struct LogFiles : testing::Test {
+    std::string Path = std::filesystem::temp_directory_path() / ("log" + std::to_string(getpid()) + ".txt");
+    LogFiles() { Log::SetEcho(false); }
+    ~LogFiles() override {
+        Log::SetEcho(true);
+        std::filesystem::remove(Path);
+    }
+    std::string Written() const {
+        std::stringstream text;
+        text << std::ifstream(Path).rdbuf();
+        return text.str();
+    }
+};
+
+} // namespace
+
+TEST_F(LogFiles, HoldTheWholeLog) {
+    {
+        LogFile file(Path);
+        Log::Line("not yet");
+        file.WriteWholeLog();
+        Log::Line("pancakes");
+        Log::Warning("too hot");
+        file.Write({"burnt", "at the stove", LogKind::Exception});
+    }
+    Log::Line("no more");
+    LogFile(Path).Write({"next day", {}, LogKind::Error});
+    EXPECT_EQ(Written(), "Log: pancakes\nWarning: too hot\nException: burnt\nat the stove\nError: next day\n");
+}
+
+TEST_F(LogFiles, StartAnewAtTheirLimit) {
+    LogFile file(Path, 20);
+    file.Write({"0123456789", {}});
+    EXPECT_EQ(Written(), "Log: 0123456789\n");
+    file.Write({"x", {}});
+    EXPECT_EQ(Written(), "Log: x\n");
+    file.Write({std::string(100, 'y'), {}});
+    EXPECT_EQ(Written().size(), 20u);
+}
+
+TEST_F(LogFiles, KeepEntriesOfSeveralThreadsWhole) {
+    constexpr int Entries = 200;
+    {
+        LogFile file(Path);
+        file.WriteWholeLog();
+        auto writeMany = [] {
+            for (int i = 0; i < Entries; i++) Log::Error("a whole line");
+        };
+        std::thread other(writeMany);
+        writeMany();
+        other.join();
+    }
+    std::string expected;
+    for (int i = 0; i < 2 * Entries; i++) expected += "Error: a whole line\n";
+    EXPECT_EQ(Written(), expected);
+}
+
+TEST_F(LogFiles, AreSilentWhenTheyCannotBeWritten) {
+    LogFile file("/no/such/folder/log.txt");
+    file.WriteWholeLog();
+    Log::Line("still running");
+}
