@@ -1,0 +1,192 @@
+#include "engine/data/database.h"
+
+#include "engine/base/dates.h"
+#include "engine/base/log.h"
+
+#include <SQLiteCpp/Database.h>
+#include <SQLiteCpp/Statement.h>
+#include <filesystem>
+#include <sqlite3.h>
+
+namespace {
+
+/// Errors of the library become ones that name the statement. Values are bound, so no player's data stands in it.
+template <class Call>
+auto Told(std::string_view statement, Call&& call) {
+    try {
+        return call();
+    } catch (const SQLite::Exception& error) {
+        throw DatabaseError(fmt::format("{}, in: {}", error.what(), statement));
+    }
+}
+
+} // namespace
+
+// ---- Values
+
+DatabaseValue::DatabaseValue(const DateTime& date) : _value(DatabaseDate(date)) {}
+
+DateTime DatabaseValue::AsDate() const {
+    const std::string* text = std::get_if<std::string>(&_value);
+    return (text ? ParseDate(*text) : std::nullopt).value_or(DateTime());
+}
+
+int64_t DatabaseValue::AsWhole() const {
+    if (const int64_t* number = std::get_if<int64_t>(&_value)) return *number;
+    throw DatabaseError("a whole number was expected in the database, not \"" + AsText() + "\"");
+}
+
+double DatabaseValue::AsFraction() const {
+    if (const double* number = std::get_if<double>(&_value)) return *number;
+    return static_cast<double>(AsWhole());
+}
+
+std::string DatabaseValue::AsText() const {
+    if (IsWhole()) return fmt::format("{}", std::get<int64_t>(_value));
+    if (IsFraction()) return fmt::format("{}", std::get<double>(_value));
+    return IsNone() ? std::string() : std::get<std::string>(_value);
+}
+
+// ---- Reading rows
+
+bool DatabaseReader::Next() {
+    return Told(_statement->getQuery(), [&] { return _statement->executeStep(); });
+}
+
+size_t DatabaseReader::ColumnCount() const { return static_cast<size_t>(_statement->getColumnCount()); }
+
+std::string DatabaseReader::ColumnName(size_t position) const {
+    return _statement->getColumnName(static_cast<int>(position));
+}
+
+DatabaseValue DatabaseReader::Value(size_t position) const {
+    return Told(_statement->getQuery(), [&]() -> DatabaseValue {
+        SQLite::Column column = _statement->getColumn(static_cast<int>(position));
+        if (column.isNull()) return {};
+        if (column.isInteger()) return column.getInt64();
+        if (column.isFloat()) return column.getDouble();
+        return column.getString();
+    });
+}
+
+DatabaseValue DatabaseReader::Value(const std::string& column) const {
+    return Value(
+        Told(_statement->getQuery(), [&] { return static_cast<size_t>(_statement->getColumnIndex(column.c_str())); }));
+}
+
+// ---- The file
+
+Database::Database(const std::string& path) {
+    Told("opening " + path, [&] {
+        constexpr int patienceInMilliseconds = 1000; // while a developer's tool has the file open
+        _file = std::make_unique<SQLite::Database>(path, SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE,
+                                                   patienceInMilliseconds);
+        // New rows go to a log beside the file, which needs no waiting for the disk.
+        _file->exec("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
+    });
+}
+
+Database::~Database() = default;
+
+int Database::Execute(const std::string& statement, const std::vector<DatabaseValue>& values) {
+    DatabaseReader rows = Select(statement, values);
+    while (rows.Next()) {
+    }
+    return _file->getChanges();
+}
+
+int64_t Database::LastId() const { return _file->getLastInsertRowid(); }
+
+DatabaseReader Database::Select(const std::string& statement, const std::vector<DatabaseValue>& values) {
+    return Told(statement, [&] {
+        auto prepared = std::make_shared<SQLite::Statement>(*_file, statement);
+        int position = 0;
+        for (const DatabaseValue& value : values) {
+            position++;
+            if (auto* whole = std::get_if<int64_t>(&value._value))
+                prepared->bind(position, *whole);
+            else if (auto* fraction = std::get_if<double>(&value._value))
+                prepared->bind(position, *fraction);
+            else if (auto* text = std::get_if<std::string>(&value._value))
+                prepared->bind(position, *text);
+            else
+                prepared->bind(position);
+        }
+        return DatabaseReader(std::move(prepared));
+    });
+}
+
+std::vector<std::string> Database::ExecuteAll(const std::string& statements) {
+    std::vector<std::string> answers;
+    auto addRow = [](void* all, int, char** values, char**) {
+        static_cast<std::vector<std::string>*>(all)->emplace_back(values[0] ? values[0] : "");
+        return 0;
+    };
+    char* message = nullptr;
+    if (sqlite3_exec(_file->getHandle(), statements.c_str(), addRow, &answers, &message) != SQLITE_OK) {
+        std::string reason = message ? message : "out of memory";
+        sqlite3_free(message);
+        throw DatabaseError(fmt::format("{}, in: {}", reason, statements));
+    }
+    return answers;
+}
+
+// ---- Transactions
+
+void Database::InTransaction(const std::function<void()>& changes) {
+    size_t savedBefore = _savedRows.size();
+    std::string name = "Level" + std::to_string(_openTransactions);
+    Execute(_openTransactions ? "SAVEPOINT " + name : "BEGIN");
+    _openTransactions++;
+    try {
+        changes();
+        Execute(_openTransactions > 1 ? "RELEASE " + name : "COMMIT");
+    } catch (...) {
+        _openTransactions--;
+        UndoRows(savedBefore);
+        // After some errors, such as a full disk, SQLite has undone everything by itself.
+        if (!sqlite3_get_autocommit(_file->getHandle()))
+            ExecuteAll(_openTransactions ? "ROLLBACK TO " + name + "; RELEASE " + name : "ROLLBACK");
+        throw;
+    }
+    _openTransactions--;
+    if (!_openTransactions) _savedRows.clear();
+}
+
+void Database::Remember(DatabaseModel& row) {
+    if (_openTransactions) _savedRows.push_back({&row, row.Id, row.IsModified});
+}
+
+void Database::UndoRows(size_t count) {
+    while (_savedRows.size() > count) {
+        const SavedRow& saved = _savedRows.back();
+        if (DatabaseModel* row = saved.Row.Get()) {
+            row->Id = saved.Id;
+            row->IsModified = row->IsModified || saved.IsModified;
+        }
+        _savedRows.pop_back();
+    }
+}
+
+void Database::Flush() { ExecuteAll("PRAGMA wal_checkpoint(TRUNCATE)"); }
+
+void Database::Seal() {
+    ExecuteAll("PRAGMA query_only = ON");
+    _isSealed = true;
+}
+
+// ---- A second file
+
+AttachedFile::AttachedFile(Database& database, const std::string& path, const std::string& name)
+    : _database(database), _name(name) {
+    if (!std::filesystem::exists(path)) throw DatabaseError("there is no database " + path);
+    _database.Execute("ATTACH ? AS \"" + _name + "\"", {path});
+}
+
+AttachedFile::~AttachedFile() {
+    try {
+        _database.Execute("DETACH \"" + _name + "\"");
+    } catch (const DatabaseError&) {
+        Log::Exception(std::current_exception(), "closing an attached database");
+    }
+}

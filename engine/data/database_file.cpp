@@ -1,0 +1,50 @@
+#include "engine/data/database_file.h"
+
+#include "engine/base/log.h"
+#include "engine/data/files.h"
+
+#include <SQLiteCpp/Database.h>
+#include <SQLiteCpp/Statement.h>
+#include <filesystem>
+#include <sqlite3.h>
+
+/// The log of a database that was not closed belongs to that database; beside another one it would do harm.
+static const char* const sideFiles[] = {"-wal", "-shm", "-journal"};
+
+std::string FindDamage(const std::string& path) {
+    if (std::filesystem::file_size(path) == 0) return "it is empty";
+    try {
+        constexpr int patienceInMilliseconds = 200;
+        // Opened for writing, to take over what an unfinished run has left in its log.
+        SQLite::Database file(path, SQLite::OPEN_READWRITE, patienceInMilliseconds);
+        std::string answer = file.execAndGet("PRAGMA quick_check(1)").getString();
+        return answer == "ok" ? std::string() : answer;
+    } catch (const SQLite::Exception& error) {
+        bool isDamage = error.getErrorCode() == SQLITE_CORRUPT || error.getErrorCode() == SQLITE_NOTADB;
+        if (isDamage) return error.what();
+        throw; // a locked file or a full disk says nothing about the save
+    }
+}
+
+bool SetAsideIfDamaged(const std::string& path) {
+    if (!std::filesystem::exists(path)) return false;
+    std::string damage = FindDamage(path);
+    if (damage.empty()) return false;
+    std::string newPath = SetFileAside(path);
+    for (const char* side : sideFiles)
+        if (std::filesystem::exists(path + side)) std::filesystem::rename(path + side, newPath + side);
+    Log::Error(fmt::format("The database {} is damaged ({}) and was kept as {}", path, damage, newPath));
+    return true;
+}
+
+void WriteDatabaseFile(const std::string& path, std::string_view content) {
+    std::string copy = path + ".copy";
+    WriteFile(copy, content);
+    std::string damage = FindDamage(copy);
+    if (!damage.empty()) {
+        std::filesystem::remove(copy);
+        throw std::runtime_error(fmt::format("the copy for {} is no intact database: {}", path, damage));
+    }
+    for (const char* side : sideFiles) std::filesystem::remove(path + side);
+    RenameFile(copy, path);
+}
