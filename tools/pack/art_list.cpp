@@ -1,0 +1,137 @@
+#include "tools/pack/art_list.h"
+
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+namespace {
+namespace fs = std::filesystem;
+using Json = nlohmann::ordered_json;
+
+/// Raise it when the same art gives other pages than before.
+constexpr int PackingVersion = 1;
+
+/// Hands the document over to `read`. What is wrong with it is told with the name of the file.
+template <class Reader>
+void ReadJson(const fs::path& file, const Reader& read) {
+    try {
+        const Json document = Json::parse(std::ifstream(file));
+        read(document);
+    } catch (const std::exception& error) {
+        throw std::runtime_error(fmt::format("{}: {}", file.string(), error.what()));
+    }
+}
+
+std::string Lower(std::string text) {
+    for (char& letter : text) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+    return text;
+}
+
+/// Sizes and times of the files, and all that is known about their pictures.
+std::string FingerprintOf(const std::vector<ArtPicture>& pictures) {
+    std::string text = fmt::format("{}", PackingVersion);
+    auto add = [&](const Sides& sides) {
+        text += fmt::format(" {} {} {} {}", sides.Left, sides.Top, sides.Right, sides.Bottom);
+    };
+    for (const ArtPicture& picture : pictures) {
+        text += fmt::format("\n{} {} {}", picture.Name, fs::file_size(picture.File),
+                            fs::last_write_time(picture.File).time_since_epoch().count());
+        add(picture.Borders);
+        add(picture.Content);
+    }
+    return fmt::format("{:016x}", std::hash<std::string>()(text));
+}
+
+/// The members of atlases.json.
+struct Grouping {
+    std::vector<std::pair<std::string, std::string>> Atlases; // pattern of pictures, name of their atlas
+    std::vector<std::string> Grey;
+
+    explicit Grouping(const fs::path& file) {
+        if (!fs::exists(file)) return;
+        ReadJson(file, [&](const Json& document) {
+            for (auto& [pattern, atlas] : document.at("Atlases").items()) Atlases.emplace_back(pattern, atlas);
+            Grey = document.at("Grey");
+        });
+    }
+    /// The first pattern counts; without one each folder is an atlas.
+    std::string AtlasOf(const std::string& name) const {
+        for (const auto& [pattern, atlas] : Atlases)
+            if (auto star = MatchArt(pattern, name)) {
+                size_t place = atlas.find('*');
+                return place == std::string::npos ? atlas : std::string(atlas).replace(place, 1, *star);
+            }
+        return fs::path(name).parent_path().generic_string();
+    }
+    bool NeedsGrey(const std::string& name) const {
+        return std::any_of(Grey.begin(), Grey.end(),
+                           [&](const std::string& pattern) { return MatchArt(pattern, name).has_value(); });
+    }
+};
+} // namespace
+
+bool IsPicture(const fs::path& file) {
+    return strcasecmp(file.extension().c_str(), ".svg") == 0 || strcasecmp(file.extension().c_str(), ".png") == 0;
+}
+
+std::optional<std::string> MatchArt(std::string_view pattern, std::string_view name) {
+    // As many parts of the name as the pattern has.
+    size_t end = 0;
+    for (auto parts = std::count(pattern.begin(), pattern.end(), '/') + 1; parts > 0; parts--) {
+        if (end == name.size()) return std::nullopt;
+        end = std::min(name.find('/', end + 1), name.size());
+    }
+    std::string_view beginning = name.substr(0, end);
+    size_t star = pattern.find('*');
+    if (star == std::string_view::npos) return beginning == pattern ? std::optional("") : std::nullopt;
+    std::string_view before = pattern.substr(0, star), after = pattern.substr(star + 1);
+    if (beginning.size() < before.size() + after.size() || !beginning.starts_with(before) ||
+        !beginning.ends_with(after))
+        return std::nullopt;
+    return std::string(beginning.substr(star, beginning.size() - before.size() - after.size()));
+}
+
+std::vector<ArtAtlas> ListArt(const fs::path& folder) {
+    std::map<std::string, ArtPicture> pictures; // by name in small letters: not every file system tells them apart
+    std::vector<fs::path> slices;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
+        const fs::path& file = entry.path();
+        if (file.filename() == "slices.json") slices.push_back(file);
+        if (!IsPicture(file)) continue;
+        std::string name = fs::path(file).replace_extension().lexically_relative(folder).generic_string();
+        auto [place, isNew] = pictures.try_emplace(Lower(name), ArtPicture{name, file});
+        if (!isNew)
+            throw std::runtime_error(
+                fmt::format("{}: has the same name as {}", file.string(), place->second.File.filename().string()));
+    }
+
+    for (const fs::path& file : slices)
+        ReadJson(file, [&](const Json& document) {
+            for (auto& [name, slice] : document.items()) {
+                std::string path = (file.parent_path() / name).lexically_relative(folder).generic_string();
+                auto picture = pictures.find(Lower(path));
+                if (picture == pictures.end()) throw std::runtime_error(fmt::format("there is no picture {}", name));
+                picture->second.Borders = {slice.at("left"), slice.at("top"), slice.at("right"), slice.at("bottom")};
+                if (!slice.contains("content")) continue;
+                const Json& content = slice["content"];
+                picture->second.Content = {content.at(0), content.at(1), content.at(2), content.at(3)};
+            }
+        });
+
+    Grouping grouping(folder / "atlases.json");
+    std::map<std::string, ArtAtlas> atlases;
+    for (auto& [lowerName, picture] : pictures) {
+        ArtAtlas& atlas = atlases[grouping.AtlasOf(picture.Name)];
+        atlas.Pictures.push_back(picture);
+        if (!grouping.NeedsGrey(picture.Name)) continue;
+        picture.Name += ".grey";
+        picture.IsGrey = true;
+        atlas.Pictures.push_back(picture);
+    }
+    std::vector<ArtAtlas> list;
+    for (auto& [name, atlas] : atlases) {
+        atlas.Name = name;
+        atlas.Fingerprint = FingerprintOf(atlas.Pictures);
+        list.push_back(std::move(atlas));
+    }
+    return list;
+}

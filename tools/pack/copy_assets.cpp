@@ -1,0 +1,21 @@
+#include "tools/pack/copy_assets.h"
+#include "tools/pack/art_list.h"
+#include "tools/pack/data_folder.h"
+
+namespace {
+/// Pictures and their tables are packed; notes, and the tools that make assets, stay at home.
+bool IsForTheGame(const std::filesystem::path& file) {
+    std::string name = file.filename().string(), ending = file.extension().string();
+    return !IsPicture(file) && name != "atlases.json" && name != "slices.json" && ending != ".md" && ending != ".py" &&
+           !name.starts_with(".");
+}
+} // namespace
+
+void CopyAssets(const std::filesystem::path& assets, DataFolder& data) {
+    for (const std::filesystem::directory_entry& entry : std::filesystem::recursive_directory_iterator(assets)) {
+        if (!entry.is_regular_file() || !IsForTheGame(entry.path())) continue;
+        std::string name = entry.path().lexically_relative(assets).generic_string();
+        data.Copy(entry.path(), name);
+        data.Keep(name);
+    }
+}
