@@ -1,0 +1,45 @@
+// The window and its drawing surface. The game sees only sizes; everything else belongs to the application.
+//
+// All places on the screen are pixels of the window, counted from its lower left corner.
+#pragma once
+#include "engine/base/events.h"
+#include "engine/base/geometry.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+class Painter;
+
+struct ScreenOptions {
+    std::string Title = "Plumvale";
+    int Width = 1280, Height = 720;
+    bool IsOffscreen = false; // no window; the software renderer draws pictures that are equal from run to run
+    bool IsFullScreen = false;
+};
+
+class Screen {
+public:
+    /// Opens the window. Throws an error that says in one line what is missing when there is no display.
+    static void Open(const ScreenOptions& options);
+    static void Close();
+    static bool IsOpen();
+
+    static Vector2 Size();
+    static float DotsPerInch();
+    /// The part that no notch or rounded corner covers.
+    static Rect SafeArea();
+    /// Raised after the window has got another size or shape.
+    static Event<>& Changed();
+    static void Resize(int width, int height);
+    static void ToggleFullScreen();
+    /// The window may have got another size.
+    static void FollowWindow();
+
+    /// One frame of drawing: begin, draw with the painter, show it.
+    static Painter& BeginDrawing(Color background);
+    static void EndDrawing();
+    /// The pixels of the frame that is being drawn, row by row from the top, four bytes each (red, green, blue, alpha).
+    static std::vector<uint8_t> ReadPixels();
+    static void SavePicture(const std::string& path);
+};

@@ -1,0 +1,86 @@
+// A machine of named states, authored in the template. Triggers lead from state to state; each state can play an
+// animation of a skeleton and call behaviours that stand on objects of their own.
+//
+//     "Animator": { "Skeleton": "Bird", "Layers": [ { "Start": "Idle", "States": [
+//         { "Name": "Idle", "Animation": "sit", "Next": { "NextState": "Fly" }, "Behaviours": ["Waiting"] },
+//         { "Name": "Land", "Animation": "land", "Loop": false, "After": "Idle" } ] } ] }
+//
+// Layers lie above each other like the tracks of the skeleton, each with a weight. A state "None" always exists: it
+// does nothing.
+#pragma once
+#include "engine/scene/object_reference.h"
+#include "engine/scene/skeleton.h"
+
+class Animator;
+
+/// Derive behaviours of states from this; one object can stand for one state or for several.
+class StateBehaviour : public Component {
+public:
+    virtual void OnStateEntered(Animator&) {}
+    virtual void OnStateFrame(Animator&) {}
+    virtual void OnStateLeft(Animator&) {}
+    void Describe(auto&) {}
+};
+
+struct AnimatorState {
+    std::string Name;
+    std::string Animation;
+    bool Loop = true;
+    float Speed = 1;
+    std::string After;                         // state that follows the end of an animation that does not loop
+    OrderedMap<std::string, std::string> Next; // trigger to state
+    std::vector<Ref<StateBehaviour>> Behaviours;
+    void Describe(auto& field) {
+        field("Name", Name, Required);
+        field("Animation", Animation);
+        field("Loop", Loop);
+        field("Speed", Speed);
+        field("After", After);
+        field("Next", Next);
+        field("Behaviours", Behaviours);
+    }
+};
+
+struct AnimatorLayer {
+    std::vector<AnimatorState> States;
+    std::string Start = "None";
+    float Weight = 1;
+    void Describe(auto& field) {
+        field("States", States, Required);
+        field("Start", Start);
+        field("Weight", Weight);
+    }
+};
+
+class Animator : public Component {
+public:
+    static constexpr const char* None = "None";
+
+    /// Goes to the state of that name in the first layer that has it; false and a warning when none does.
+    bool Play(std::string_view state);
+    /// Each layer follows the trigger from its state, if a way leads on.
+    void SetTrigger(std::string_view trigger);
+    const std::string& State(int layer = 0) const;
+    float LayerWeight(int layer) const { return _layers.at(layer).Weight; }
+    void SetLayerWeight(int layer, float weight);
+    Skeleton* ItsSkeleton() const { return _skeleton.Get(); }
+
+    void OnStart() override;
+    void OnFrame() override;
+    void Describe(auto& field) {
+        field("Skeleton", _skeleton);
+        field("Layers", _layers, Required);
+    }
+
+private:
+    void Enter(size_t layer, std::string_view name);
+    const AnimatorState* Current(size_t layer) const;
+    void OnAnimationCompleted(SkeletonEntry& entry);
+    template <class Call>
+    void TellBehaviours(size_t layer, Call call);
+
+    Ref<Skeleton> _skeleton;
+    std::vector<AnimatorLayer> _layers;
+    std::vector<std::string> _states; // the current one of each layer
+    std::vector<Ref<SkeletonEntry>> _entries;
+};

@@ -1,0 +1,206 @@
+#include "engine/scene/draw_list.h"
+
+#include "engine/base/log.h"
+#include "engine/device/painter.h"
+#include "engine/device/screen.h"
+#include "engine/scene/component_class.h"
+#include "engine/scene/scene.h"
+
+DESCRIBED(DrawRank)
+COMPONENT(DrawGroup)
+COMPONENT(StillBackground)
+COMPONENT(CanvasGroup)
+
+// ---- Layers
+// ----------------------------------------------------------------------------------------------------------
+
+namespace {
+std::vector<std::string> layerNames;
+}
+
+void DrawLayers::Set(std::vector<std::string> names) { layerNames = std::move(names); }
+
+int DrawLayers::RankOf(std::string_view name) {
+    if (name.empty()) return 0;
+    auto found = std::find(layerNames.begin(), layerNames.end(), name);
+    if (found != layerNames.end()) return static_cast<int>(found - layerNames.begin());
+    Log::Warning("there is no drawing layer \"" + std::string(name) + "\"");
+    layerNames.emplace_back(name); // said once; it lies in front of all others then
+    return static_cast<int>(layerNames.size()) - 1;
+}
+
+// ---- What draws
+// ------------------------------------------------------------------------------------------------------
+
+Rect Drawn::Bounds() const { return Object().ToWorld().Around(LocalBounds()); }
+
+bool Drawn::Covers(Vector2 worldPoint) const {
+    return Object().ToWorld().Determinant() != 0 && LocalBounds().Contains(Object().ToLocal(worldPoint));
+}
+
+void Drawn::SetShown(bool isShown) {
+    if (_isShown == isShown) return;
+    _isShown = isShown;
+    LookChanged();
+}
+
+void Drawn::SetColor(::Color color) {
+    if (_color == color) return;
+    _color = color;
+    LookChanged();
+}
+
+void Drawn::SetRank(DrawRank rank) {
+    if (_rank == rank) return;
+    _rank = std::move(rank);
+    if (IsActive()) Scene().Drawing().TreeChanged();
+}
+
+void DrawGroup::SetRank(DrawRank rank) {
+    if (_rank == rank) return;
+    _rank = std::move(rank);
+    if (IsActive()) Scene().Drawing().TreeChanged();
+}
+
+Rect ClipArea::AreaInTree() const {
+    Rect cut = Object().ToWorld().Around(Area());
+    return _above ? cut.CutBy(_above->AreaInTree()) : cut;
+}
+
+// ---- The list
+// --------------------------------------------------------------------------------------------------------
+
+struct DrawList::Ranked {
+    int Layer, Order;
+    float Depth;
+    size_t Place; // in the order of the tree
+    DrawItem Item;
+    std::vector<Ranked> Group; // drawn as one, in the place of the item
+
+    static Ranked Of(const DrawRank& rank, const SceneObject& object, size_t place) {
+        return {DrawLayers::RankOf(rank.Layer), rank.Order, object.Position().Z, place, {}, {}};
+    }
+    bool operator<(const Ranked& other) const {
+        if (Layer != other.Layer) return Layer < other.Layer;
+        if (Order != other.Order) return Order < other.Order;
+        if (Depth != other.Depth) return Depth > other.Depth;
+        return Place < other.Place;
+    }
+    static void Append(std::vector<Ranked>& from, std::vector<DrawItem>& to) {
+        std::sort(from.begin(), from.end());
+        for (Ranked& one : from) {
+            if (one.Item.What) to.push_back(one.Item);
+            Append(one.Group, to);
+        }
+    }
+};
+
+void DrawList::Collect(SceneObject& object, Surroundings around, std::vector<Ranked>& world,
+                       std::vector<Ranked>& still) {
+    if (!object.IsActive()) return;
+    std::vector<Ranked>* into = &world;
+    std::vector<Ranked> group;
+    const DrawGroup* isGroup = nullptr;
+    for (const auto& component : object.Components()) {
+        if (auto* one = dynamic_cast<CanvasGroup*>(component.get())) {
+            one->_above = around.Group;
+            around.Group = one;
+        } else if (auto* clip = dynamic_cast<ClipArea*>(component.get())) {
+            clip->_above = around.Clip;
+            around.Clip = clip;
+        } else if (auto* layer = dynamic_cast<ScreenLayer*>(component.get())) {
+            auto& added = _layers.emplace_back(std::make_unique<DrawnLayer>());
+            added->Layer = layer;
+            around.Layer = &added->Items;
+        } else if (dynamic_cast<StillBackground*>(component.get())) {
+            into = &still;
+        } else if (auto* drawnAsOne = dynamic_cast<DrawGroup*>(component.get()); drawnAsOne && !around.Layer) {
+            isGroup = drawnAsOne;
+        }
+    }
+    if (isGroup) into = &group;
+    for (const auto& component : object.Components())
+        if (auto* drawn = dynamic_cast<Drawn*>(component.get())) {
+            DrawItem item{drawn, around.Group, around.Clip};
+            if (around.Layer)
+                around.Layer->push_back(item);
+            else
+                into->emplace_back(Ranked::Of(drawn->Rank(), object, into->size())).Item = item;
+        }
+    for (SceneObject* child : object.Children()) Collect(*child, around, *into, still);
+    if (isGroup) world.emplace_back(Ranked::Of(isGroup->Rank(), object, world.size())).Group = std::move(group);
+}
+
+void DrawList::Update(const std::vector<SceneObject*>& topObjects) {
+    if (_isCurrent) return;
+    _isCurrent = true;
+    _world.clear();
+    _still.clear();
+    _layers.clear();
+    _stillVersion = 0;
+    std::vector<Ranked> world, still;
+    for (SceneObject* object : topObjects) Collect(*object, {}, world, still);
+    Ranked::Append(world, _world);
+    Ranked::Append(still, _still);
+}
+
+// ---- Drawing
+// ---------------------------------------------------------------------------------------------------------
+
+void DrawList::DrawItems(Painter& painter, const std::vector<DrawItem>& items, const Affine& toScreen) {
+    painter.SetView(toScreen);
+    const CanvasGroup* group = nullptr;
+    const ClipArea* clip = nullptr;
+    float alpha = 1;
+    for (const DrawItem& item : items) {
+        if (!item.What->IsShown()) continue;
+        if (item.Group != group) {
+            group = item.Group;
+            alpha = group ? group->AlphaInTree() : 1;
+            painter.SetTint({1, 1, 1, alpha});
+        }
+        if (alpha <= 0) continue;
+        if (item.Clip != clip) {
+            clip = item.Clip;
+            Rect area;
+            if (clip) {
+                Rect world = clip->AreaInTree();
+                area = {toScreen * world.Min, toScreen * world.Max};
+            }
+            painter.SetClip(clip ? &area : nullptr);
+        }
+        item.What->Draw(painter, item.What->Object().ToWorld());
+    }
+    painter.SetTint({});
+    painter.SetClip(nullptr);
+}
+
+void DrawList::DrawStill(Painter& painter, const Affine& toScreen) {
+    if (_still.empty()) return;
+    if (!Pictures::AreReady()) return DrawItems(painter, _still, toScreen);
+
+    uint64_t version = 14695981039346656037u;
+    auto mix = [&version](uint64_t part) { version = (version ^ part) * 1099511628211u; };
+    for (const DrawItem& item : _still) {
+        mix(item.What->LookVersion());
+        mix(item.What->Object().PlaceVersion());
+    }
+    for (float part : {toScreen.A, toScreen.X, toScreen.Y, Screen::Size().X, Screen::Size().Y}) {
+        uint32_t bits;
+        std::memcpy(&bits, &part, sizeof bits);
+        mix(bits);
+    }
+    if (!_stillTexture || version != _stillVersion || painter.IsLost(*_stillTexture)) {
+        _stillTexture = painter.MakeTarget(Screen::Size());
+        _stillVersion = version;
+        painter.BeginTarget(*_stillTexture);
+        DrawItems(painter, _still, toScreen);
+        painter.EndTarget();
+    }
+    painter.DrawTarget(*_stillTexture, {0, 0}, {});
+}
+
+void DrawList::DrawWorld(Painter& painter, const Affine& toScreen) {
+    DrawStill(painter, toScreen);
+    DrawItems(painter, _world, toScreen);
+}

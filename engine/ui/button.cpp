@@ -1,0 +1,87 @@
+#include "engine/ui/button.h"
+
+#include "engine/device/sound.h"
+#include "engine/motion/property.h"
+#include "engine/scene/component_class.h"
+
+COMPONENT(Button)
+
+namespace {
+
+constexpr float ReleaseSeconds = 0.25f;
+constexpr Property lookScale(&UiRect::LookScale, &UiRect::SetLookScale);
+
+PictureRef Variant(const PictureRef& picture, std::string_view ending) {
+    std::string name = picture ? picture->Name + std::string(ending) : "";
+    return Pictures::Exists(name) ? Pictures::Get(name) : nullptr;
+}
+
+} // namespace
+
+void Button::SetInteractable(bool isInteractable) {
+    if (IsInteractable() == isInteractable) return;
+    Control::SetInteractable(isInteractable);
+    if (!isInteractable) SetPressed(false);
+    ShowState();
+}
+
+void Button::OnEnabled() { ShowState(); }
+
+void Button::OnDisabled() {
+    _isHeld = false;
+    SetPressed(false);
+}
+
+// ---- Touches
+
+Rect Button::LocalBounds() const {
+    Rect area = Place().Area();
+    float scale = Place().LookScale();
+    return scale > 0 ? Rect{area.Min / scale, area.Max / scale} : area;
+}
+
+void Button::OnTouchDown(const Finger&) {
+    _isHeld = CanBeUsed();
+    SetPressed(_isHeld);
+}
+
+void Button::OnTouchUp(const Finger&) {
+    _isHeld = false;
+    SetPressed(false);
+}
+
+void Button::OnTouchEnter(const Finger&) { SetPressed(_isHeld); }
+void Button::OnTouchExit(const Finger&) { SetPressed(false); }
+
+void Button::OnClick(const Finger&) {
+    if (!CanBeUsed()) return;
+    if (!_sound.empty()) Sound::Play(_sound);
+    Clicked(); // a listener may destroy the button
+}
+
+// ---- Look
+
+// It yields at once, so that even the shortest tap is seen, and comes back with a little swing.
+void Button::SetPressed(bool isPressed) {
+    if (_isPressed == isPressed) return;
+    _isPressed = isPressed;
+    ShowState();
+    if (_yield == 0) return;
+    UiRect& place = Place();
+    _release.Kill();
+    if (isPressed || !IsActive())
+        place.SetLookScale(isPressed ? 1 - _yield : 1);
+    else
+        _release = lookScale.To(&place, 1, ReleaseSeconds).Easing(Ease::OutBack);
+}
+
+void Button::ShowState() {
+    if (!_face) _face = Object().FindBelow<Image>(true);
+    if (!_face) return;
+    PictureRef look;
+    if (!IsInteractable())
+        look = _disabledPicture ? _disabledPicture : Variant(_face->Picture(), ".grey");
+    else if (_isPressed)
+        look = _pressedPicture ? _pressedPicture : Variant(_face->Picture(), "-pressed");
+    _face->SetStandIn(look);
+}

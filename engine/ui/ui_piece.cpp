@@ -1,0 +1,3 @@
+#include "engine/ui/ui_piece.h"
+
+UiRect& UiPiece::Place() const { return UiRect::Of(Object()); }

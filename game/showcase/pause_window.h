@@ -1,0 +1,26 @@
+// The pause window: comes in with a spring, goes quietly, and sets how loud the music is.
+#pragma once
+#include "engine/scene/object_reference.h"
+#include "engine/ui/button.h"
+#include "engine/ui/slider.h"
+
+class PauseWindow : public Component {
+public:
+    void Close();
+
+    void OnCreated() override;
+    void OnStart() override;
+    void Describe(auto& field) {
+        field("Panel", _panel, Required);
+        field("Close", _close, Required);
+        field("Continue", _continue, Required);
+        field("Music", _music, Required);
+    }
+
+private:
+    void OnMusicChanged(float volume);
+
+    Ref<SceneObject> _panel;
+    Ref<Button> _close, _continue;
+    Ref<Slider> _music;
+};

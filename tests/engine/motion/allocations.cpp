@@ -1,0 +1,22 @@
+#include "tests/engine/motion/allocations.h"
+
+#include <cstdlib>
+#include <new>
+
+namespace {
+int allocations = 0;
+}
+
+int Allocations() { return allocations; }
+
+void* operator new(size_t size, const std::nothrow_t&) noexcept {
+    allocations++;
+    return std::malloc(size);
+}
+void* operator new(size_t size) {
+    if (void* memory = operator new(size, std::nothrow)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+void operator delete(void* memory, const std::nothrow_t&) noexcept { std::free(memory); }

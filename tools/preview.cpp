@@ -1,0 +1,128 @@
+// Draws templates without a display:
+//
+//     preview windows/pause out.png [--size 1920x1080] [--language ru] [--at SECONDS]
+//     preview --all DIR            one sheet for each folder of templates
+//
+// A window is shown on a canvas, a piece of one in its middle, a scene as its camera sees it.
+#include "engine/application/application.h"
+#include "engine/base/log.h"
+#include "engine/device/picture.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/templates.h"
+#include "engine/ui/canvas.h"
+#include "game/frame/game.h"
+#include "tools/preview/pixel_sheet.h"
+
+#include <cstdio>
+#include <filesystem>
+#include <map>
+
+namespace {
+
+struct Wishes {
+    std::string Template, File, SheetFolder;
+    std::string Language = "en";
+    int Width = 1920, Height = 1080;
+    float At = 0.6f;
+};
+
+Wishes ReadWishes(int count, char** words) {
+    Wishes wishes;
+    std::vector<std::string> plain;
+    for (int i = 1; i < count; i++) {
+        std::string word = words[i];
+        auto next = [&]() -> std::string {
+            if (++i == count) throw std::runtime_error(word + " needs a value");
+            return words[i];
+        };
+        if (word == "--size") {
+            if (std::sscanf(next().c_str(), "%dx%d", &wishes.Width, &wishes.Height) != 2)
+                throw std::runtime_error("a size is written 1920x1080");
+        } else if (word == "--language")
+            wishes.Language = next();
+        else if (word == "--at")
+            wishes.At = std::stof(next());
+        else if (word == "--all")
+            wishes.SheetFolder = next();
+        else
+            plain.push_back(word);
+    }
+    if (wishes.SheetFolder.empty()) {
+        if (plain.size() != 2)
+            throw std::runtime_error(
+                "usage: preview TEMPLATE OUT.png [--size 1920x1080] [--language ru] [--at SECONDS]\n"
+                "       preview --all DIR");
+        wishes.Template = plain[0];
+        wishes.File = plain[1];
+    }
+    return wishes;
+}
+
+/// Puts the template on the stage, with whatever it needs to be seen.
+bool Show(const std::string& name) {
+    Stage::Set(std::make_unique<Scene>("Preview"));
+    Scene& scene = *Stage::Running();
+    const SceneObject* original = Templates::Get(name);
+    if (!original) return false;
+    bool isPiece = original->Find<UiRect>() && !original->Find<Canvas>();
+    SceneObject* canvas = nullptr;
+    if (isPiece) {
+        canvas = &scene.Make("Canvas");
+        canvas->Add<Canvas>();
+    }
+    SceneObject& shown = original->CopyTo(scene, canvas);
+    if (isPiece) shown.SetPosition(Screen::Size() / 2);
+    if (!scene.MainCamera()) scene.Make("Camera").Add<Camera>();
+    return true;
+}
+
+void Play(float seconds) {
+    constexpr float Step = 1.0f / 60;
+    for (float time = 0; time < seconds; time += Step) Application::Step(Step);
+    Application::Step(0);
+}
+
+void DrawSheets(const Wishes& wishes) {
+    constexpr int Columns = 3, CellWidth = 640, CellHeight = 360;
+    std::filesystem::create_directories(wishes.SheetFolder);
+    std::map<std::string, std::vector<std::string>> folders;
+    for (const std::string& name : Templates::Names()) folders[name.substr(0, name.find('/'))].push_back(name);
+    for (const auto& [folder, names] : folders) {
+        int rows = (static_cast<int>(names.size()) + Columns - 1) / Columns;
+        PixelSheet sheet(Columns * CellWidth, rows * CellHeight);
+        for (size_t i = 0; i < names.size(); i++) {
+            if (!Show(names[i])) continue;
+            Play(wishes.At);
+            sheet.Add(Application::TakePicture(), wishes.Width, wishes.Height,
+                      static_cast<int>(i % Columns) * CellWidth, static_cast<int>(i / Columns) * CellHeight, CellWidth,
+                      CellHeight);
+        }
+        sheet.Save(wishes.SheetFolder + "/" + folder + ".png");
+    }
+}
+
+} // namespace
+
+int main(int count, char** words) {
+    try {
+        Wishes wishes = ReadWishes(count, words);
+        Application::Start({.Screen = {.Width = wishes.Width, .Height = wishes.Height, .IsOffscreen = true},
+                            .PlayerFolder = {},
+                            .Language = wishes.Language,
+                            .HasSound = false});
+        Game::Prepare();
+        bool isShown = true;
+        if (!wishes.SheetFolder.empty()) {
+            DrawSheets(wishes);
+        } else if ((isShown = Show(wishes.Template))) {
+            Play(wishes.At);
+            Application::SavePicture(wishes.File);
+        }
+        Application::End();
+        return isShown ? 0 : 1;
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "{}\n", error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,175 @@
+// Plays the real game as a person does, many times faster, the same on every run:
+//
+//     robot [--data DIR] [--size 1280x720] [--pictures DIR] [--language L] [--date "2026-12-22 10:00:00"]
+//           [--seed N] [--settings FILE] SCRIPT
+//
+// A script has one step a line; "#" begins a comment:
+//
+//     tap "Play" [SECONDS]      a text on the screen, or the name or path of a piece; waits for it, 5 seconds unless
+//     told press NAME SECONDS        drag X Y X Y SECONDS        type "text"        wait SECONDS see "text or name"
+//     [SECONDS]        gone "text or name" [SECONDS] picture NAME              tree        background SECONDS restart
+//     kill
+//
+// Places count from the upper left corner, as in a picture. It ends with status 0 when all lines have passed. Else it
+// tells the line, the reason and what could be seen, and saves the picture "failed.png".
+#include "engine/data/files.h"
+#include "tools/robot/player.h"
+
+#include <csignal>
+#include <cstdio>
+#include <filesystem>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace {
+
+struct Wishes {
+    PlayerOptions Player;
+    std::string Settings, Script;
+};
+
+Wishes ReadWishes(int count, char** words) {
+    Wishes wishes;
+    for (int i = 1; i < count; i++) {
+        std::string word = words[i];
+        auto next = [&]() -> std::string {
+            if (++i == count) throw std::runtime_error(word + " needs a value");
+            return words[i];
+        };
+        if (word == "--data")
+            wishes.Player.DataFolder = next();
+        else if (word == "--pictures")
+            wishes.Player.Pictures = next();
+        else if (word == "--language")
+            wishes.Player.Language = next();
+        else if (word == "--date")
+            wishes.Player.Date = next();
+        else if (word == "--seed")
+            wishes.Player.Seed = static_cast<unsigned>(std::stoul(next()));
+        else if (word == "--settings")
+            wishes.Settings = next();
+        else if (word == "--size") {
+            if (std::sscanf(next().c_str(), "%dx%d", &wishes.Player.Width, &wishes.Player.Height) != 2)
+                throw std::runtime_error("a size is written 1280x720");
+        } else
+            wishes.Script = word;
+    }
+    if (wishes.Script.empty()) throw std::runtime_error("usage: robot [OPTIONS] SCRIPT");
+    return wishes;
+}
+
+/// The game in a process of its own, so that it can end properly, or as by a power cut.
+class RunningGame {
+public:
+    explicit RunningGame(const PlayerOptions& options) {
+        auto [ours, theirs] = MessageEnd::MakePair();
+        std::fflush(nullptr);
+        _process = fork();
+        if (_process == 0) {
+            ours = MessageEnd(); // else the game would never hear that the robot has hung up
+            PlayGame(options, theirs);
+            std::fflush(nullptr);
+            _exit(0);
+        }
+        _line = std::move(ours);
+        theirs = MessageEnd();
+        Expect(_line.Receive());
+    }
+    ~RunningGame() {
+        if (_process > 0) Kill();
+    }
+
+    std::string Do(const std::string& step) {
+        _line.Send(step);
+        std::string answer = Expect(_line.Receive());
+        if (auto date = _line.Receive()) Date = *date;
+        if (answer.starts_with("failed ")) throw std::runtime_error(answer.substr(7));
+        return answer.substr(5);
+    }
+    void Quit() {
+        _line.Send("quit");
+        int status = 0;
+        waitpid(std::exchange(_process, 0), &status, 0);
+        if (status != 0) throw std::runtime_error("the game did not end well");
+    }
+    void Kill() {
+        kill(_process, SIGKILL);
+        waitpid(std::exchange(_process, 0), nullptr, 0);
+    }
+
+    std::string Date; // where the game's clock stands
+
+private:
+    std::string Expect(std::optional<std::string> answer) {
+        if (!answer) {
+            int status = 0;
+            waitpid(std::exchange(_process, 0), &status, 0);
+            throw std::runtime_error(WIFSIGNALED(status)
+                                         ? fmt::format("the game has crashed (signal {})", WTERMSIG(status))
+                                         : "the game has ended by itself");
+        }
+        if (answer->starts_with("failed ") && Date.empty()) throw std::runtime_error(answer->substr(7));
+        return *answer;
+    }
+
+    pid_t _process = 0;
+    MessageEnd _line;
+};
+
+void Play(Wishes wishes) {
+    std::vector<ScriptStep> steps = ReadScript(ReadFile(wishes.Script));
+    std::filesystem::create_directories(wishes.Player.Pictures);
+    if (!wishes.Settings.empty()) {
+        std::filesystem::create_directories(wishes.Player.DataFolder);
+        std::filesystem::copy_file(wishes.Settings, wishes.Player.DataFolder + "/localSettings.json",
+                                   std::filesystem::copy_options::overwrite_existing);
+    }
+    auto game = std::make_unique<RunningGame>(wishes.Player);
+    for (const ScriptStep& step : steps) {
+        try {
+            if (step.Word == "restart" || step.Word == "kill") {
+                if (step.Word == "kill")
+                    game->Kill();
+                else
+                    game->Quit();
+                if (!game->Date.empty()) wishes.Player.Date = game->Date;
+                game = std::make_unique<RunningGame>(wishes.Player);
+            } else if (std::string told = game->Do(step.Text); !told.empty()) {
+                fmt::print("{}", told);
+            }
+        } catch (const std::exception& error) {
+            throw std::runtime_error(
+                fmt::format("{}, line {}: {}\n{}", wishes.Script, step.Line, step.Text, error.what()));
+        }
+    }
+    game->Quit();
+}
+
+/// Deletes the folder that was made for one run.
+struct TemporaryFolder {
+    std::string Path;
+    TemporaryFolder() {
+        std::string name = (std::filesystem::temp_directory_path() / "robot-XXXXXX").string();
+        if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder can be made");
+        Path = name;
+    }
+    ~TemporaryFolder() {
+        std::error_code error;
+        std::filesystem::remove_all(Path, error);
+    }
+};
+
+} // namespace
+
+int main(int count, char** words) {
+    try {
+        Wishes wishes = ReadWishes(count, words);
+        std::optional<TemporaryFolder> own; // by default nothing is saved yet
+        if (wishes.Player.DataFolder.empty()) wishes.Player.DataFolder = own.emplace().Path;
+        Play(std::move(wishes));
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "{}\n", error.what());
+        return 1;
+    }
+    return 0;
+}

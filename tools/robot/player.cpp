@@ -1,0 +1,218 @@
+#include "tools/robot/player.h"
+
+#include "engine/application/application.h"
+#include "engine/base/dates.h"
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "engine/device/device_events.h"
+#include "engine/device/keyboard.h"
+#include "engine/device/picture.h"
+#include "engine/device/touch.h"
+#include "engine/ui/screen_reader.h"
+#include "game/frame/game.h"
+
+#include <cmath>
+#include <map>
+
+namespace {
+
+constexpr float FrameTime = 1.0f / 60;
+constexpr float TapTime = 0.08f; // how long a finger stays down
+constexpr double UsualPatience = 5;
+
+class Player {
+public:
+    explicit Player(const PlayerOptions& options) : _options(options), _clock(*ParseDate(options.Date)) {
+        Random::Shared().SetSeed(options.Seed);
+        Application::Start({.Screen = {.Title = "Plumvale",
+                                       .Width = options.Width,
+                                       .Height = options.Height,
+                                       .IsOffscreen = true,
+                                       .IsFullScreen = false},
+                            .PlayerFolder = options.DataFolder,
+                            .Language = options.Language,
+                            .HasSound = false});
+        Game::Begin();
+    }
+    ~Player() { Application::End(); }
+
+    /// What the step has to say; throws when it fails.
+    std::string Do(const ScriptStep& step) {
+        using Doing = std::string (Player::*)(const ScriptStep&);
+        static const std::map<std::string, Doing, std::less<>> words = {
+            {"tap", &Player::Tap},   {"press", &Player::Press},
+            {"drag", &Player::Drag}, {"type", &Player::Type},
+            {"wait", &Player::Wait}, {"see", &Player::See},
+            {"gone", &Player::Gone}, {"picture", &Player::Picture},
+            {"tree", &Player::Tree}, {"background", &Player::Background}};
+        auto word = words.find(step.Word);
+        if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
+        return (this->*word->second)(step);
+    }
+
+    std::string Describe() const {
+        std::string text;
+        for (const SeenObject& seen : ScreenReader::All()) {
+            Vector2 corner = FromTop({seen.Area.Min.X, seen.Area.Max.Y});
+            text += fmt::format("{:5.0f} {:4.0f} {:4.0f} x {:<4.0f} {}", corner.X, corner.Y, seen.Area.Width(),
+                                seen.Area.Height(), seen.Path);
+            if (!seen.Text.empty()) text += " \"" + seen.Text + "\"";
+            text += "\n";
+        }
+        return text;
+    }
+
+    void SavePicture(const std::string& name) const {
+        Application::SavePicture(_options.Pictures + "/" + name + ".png");
+    }
+
+private:
+    // ---- Time
+
+    void Frame() {
+        Pictures::Finish(); // what is read in the background would come at another frame each time
+        _clock.Advance(FrameTime);
+        Application::Step(FrameTime);
+    }
+
+    void Frames(double seconds) {
+        for (auto left = std::lround(seconds / FrameTime); left > 0; left--) Frame();
+    }
+
+    /// Frames until the call gives something; throws the last reason when time is up.
+    template <class Look>
+    auto WaitFor(double seconds, Look look) {
+        for (auto left = std::lround(seconds / FrameTime);; left--) {
+            try {
+                return look();
+            } catch (const std::exception&) {
+                if (left <= 0) throw;
+            }
+            Frame();
+        }
+    }
+
+    // ---- Looking. Scripts count places as pictures do, from the upper left corner.
+
+    Vector2 FromTop(Vector2 point) const { return {point.X, static_cast<float>(_options.Height) - point.Y}; }
+
+    static SeenObject Find(const std::string& what) {
+        auto seen = ScreenReader::Find(what);
+        if (!seen) throw std::runtime_error("\"" + what + "\" is not to be seen");
+        return *seen;
+    }
+
+    static Vector2 Reach(const std::string& what) {
+        SeenObject seen = Find(what);
+        if (!seen.IsReachable)
+            throw std::runtime_error(
+                "\"" + what + "\" cannot be touched: " +
+                (seen.CoveredBy.empty() ? "nothing there takes touches" : "\"" + seen.CoveredBy + "\" covers it"));
+        return seen.Area.Centre();
+    }
+
+    // ---- Doing
+
+    std::string Tap(const ScriptStep& step) {
+        Vector2 place = WaitFor(step.NumberArgument(1, UsualPatience), [&] { return Reach(step.TextArgument(0)); });
+        TouchDevice::Mouse().PutDown(place);
+        Frames(TapTime);
+        TouchDevice::Mouse().PutUp();
+        Frame();
+        return {};
+    }
+
+    std::string Press(const ScriptStep& step) {
+        Vector2 place = WaitFor(UsualPatience, [&] { return Reach(step.TextArgument(0)); });
+        TouchDevice::Mouse().PutDown(place);
+        Frames(step.NumberArgument(1));
+        TouchDevice::Mouse().PutUp();
+        Frame();
+        return {};
+    }
+
+    std::string Drag(const ScriptStep& step) {
+        auto at = [&](size_t first) {
+            return FromTop(
+                {static_cast<float>(step.NumberArgument(first)), static_cast<float>(step.NumberArgument(first + 1))});
+        };
+        Vector2 from = at(0), to = at(2);
+        auto frames = std::max(std::lround(step.NumberArgument(4) / FrameTime), 1L);
+        TouchDevice::Mouse().PutDown(from);
+        Frame();
+        for (long i = 1; i <= frames; i++) {
+            TouchDevice::Mouse().PutMove(Lerp(from, to, static_cast<float>(i) / static_cast<float>(frames)));
+            Frame();
+        }
+        TouchDevice::Mouse().PutUp();
+        Frame();
+        return {};
+    }
+
+    std::string Type(const ScriptStep& step) {
+        if (!Keyboard::IsOpen()) throw std::runtime_error("nothing is open to type into");
+        Keyboard::PutText(step.TextArgument(0));
+        Frame();
+        return {};
+    }
+
+    std::string Wait(const ScriptStep& step) {
+        Frames(step.NumberArgument(0));
+        return {};
+    }
+
+    std::string See(const ScriptStep& step) {
+        WaitFor(step.NumberArgument(1, UsualPatience), [&] { return Find(step.TextArgument(0)); });
+        return {};
+    }
+
+    std::string Gone(const ScriptStep& step) {
+        WaitFor(step.NumberArgument(1, UsualPatience), [&] {
+            if (ScreenReader::Find(step.TextArgument(0)))
+                throw std::runtime_error("\"" + step.TextArgument(0) + "\" is still to be seen");
+            return true;
+        });
+        return {};
+    }
+
+    std::string Picture(const ScriptStep& step) {
+        SavePicture(step.TextArgument(0));
+        return {};
+    }
+
+    std::string Tree(const ScriptStep&) { return Describe(); }
+
+    std::string Background(const ScriptStep& step) {
+        DeviceEvents::SetPaused(true);
+        _clock.Advance(step.NumberArgument(0));
+        DeviceEvents::SetPaused(false);
+        Frame();
+        return {};
+    }
+
+    PlayerOptions _options;
+    ClockByHand _clock;
+};
+
+} // namespace
+
+void PlayGame(const PlayerOptions& options, const MessageEnd& robot) {
+    try {
+        Player player(options);
+        robot.Send("ready");
+        while (auto line = robot.Receive()) {
+            if (*line == "quit") break;
+            ScriptStep step = ReadScript(*line).at(0);
+            try {
+                robot.Send("done " + player.Do(step));
+            } catch (const std::exception& error) {
+                std::string seen = player.Describe();
+                player.SavePicture("failed");
+                robot.Send(fmt::format("failed {}\nWhat could be seen:\n{}", error.what(), seen));
+            }
+            robot.Send(IsoDate(DeviceClock::Now()));
+        }
+    } catch (const std::exception& error) {
+        robot.Send(fmt::format("failed {}", error.what()));
+    }
+}
