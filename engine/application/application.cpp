@@ -9,6 +9,7 @@
 #include "engine/base/translations.h"
 #include "engine/data/json.h"
 #include "engine/device/application_info.h"
+#include "engine/device/crash_report.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/device_events.h"
 #include "engine/device/music.h"
@@ -70,6 +71,7 @@ void Application::SetTimeScale(float scale) { timeScale = std::clamp(scale, 0.0f
 
 void Application::Start(const ApplicationOptions& options) {
     if (!options.PlayerFolder.empty()) ApplicationInfo::SetPlayerFolder(options.PlayerFolder);
+    CrashReport::Install(ApplicationInfo::PlayerFolder() + "/crash.txt");
     Screen::Open(options.Screen);
     if (options.HasSound) Sound::Open(DataFolder() + "/sounds");
     ReadTexts();

@@ -12,6 +12,7 @@ struct Vector2 {
     Vector2 operator*(Vector2 other) const { return {X * other.X, Y * other.Y}; }
     Vector2 operator*(float factor) const { return {X * factor, Y * factor}; }
     Vector2 operator/(float divisor) const { return {X / divisor, Y / divisor}; }
+    Vector2 operator/(Vector2 other) const { return {X / other.X, Y / other.Y}; }
     Vector2 operator-() const { return {-X, -Y}; }
     Vector2& operator+=(Vector2 other) { return *this = *this + other; }
     Vector2& operator-=(Vector2 other) { return *this = *this - other; }

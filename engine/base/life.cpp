@@ -12,6 +12,8 @@ void BoundToLife::Unbind() {
     _next = nullptr;
 }
 
+void Life::Free(Block* block) { delete block; }
+
 void Life::End() const {
     if (!IsAlive()) return;
     Life keep = *this; // ending a task may drop the last owner of the block

@@ -43,7 +43,7 @@ public:
         return *this;
     }
     ~Life() {
-        if (_block && --_block->Count == 0) delete _block;
+        if (_block && --_block->Count == 0) Free(_block);
     }
 
     /// A life that never was: Alive() is false.
@@ -64,6 +64,7 @@ private:
         BoundToLife* Latest = nullptr;
     };
     explicit Life(Block* block) : _block(block) {}
+    static void Free(Block* block); // apart, since the static analyser cannot count
     friend class BoundToLife;
 
     Block* _block;

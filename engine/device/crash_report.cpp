@@ -41,8 +41,10 @@ void OnCrash(int signal) {
 }
 
 [[noreturn]] void OnTerminate() {
-    if (std::exception_ptr error = std::current_exception())
+    if (std::exception_ptr error = std::current_exception()) {
         DescribeException(error).copy(uncaughtError, sizeof uncaughtError - 1);
+        Log::Exception(error, "nobody has caught it");
+    }
     std::abort();
 }
 

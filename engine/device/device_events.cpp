@@ -61,6 +61,7 @@ bool IsRealMouse(Uint32 which) { return which != SDL_TOUCH_MOUSEID; }
 bool IsRealFinger(const SDL_TouchFingerEvent& event) { return event.touchId != SDL_MOUSE_TOUCHID; }
 
 void Handle(const SDL_Event& event) {
+    Screen::OnEvent(event);
     TouchDevice& mouse = TouchDevice::Mouse();
     TouchDevice& fingers = TouchDevice::TouchScreen();
     switch (event.type) {

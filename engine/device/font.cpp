@@ -1,156 +1,173 @@
 #include "engine/device/font.h"
 
+#include "engine/base/frame_clock.h"
 #include "engine/base/log.h"
+#include "engine/base/text.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/graphics.h"
-#include "engine/device/sdl_painter.h"
+#include "engine/device/letter_pages.h"
+#include "engine/device/letter_sizes.h"
+#include "engine/device/painter.h"
+#include "engine/device/screen.h"
 
-#include <SDL.h>
 #include <SDL_ttf.h>
-#include <map>
-#include <stdexcept>
-#include <unordered_map>
 
 namespace {
 
-// Letters are drawn at one of these sizes, so that a text that grows and shrinks needs few sets of them.
-int DrawnSize(float pixels) {
-    int size = std::max(static_cast<int>(std::lround(pixels)), 4);
-    return size <= 48 ? size : (size + 3) / 4 * 4;
-}
+LetterSizes letterSizes;
+LetterPages letterPages;
 
 struct Letter {
-    std::shared_ptr<Texture> Page;
-    Rect Source;
-    Vector2 Corner, Size; // in pixels of its size: lower left corner from the beginning of the base line
+    Picture Shape;
+    Vector2 Corner; // from the beginning of the base line to the lower left corner of the picture, in pixels
 };
 
-// Pages of letters, filled from left to right in rows.
-class LetterPages {
-public:
-    Letter Add(SDL_Surface* surface) {
-        int width = surface->w, height = surface->h;
-        if (_pages.empty() || !FindRoom(width, height)) {
-            SDL_Texture* handle =
-                SDL_CreateTexture(OpenRenderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, PageSize, PageSize);
-            _pages.push_back(std::make_shared<Texture>(handle, PageSize, PageSize));
-            std::vector<uint32_t> empty(PageSize * PageSize, 0);
-            SDL_UpdateTexture(handle, nullptr, empty.data(), PageSize * 4);
-            _x = _y = _rowHeight = 0;
-        }
-        SDL_Rect place{_x, _y, width, height};
-        SDL_UpdateTexture(_pages.back()->Handle, &place, surface->pixels, surface->pitch);
-        _x += width + 2;
-        _rowHeight = std::max(_rowHeight, height + 2);
-        float size = PageSize;
-        return {_pages.back(),
-                {{place.x / size, (place.y + height) / size}, {(place.x + width) / size, place.y / size}},
-                {},
-                {static_cast<float>(width), static_cast<float>(height)}};
-    }
-    void Clear() { _pages.clear(); }
+// Small letters are drawn several times as large and then made smaller: so their size and their rims need not be whole
+// pixels, and they can begin between two pixels.
+int FinenessOf(float size) { return size <= 48 ? 4 : size <= 96 ? 2 : 1; }
+constexpr int PlacesInPixel = 2;
 
-private:
-    static constexpr int PageSize = 1024;
-    bool FindRoom(int width, int height) {
-        if (_x + width > PageSize) {
-            _x = 0;
-            _y += _rowHeight;
-            _rowHeight = 0;
-        }
-        return _y + height <= PageSize;
-    }
-    std::vector<std::shared_ptr<Texture>> _pages;
-    int _x = 0, _y = 0, _rowHeight = 0;
+struct CloseFont {
+    void operator()(TTF_Font* font) const { TTF_CloseFont(font); }
 };
-LetterPages letterPages;
+using OpenFont = std::unique_ptr<TTF_Font, CloseFont>;
+
+OpenFont Open(const std::string& file, int size) {
+    if (!TTF_WasInit()) TTF_Init();
+    OpenFont font(TTF_OpenFont(file.c_str(), size));
+    if (!font) throw std::runtime_error(fmt::format("the font {} cannot be read: {}", file, TTF_GetError()));
+    TTF_SetFontHinting(font.get(), TTF_HINTING_NONE);
+    return font;
+}
 
 class LoadedFont final : public Font {
 public:
-    LoadedFont(std::string name, std::string file) : _name(std::move(name)), _file(std::move(file)) {
-        TTF_Font* font = Open(MeasuredSize);
-        _ascent = static_cast<float>(TTF_FontAscent(font)) / MeasuredSize;
-        _descent = static_cast<float>(-TTF_FontDescent(font)) / MeasuredSize;
-        _lineHeight = static_cast<float>(TTF_FontLineSkip(font)) / MeasuredSize;
-    }
-    ~LoadedFont() override { Forget(); }
+    LoadedFont(std::string name, const std::string& file)
+        : _name(std::move(name)), _measured(Open(file, MeasuredSize)), _drawn(Open(file, MeasuredSize)) {}
 
     const std::string& Name() const override { return _name; }
-    float Ascent() const override { return _ascent; }
-    float Descent() const override { return _descent; }
-    float LineHeight() const override { return _lineHeight; }
-    bool Has(char32_t letter) const override { return TTF_GlyphIsProvided32(Open(MeasuredSize), letter); }
-
-    float Advance(char32_t letter, char32_t next) const override {
-        uint64_t pair = uint64_t{letter} << 32 | next;
-        if (auto known = _advances.find(pair); known != _advances.end()) return known->second;
-        TTF_Font* font = Open(MeasuredSize);
-        int advance = 0;
-        TTF_GlyphMetrics32(font, letter, nullptr, nullptr, nullptr, nullptr, &advance);
-        if (next) advance += TTF_GetFontKerningSizeGlyphs32(font, letter, next);
-        return _advances[pair] = static_cast<float>(advance) / MeasuredSize;
-    }
-
+    float Ascent() const override { return Measured(TTF_FontAscent(_measured.get())); }
+    float Descent() const override { return Measured(-TTF_FontDescent(_measured.get())); }
+    float LineHeight() const override { return Measured(TTF_FontLineSkip(_measured.get())); }
+    bool Has(char32_t letter) const override { return TTF_GlyphIsProvided32(_measured.get(), letter); }
+    float Advance(char32_t letter, char32_t next) const override;
     void Draw(Painter& painter, const Affine& place, Vector2 origin, char32_t letter, float size, float outline,
-              Color color) override {
-        Affine toScreen = painter.View() * place;
-        float scale = std::sqrt(std::abs(toScreen.Determinant()));
-        int pixels = DrawnSize(size * scale);
-        float perPixel = size / static_cast<float>(pixels);
-        int rim = outline > 0 ? std::max(static_cast<int>(std::lround(outline / perPixel)), 1) : 0;
-        const Letter& drawn = Find(letter, pixels, rim);
-        if (!drawn.Page) return;
-        Rect area = Rect::OfSize(origin + drawn.Corner * perPixel, drawn.Size * perPixel);
-        static_cast<SdlPainter&>(painter).DrawPart(*drawn.Page, place, area, drawn.Source, color);
-    }
+              Color color) override;
 
-    void Forget() {
-        for (auto& [size, font] : _fonts) TTF_CloseFont(font);
-        _fonts.clear();
-        _letters.clear();
-    }
+    void ForgetLetters() { _letters.clear(); }
 
 private:
-    static constexpr int MeasuredSize = 200;
+    static constexpr int MeasuredSize = 1000;
+    static float Measured(int length) { return static_cast<float>(length) / MeasuredSize; }
+    int WidthBetween(char32_t letter, char32_t next) const;
+    const Letter& Find(char32_t character, int size, int rim, int fineness, int shift);
+    Letter Make(char32_t character, int size, int rim, int fineness, int shift);
 
-    TTF_Font* Open(int size) const {
-        TTF_Font*& font = _fonts[size];
-        if (!font) {
-            if (!TTF_WasInit()) TTF_Init();
-            font = TTF_OpenFont(_file.c_str(), size);
-            if (!font) throw std::runtime_error("font " + _file + " cannot be read: " + SDL_GetError());
-            TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL);
-        }
-        return font;
-    }
-
-    const Letter& Find(char32_t letter, int size, int rim) {
-        uint64_t key = uint64_t{letter} << 32 | static_cast<uint64_t>(size) << 8 | static_cast<uint64_t>(rim);
-        if (auto known = _letters.find(key); known != _letters.end()) return known->second;
-        Letter& drawn = _letters[key];
-        TTF_Font* font = Open(size);
-        int left = 0, top = 0;
-        TTF_GlyphMetrics32(font, letter, &left, nullptr, nullptr, &top, nullptr);
-        TTF_SetFontOutline(font, rim);
-        SDL_Surface* rendered = TTF_RenderGlyph32_Blended(font, letter, {255, 255, 255, 255});
-        TTF_SetFontOutline(font, 0);
-        if (!rendered) return drawn;
-        SDL_Surface* surface = SDL_ConvertSurfaceFormat(rendered, SDL_PIXELFORMAT_RGBA32, 0);
-        int ascent = TTF_FontAscent(font);
-        SDL_FreeSurface(rendered);
-        drawn = letterPages.Add(surface);
-        // The picture of a letter begins at its own left edge and at the top of the line.
-        drawn.Corner = {static_cast<float>(std::min(left, 0) - rim), static_cast<float>(ascent + rim - surface->h)};
-        SDL_FreeSurface(surface);
-        return drawn;
-    }
-
-    std::string _name, _file;
-    float _ascent = 0, _descent = 0, _lineHeight = 0;
-    mutable std::map<int, TTF_Font*> _fonts;
+    std::string _name;
+    OpenFont _measured, _drawn;
     mutable std::unordered_map<uint64_t, float> _advances;
     std::unordered_map<uint64_t, Letter> _letters;
 };
+
+// ---- Measuring
+
+// Kerning is known only for letters that stand in a text. These stand between two others that need none.
+int LoadedFont::WidthBetween(char32_t letter, char32_t next) const {
+    std::string text = "H";
+    if (letter) AppendCharacter(text, letter);
+    if (next) AppendCharacter(text, next);
+    text += 'H';
+    int width = 0;
+    TTF_SizeUTF8(_measured.get(), text.c_str(), &width, nullptr);
+    return width;
+}
+
+float LoadedFont::Advance(char32_t letter, char32_t next) const {
+    auto [known, isNew] = _advances.try_emplace(uint64_t{letter} << 32 | next);
+    if (isNew) known->second = Measured(WidthBetween(letter, next) - WidthBetween(0, next));
+    return known->second;
+}
+
+// ---- Drawing
+
+void LoadedFont::Draw(Painter& painter, const Affine& place, Vector2 origin, char32_t character, float size,
+                      float outline, Color color) {
+    Affine toScreen = painter.View() * place;
+    float shown = size * std::sqrt(std::abs(toScreen.Determinant()));
+    if (shown < 1) return;
+    Vector2 screen = Screen::Size();
+    float usual = size * std::min(screen.X / 1920, screen.Y / 1080);
+    float drawn = letterSizes.Choose(usual, shown);
+    int fineness = FinenessOf(drawn);
+    auto fine = [fineness](float pixels) {
+        return static_cast<int>(std::lround(pixels * static_cast<float>(fineness)));
+    };
+    int rim = outline > 0 ? std::max(fine(outline * drawn / size), 1) : 0;
+
+    // An upright text at rest: its letters lie on whole pixels, or begin between two of them.
+    if (drawn == shown && toScreen.B == 0 && toScreen.C == 0 && toScreen.A > 0 && toScreen.D > 0) {
+        Vector2 pen = toScreen * origin;
+        int column = static_cast<int>(std::lround(pen.X * PlacesInPixel));
+        int shift = fineness == 1 ? 0 : column & (PlacesInPixel - 1);
+        const Letter& letter = Find(character, fine(drawn), rim, fineness, shift);
+        Vector2 corner = Vector2{static_cast<float>(column - shift) / PlacesInPixel, std::round(pen.Y)} + letter.Corner;
+        Vector2 unit{1 / toScreen.A, 1 / toScreen.D};
+        return painter.DrawPicture(letter.Shape, place,
+                                   Rect::OfSize(origin + (corner - pen) * unit, letter.Shape.Size * unit), color);
+    }
+    const Letter& letter = Find(character, fine(drawn), rim, fineness, 0);
+    float unit = size / drawn;
+    painter.DrawPicture(letter.Shape, place, Rect::OfSize(origin + letter.Corner * unit, letter.Shape.Size * unit),
+                        color);
+}
+
+const Letter& LoadedFont::Find(char32_t character, int size, int rim, int fineness, int shift) {
+    uint64_t key = uint64_t{character} << 40 | static_cast<uint64_t>(size) << 24 | static_cast<uint64_t>(rim) << 8 |
+                   static_cast<uint64_t>(fineness) << 4 | static_cast<uint64_t>(shift);
+    auto [known, isNew] = _letters.try_emplace(key);
+    if (isNew) known->second = Make(character, size, rim, fineness, shift);
+    return known->second;
+}
+
+// `size` and `rim` are in parts of a pixel, of which there are `fineness`.
+Letter LoadedFont::Make(char32_t character, int size, int rim, int fineness, int shift) {
+    TTF_Font* font = _drawn.get();
+    TTF_SetFontSize(font, size);
+    TTF_SetFontOutline(font, 0);
+    int left = 0, right = 0, bottom = 0, top = 0, ascent = TTF_FontAscent(font);
+    TTF_GlyphMetrics32(font, character, &left, &right, &bottom, &top, nullptr);
+    TTF_SetFontOutline(font, rim);
+    std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
+        TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255}), &SDL_FreeSurface);
+    if (!surface || left == right || bottom == top) return {};
+
+    // The pen's place on the surface, and what the letter covers, counted from the pen.
+    int penX = std::max(-left, 0) + rim, penY = std::max(top - ascent, 0) + ascent + rim;
+    int step = shift * fineness / PlacesInPixel;
+    auto floor = [fineness](int parts) {
+        return static_cast<int>(std::floor(static_cast<float>(parts) / static_cast<float>(fineness)));
+    };
+    int x0 = floor(left - rim + step), x1 = -floor(-(right + rim + step));
+    int y0 = floor(bottom - rim), y1 = -floor(-(top + rim));
+    int width = x1 - x0, height = y1 - y0;
+
+    std::vector<uint8_t> opacities(static_cast<size_t>(width) * static_cast<size_t>(height));
+    auto opacityAt = [&](int x, int y) -> uint32_t {
+        if (x < 0 || y < 0 || x >= surface->w || y >= surface->h) return 0;
+        const auto* row = static_cast<const uint8_t*>(surface->pixels) + static_cast<ptrdiff_t>(y) * surface->pitch;
+        return reinterpret_cast<const uint32_t*>(row)[x] >> 24;
+    };
+    auto area = static_cast<uint32_t>(fineness * fineness);
+    for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++) {
+            uint32_t sum = 0;
+            for (int j = 0; j < fineness; j++)
+                for (int i = 0; i < fineness; i++)
+                    sum += opacityAt(penX + (x0 + x) * fineness - step + i, penY - (y1 - y) * fineness + j);
+            opacities[static_cast<size_t>(y * width + x)] = static_cast<uint8_t>((sum + area / 2) / area);
+        }
+    return {letterPages.Add(opacities, width, height), {static_cast<float>(x0), static_cast<float>(y0)}};
+}
 
 std::map<std::string, std::unique_ptr<LoadedFont>, std::less<>> fonts;
 
@@ -167,7 +184,13 @@ Font& Font::Get(std::string_view name) {
     return *(fonts[std::string(name)] = std::make_unique<LoadedFont>(std::string(name), file));
 }
 
-void FreeFonts() {
-    for (auto& [name, font] : fonts) font->Forget();
+void BeginLetters() {
+    letterSizes.BeginFrame(FrameClock::Frame());
+    constexpr size_t MostPages = 4;
+    if (letterPages.Count() > MostPages) LoseLetters();
+}
+
+void LoseLetters() {
+    for (auto& [name, font] : fonts) font->ForgetLetters();
     letterPages.Clear();
 }

@@ -1,4 +1,4 @@
-// What the files that draw share with each other: the renderer and the painter of the open screen.
+// What the files that draw share with each other.
 #pragma once
 
 struct SDL_Renderer;
@@ -6,9 +6,14 @@ class SdlPainter;
 
 /// Null while no screen is open.
 SDL_Renderer* OpenRenderer();
+/// Of the open screen.
 SdlPainter& OpenPainter();
 
-// Told by the screen when it opens and closes, and when its size may ask for other pictures.
-void FreePictures();
-void FreeFonts();
-void UploadReadyPictures();
+// Told by the screen.
+
+/// A frame of drawing begins: pages that have been read go to the graphics card, a little in each frame.
+void BeginPictures();
+void BeginLetters();
+/// The graphics card has forgotten everything, or the screen is closed: all is read or drawn anew when it is needed.
+void LosePictures();
+void LoseLetters();

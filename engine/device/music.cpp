@@ -3,6 +3,7 @@
 #include "engine/base/frame_clock.h"
 #include "engine/base/log.h"
 #include "engine/device/assets.h"
+#include "engine/device/sound.h"
 
 #include <SDL_mixer.h>
 
@@ -92,6 +93,7 @@ void Music::SetMasterVolume(float volume) { masterVolume = std::clamp(volume, 0.
 float Music::MasterVolume() { return masterVolume; }
 
 void Music::Step() {
+    if (!Sound::IsOpen()) return;
     const Playlist::Entry* entry = FindHeard();
     if (!Mix_PlayingMusic()) {
         if (current && !current->Entries().empty()) PlayNext();
@@ -104,6 +106,7 @@ void Music::Step() {
 }
 
 void Music::Close() {
+    if (!Sound::IsOpen()) return;
     Mix_HaltMusic();
     Mix_FreeMusic(heard.Music);
     heard = {};

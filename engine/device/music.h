@@ -56,10 +56,8 @@ public:
     static void SetMasterVolume(float volume);
     static float MasterVolume();
 
-    // Called by Sound, to which the device belongs.
-
-    /// Once a frame: goes on to what must be heard next.
+    /// The application's part: once a frame, goes on to what must be heard next.
     static void Step();
-    /// Frees what is heard, before the device closes.
+    /// Frees what is heard, before the sound device closes.
     static void Close();
 };

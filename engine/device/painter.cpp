@@ -1,56 +1,36 @@
 #include "engine/device/sdl_painter.h"
+#include "engine/device/texture.h"
 
-#include <algorithm>
 #include <cmath>
-
-Texture::~Texture() {
-    if (Handle) SDL_DestroyTexture(Handle);
-}
 
 SdlPainter::SdlPainter(SDL_Renderer* renderer) : _renderer(renderer) {
     SDL_RendererInfo info;
     _isSoftware = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
+    constexpr std::array<size_t, 6> Corners = {0, 1, 2, 0, 2, 3};
+    for (size_t i = 0; i < _indices.size(); i++) _indices[i] = static_cast<uint16_t>(i / 6 * 4 + Corners[i % 6]);
 }
-SdlPainter::~SdlPainter() = default;
 
 void SdlPainter::BeginFrame(Vector2 size, Color background) {
-    _size = size;
     _calls = 0;
-    _view = {};
     _tint = {};
-    auto part = [](float share) { return static_cast<Uint8>(std::lround(std::clamp(share, 0.0f, 1.0f) * 255)); };
-    SDL_SetRenderDrawColor(_renderer, part(background.R), part(background.G), part(background.B), 255);
+    SetBlend(BlendKind::Normal);
+    SetSize(size);
+    SetView({});
+    SetClip(nullptr);
+    SDL_Color color = Tinted(background);
+    SDL_SetRenderDrawColor(_renderer, color.r, color.g, color.b, 255);
     SDL_RenderClear(_renderer);
 }
 
-void SdlPainter::EndFrame() { Flush(); }
-
-// ---- Batches
-// ---------------------------------------------------------------------------------------------------------
-
-void SdlPainter::Use(SDL_Texture* texture) {
-    if (texture == _texture) return;
-    Flush();
-    _texture = texture;
+void SdlPainter::SetSize(Vector2 size) {
+    _size = size;
+    _seen = {{0, 0}, size};
 }
 
-void SdlPainter::Flush() {
-    if (_vertices.empty()) return;
-    size_t quads = _vertices.size() / 4;
-    while (_indices.size() < quads * 6) {
-        int first = static_cast<int>(_indices.size() / 6 * 4);
-        for (int corner : {0, 1, 2, 0, 2, 3}) _indices.push_back(first + corner);
-    }
-    if (_texture)
-        SDL_SetTextureBlendMode(_texture, _blend == BlendKind::Additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-    SDL_SetRenderDrawBlendMode(_renderer, _blend == BlendKind::Additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-    SDL_RenderGeometry(_renderer, _texture, _vertices.data(), static_cast<int>(_vertices.size()), _indices.data(),
-                       static_cast<int>(quads * 6));
-    _vertices.clear();
-    _calls++;
+void SdlPainter::SetView(const Affine& view) {
+    _view = view;
+    _toScreen = {view.A, -view.B, view.C, -view.D, view.X, _size.Y - view.Y};
 }
-
-void SdlPainter::SetView(const Affine& view) { _view = view; }
 
 void SdlPainter::SetBlend(BlendKind blend) {
     if (blend == _blend) return;
@@ -59,18 +39,22 @@ void SdlPainter::SetBlend(BlendKind blend) {
 }
 
 void SdlPainter::SetClip(const Rect* area) {
+    if (area ? _clip == *area : !_clip) return;
     Flush();
     if (!area) {
+        _clip.reset();
+        _seen = {{0, 0}, _size};
         SDL_RenderSetClipRect(_renderer, nullptr);
         return;
     }
-    int left = static_cast<int>(std::lround(area->Min.X)), right = static_cast<int>(std::lround(area->Max.X));
-    int top = static_cast<int>(std::lround(_size.Y - area->Max.Y));
-    int bottom = static_cast<int>(std::lround(_size.Y - area->Min.Y));
-    // An empty rectangle would switch the clip off: nothing is seen through one outside of the screen.
-    SDL_Rect clip{left, top, right - left, bottom - top};
-    if (clip.w <= 0 || clip.h <= 0) clip = {-2, -2, 1, 1};
+    _clip = *area;
+    auto whole = [](float place) { return static_cast<int>(std::lround(place)); };
+    int left = whole(area->Min.X), top = whole(_size.Y - area->Max.Y);
+    SDL_Rect clip{left, top, std::max(whole(area->Max.X) - left, 0), std::max(whole(_size.Y - area->Min.Y) - top, 0)};
     SDL_RenderSetClipRect(_renderer, &clip);
+    _seen = Rect{{static_cast<float>(left), static_cast<float>(top)},
+                 {static_cast<float>(left + clip.w), static_cast<float>(top + clip.h)}}
+                .CutBy({{0, 0}, _size});
 }
 
 SDL_Color SdlPainter::Tinted(Color color) const {
@@ -78,221 +62,310 @@ SDL_Color SdlPainter::Tinted(Color color) const {
     return {part(color.R * _tint.R), part(color.G * _tint.G), part(color.B * _tint.B), part(color.A * _tint.A)};
 }
 
-// The software renderer copies upright quads exactly and fast, but draws large triangles wrongly.
-bool SdlPainter::CopyUpright(const Affine& toScreen, const Rect& area, const Rect& source, SDL_Color color) {
-    if (!_isSoftware || toScreen.B != 0 || toScreen.C != 0 || toScreen.A <= 0 || toScreen.D <= 0) return false;
-    Flush();
-    Vector2 low = toScreen * area.Min, high = toScreen * area.Max;
-    SDL_FRect place{low.X, _size.Y - high.Y, high.X - low.X, high.Y - low.Y};
-    SDL_BlendMode blend = _blend == BlendKind::Additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
-    if (!_texture) {
-        SDL_SetRenderDrawBlendMode(_renderer, blend);
-        SDL_SetRenderDrawColor(_renderer, color.r, color.g, color.b, color.a);
-        SDL_RenderFillRectF(_renderer, &place);
-    } else {
-        int width = 0, height = 0;
-        SDL_QueryTexture(_texture, nullptr, nullptr, &width, &height);
-        auto pixel = [](float share, int length) { return static_cast<int>(std::lround(share * static_cast<float>(length))); };
-        SDL_Rect part{pixel(source.Min.X, width), pixel(source.Max.Y, height), 0, 0};
-        part.w = pixel(source.Max.X, width) - part.x;
-        part.h = pixel(source.Min.Y, height) - part.y;
-        SDL_SetTextureBlendMode(_texture, blend);
-        SDL_SetTextureColorMod(_texture, color.r, color.g, color.b);
-        SDL_SetTextureAlphaMod(_texture, color.a);
-        SDL_RenderCopyF(_renderer, _texture, &part, &place);
-        SDL_SetTextureColorMod(_texture, 255, 255, 255);
-        SDL_SetTextureAlphaMod(_texture, 255);
-    }
+// ---- Quads
+
+SDL_BlendMode SdlPainter::BlendMode() const {
+    return _blend == BlendKind::Additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
+}
+
+void SdlPainter::Flush() {
+    if (_quads == 0) return;
     _calls++;
-    return true;
+    size_t quads = std::exchange(_quads, 0);
+    if (_isDiscarding) return;
+    if (_texture)
+        SDL_SetTextureBlendMode(_texture, BlendMode());
+    else
+        SDL_SetRenderDrawBlendMode(_renderer, BlendMode());
+    constexpr int Stride = sizeof(SDL_Vertex);
+    const SDL_Vertex& first = _vertices[0];
+    SDL_RenderGeometryRaw(_renderer, _texture, &first.position.x, Stride, &first.color, Stride, &first.tex_coord.x,
+                          Stride, static_cast<int>(quads * 4), _indices.data(), static_cast<int>(quads * 6),
+                          sizeof(_indices[0]));
 }
 
-void SdlPainter::Quad(const Affine& toScreen, const Rect& area, const Rect& source, SDL_Color color) {
-    if (CopyUpright(toScreen, area, source, color)) return;
-    auto add = [&](Vector2 point, float u, float v) {
-        Vector2 pixel = toScreen * point;
-        _vertices.push_back({{pixel.X, _size.Y - pixel.Y}, color, {u, v}});
+void SdlPainter::Quad(SDL_Texture* texture, const Affine& toScreen, const Rect& area, const Rect& source,
+                      SDL_Color color) {
+    Vector2 a = toScreen * area.Min, b = toScreen * Vector2{area.Max.X, area.Min.Y}, c = toScreen * area.Max,
+            d = toScreen * Vector2{area.Min.X, area.Max.Y};
+    auto least = [](float one, float two, float three, float four) {
+        return std::min(std::min(one, two), std::min(three, four));
     };
-    add(area.Min, source.Min.X, source.Min.Y);
-    add({area.Max.X, area.Min.Y}, source.Max.X, source.Min.Y);
-    add(area.Max, source.Max.X, source.Max.Y);
-    add({area.Min.X, area.Max.Y}, source.Min.X, source.Max.Y);
+    auto most = [](float one, float two, float three, float four) {
+        return std::max(std::max(one, two), std::max(three, four));
+    };
+    if (most(a.X, b.X, c.X, d.X) <= _seen.Min.X || least(a.X, b.X, c.X, d.X) >= _seen.Max.X ||
+        most(a.Y, b.Y, c.Y, d.Y) <= _seen.Min.Y || least(a.Y, b.Y, c.Y, d.Y) >= _seen.Max.Y)
+        return;
+    if (_isSoftware && !_isDiscarding && toScreen.B == 0 && toScreen.C == 0) return Copy(texture, a, c, source, color);
+
+    if (texture != _texture || _quads == MostQuads) Flush();
+    _texture = texture;
+    SDL_Vertex* vertex = &_vertices[_quads++ * 4];
+    vertex[0] = {{a.X, a.Y}, color, {source.Min.X, source.Min.Y}};
+    vertex[1] = {{b.X, b.Y}, color, {source.Max.X, source.Min.Y}};
+    vertex[2] = {{c.X, c.Y}, color, {source.Max.X, source.Max.Y}};
+    vertex[3] = {{d.X, d.Y}, color, {source.Min.X, source.Max.Y}};
 }
 
-// A quad that is neither turned nor scaled lies on whole pixels, so that each pixel of the texture fills one of the
-// screen. What is scaled, if only a little, stays where it is: else a breathing figure would tremble.
-void SdlPainter::WholeQuad(const Affine& toScreen, const Rect& area, const Rect& source, SDL_Color color,
-                           Vector2 pixels) {
-    if (toScreen.B == 0 && toScreen.C == 0 && toScreen.A > 0 && toScreen.D > 0) {
-        Vector2 corner = toScreen * area.Min, size = area.Size() * Vector2{toScreen.A, toScreen.D};
-        if (std::abs(size.X - pixels.X) < 0.5f && std::abs(size.Y - pixels.Y) < 0.5f) {
-            Vector2 whole{std::round(corner.X), std::round(corner.Y)};
-            return Quad(Affine(), Rect::OfSize(whole, pixels), source, color);
-        }
+// SDL's software renderer knows only whole pixels. They are rounded here, so that neighbours meet; it would cut them
+// off.
+void SdlPainter::Copy(SDL_Texture* texture, Vector2 from, Vector2 to, const Rect& source, SDL_Color color) {
+    Flush();
+    auto between = [](float a, float b, int& low, int& length) {
+        int first = static_cast<int>(std::lround(a)), last = static_cast<int>(std::lround(b));
+        low = std::min(first, last);
+        length = std::abs(last - first);
+        return a > b;
+    };
+    SDL_Rect place;
+    bool isMirrored = between(from.X, to.X, place.x, place.w), isUpright = between(from.Y, to.Y, place.y, place.h);
+    if (place.w == 0 || place.h == 0) return;
+    _calls++;
+    if (!texture) {
+        SDL_SetRenderDrawBlendMode(_renderer, BlendMode());
+        SDL_SetRenderDrawColor(_renderer, color.r, color.g, color.b, color.a);
+        SDL_RenderFillRect(_renderer, &place);
+        return;
     }
-    Quad(toScreen, area, source, color);
+    int width = 0, height = 0;
+    SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+    SDL_Rect part;
+    between(source.Min.X * static_cast<float>(width), source.Max.X * static_cast<float>(width), part.x, part.w);
+    between(source.Min.Y * static_cast<float>(height), source.Max.Y * static_cast<float>(height), part.y, part.h);
+    part.w = std::max(part.w, 1);
+    part.h = std::max(part.h, 1);
+    SDL_SetTextureBlendMode(texture, BlendMode());
+    SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
+    SDL_SetTextureAlphaMod(texture, color.a);
+    int flip = (isMirrored ? SDL_FLIP_HORIZONTAL : 0) | (isUpright ? 0 : SDL_FLIP_VERTICAL);
+    if (flip)
+        SDL_RenderCopyEx(_renderer, texture, &part, &place, 0, nullptr, static_cast<SDL_RendererFlip>(flip));
+    else
+        SDL_RenderCopy(_renderer, texture, &part, &place);
 }
 
 // ---- Pictures
-// --------------------------------------------------------------------------------------------------------
 
 namespace {
 
-bool CanDraw(const Picture& picture) { return picture.Texture && picture.Texture->Handle; }
+SDL_Texture* Drawable(const Picture& picture) { return picture.Texture ? picture.Texture->Handle : nullptr; }
 
-// Where the part of the picture that is not empty lies, when the whole picture fills the area.
-Rect VisibleIn(const Picture& picture, const Rect& area) {
-    Vector2 scale{area.Width() / picture.Size.X, area.Height() / picture.Size.Y};
-    return {area.Min + picture.Visible.Min * scale, area.Min + picture.Visible.Max * scale};
+// The neighbours of a picture on its page are one pixel away. So half a pixel more can be drawn around it, which lets
+// the edges of turned and scaled pictures end softly.
+Rect WithRim(const Rect& pixels) { return {pixels.Min - Vector2{0.5f, 0.5f}, pixels.Max + Vector2{0.5f, 0.5f}}; }
+
+/// Where a part of the picture, in pixels of its texture, lies on the texture.
+Rect SourceOf(const Picture& picture, const Rect& part) {
+    Vector2 pixel{picture.Texture->Pixel.X, -picture.Texture->Pixel.Y};
+    return {picture.Source.Min + (part.Min - picture.Pixels.Min) * pixel,
+            picture.Source.Max + (part.Max - picture.Pixels.Max) * pixel};
 }
 
 } // namespace
 
-void SdlPainter::DrawPicture(const Picture& picture, const Affine& place, const Rect& area, Color color) {
-    if (!CanDraw(picture)) return;
-    Use(picture.Texture->Handle);
-    Vector2 pixels = (picture.Source.Max - picture.Source.Min) *
-                     Vector2{static_cast<float>(picture.Texture->Width), -static_cast<float>(picture.Texture->Height)};
-    WholeQuad(_view * place, VisibleIn(picture, area), picture.Source, Tinted(color), pixels);
+// Only a picture of exactly its own size lies on whole pixels. What is scaled, if only a little, stays where it is:
+// else a breathing figure would tremble.
+SdlPainter::Placed SdlPainter::Place(const Picture& picture, const Affine& place, const Rect& area) const {
+    Affine toScreen = _toScreen * place;
+    Vector2 corner = toScreen * area.Min;
+    if (toScreen.B == 0 && toScreen.C == 0) {
+        constexpr float Precision = 0.01f; // pixels
+        Vector2 ownSize = picture.Size * picture.PixelScale;
+        if (std::abs(std::abs(toScreen.A * area.Width()) - ownSize.X) < Precision &&
+            std::abs(std::abs(toScreen.D * area.Height()) - ownSize.Y) < Precision)
+            return {{std::copysign(1.0f, toScreen.A), 0, 0, std::copysign(1.0f, toScreen.D), std::round(corner.X),
+                     std::round(corner.Y)},
+                    true};
+    }
+    float x = area.Width() / picture.PixelSize.X, y = area.Height() / picture.PixelSize.Y;
+    return {{toScreen.A * x, toScreen.B * x, toScreen.C * y, toScreen.D * y, corner.X, corner.Y}, false};
 }
 
-void SdlPainter::DrawPart(const Texture& texture, const Affine& place, const Rect& area, const Rect& source,
-                          Color color) {
-    if (!texture.Handle) return;
-    Use(texture.Handle);
-    Vector2 pixels =
-        (source.Max - source.Min) * Vector2{static_cast<float>(texture.Width), -static_cast<float>(texture.Height)};
-    WholeQuad(_view * place, area, source, Tinted(color), pixels);
+void SdlPainter::DrawPicture(const Picture& picture, const Affine& place, const Rect& area, Color color) {
+    SDL_Texture* texture = Drawable(picture);
+    if (!texture) return;
+    Placed placed = Place(picture, place, area);
+    if (placed.IsWhole || _isSoftware)
+        return Quad(texture, placed.ToScreen, picture.Pixels, picture.Source, Tinted(color));
+    Rect pixels = WithRim(picture.Pixels);
+    Quad(texture, placed.ToScreen, pixels, SourceOf(picture, pixels), Tinted(color));
 }
+
+namespace {
+
+/// One direction of a picture with borders: where its four lines lie, and which pixels of the picture belong there.
+struct Slices {
+    std::array<float, 4> Places, Pixels;
+
+    /// All lengths but the first are in pixels of the texture; `scale` is the size of a border's pixel.
+    static Slices Of(float length, float scale, float size, float low, float high, float seenLow, float seenHigh) {
+        float borders = (low + high) * scale;
+        if (borders > length) scale *= length / borders;
+        float middle = size - low - high, stretch = middle > 0 ? (length - (low + high) * scale) / middle : 0;
+        Slices slices{{}, {seenLow, std::max(low, seenLow), std::min(size - high, seenHigh), seenHigh}};
+        for (size_t i = 0; i < 4; i++) {
+            float pixel = slices.Pixels[i];
+            slices.Places[i] = pixel <= low           ? pixel * scale
+                               : pixel >= size - high ? length - (size - pixel) * scale
+                                                      : low * scale + (pixel - low) * stretch;
+        }
+        return slices;
+    }
+    void AddRim(float scale) {
+        Places[0] -= scale / 2;
+        Places[3] += scale / 2;
+        Pixels[0] -= 0.5f;
+        Pixels[3] += 0.5f;
+    }
+};
+
+} // namespace
 
 void SdlPainter::DrawSliced(const Picture& picture, const Affine& place, const Rect& area, Color color,
                             float borderScale) {
     if (picture.Borders.IsNone()) return DrawPicture(picture, place, area, color);
-    if (!CanDraw(picture)) return;
-    Use(picture.Texture->Handle);
+    SDL_Texture* texture = Drawable(picture);
+    if (!texture || area.IsEmpty()) return;
 
-    // Along one axis: where the four lines of the grid lie, and where on the texture. Positions of the lines in the
-    // picture itself count from its lower left corner; what is empty there has no pixels.
-    auto lines = [](float low, float high, float size, float lowBorder, float highBorder, float scale, float seenLow,
-                    float seenHigh, float sourceLow, float sourceHigh) {
-        float borders = (lowBorder + highBorder) * scale, length = high - low;
-        if (borders > length && borders > 0) scale *= length / borders;
-        Grid grid{};
-        float inPicture[4] = {seenLow, std::max(lowBorder, seenLow), std::min(size - highBorder, seenHigh), seenHigh};
-        for (int i = 0; i < 4; i++) {
-            float from = inPicture[i];
-            grid.Places[i] = i < 2 ? low + from * scale : high - (size - from) * scale;
-            grid.Sources[i] = sourceLow + (sourceHigh - sourceLow) * (from - seenLow) / (seenHigh - seenLow);
-        }
-        return grid;
-    };
+    Affine toScreen = _toScreen * place;
+    Vector2 corner = toScreen * area.Min, length = area.Size(), perPixel = picture.Size / picture.PixelSize;
+    toScreen.X = corner.X;
+    toScreen.Y = corner.Y;
+    // Borders of exactly their own size lie on whole pixels, as pictures do.
+    constexpr float Precision = 0.0005f;
+    bool isWhole = toScreen.B == 0 && toScreen.C == 0 &&
+                   std::abs(std::abs(toScreen.A) * borderScale - picture.PixelScale) < Precision &&
+                   std::abs(std::abs(toScreen.D) * borderScale - picture.PixelScale) < Precision;
+    Vector2 scale = perPixel * borderScale;
+    if (isWhole) {
+        length = {std::round(length.X * std::abs(toScreen.A)), std::round(length.Y * std::abs(toScreen.D))};
+        scale = {1, 1};
+        toScreen = {std::copysign(1.0f, toScreen.A),
+                    0,
+                    0,
+                    std::copysign(1.0f, toScreen.D),
+                    std::round(corner.X),
+                    std::round(corner.Y)};
+    }
     const Sides& borders = picture.Borders;
-    const Rect& seen = picture.Visible;
-    Grid x = lines(area.Min.X, area.Max.X, picture.Size.X, borders.Left, borders.Right, borderScale, seen.Min.X,
-                   seen.Max.X, picture.Source.Min.X, picture.Source.Max.X);
-    Grid y = lines(area.Min.Y, area.Max.Y, picture.Size.Y, borders.Bottom, borders.Top, borderScale, seen.Min.Y,
-                   seen.Max.Y, picture.Source.Min.Y, picture.Source.Max.Y);
-
-    // The lines of an upright frame lie on whole pixels, or seams would show between its parts.
-    Affine toScreen = _view * place;
-    if (toScreen.B == 0 && toScreen.C == 0 && toScreen.A > 0 && toScreen.D > 0) {
-        for (int i = 0; i < 4; i++) {
-            x.Places[i] = std::round(toScreen.A * x.Places[i] + toScreen.X);
-            y.Places[i] = std::round(toScreen.D * y.Places[i] + toScreen.Y);
-        }
-        toScreen = Affine();
+    const Rect& seen = picture.Pixels;
+    auto pixels = [](float border, float size) { return std::round(border / size); };
+    Slices x = Slices::Of(length.X, scale.X, picture.PixelSize.X, pixels(borders.Left, perPixel.X),
+                          pixels(borders.Right, perPixel.X), seen.Min.X, seen.Max.X);
+    Slices y = Slices::Of(length.Y, scale.Y, picture.PixelSize.Y, pixels(borders.Bottom, perPixel.Y),
+                          pixels(borders.Top, perPixel.Y), seen.Min.Y, seen.Max.Y);
+    if (!isWhole && !_isSoftware) {
+        x.AddRim(scale.X);
+        y.AddRim(scale.Y);
     }
     SDL_Color tinted = Tinted(color);
-    for (int row = 0; row < 3; row++)
-        for (int column = 0; column < 3; column++) {
+    for (size_t row = 0; row < 3; row++)
+        for (size_t column = 0; column < 3; column++) {
             Rect cell{{x.Places[column], y.Places[row]}, {x.Places[column + 1], y.Places[row + 1]}};
-            if (cell.IsEmpty()) continue;
-            Quad(toScreen, cell, {{x.Sources[column], y.Sources[row]}, {x.Sources[column + 1], y.Sources[row + 1]}},
-                 tinted);
+            Rect part{{x.Pixels[column], y.Pixels[row]}, {x.Pixels[column + 1], y.Pixels[row + 1]}};
+            if (!cell.IsEmpty()) Quad(texture, toScreen, cell, SourceOf(picture, part), tinted);
         }
 }
+
+// ---- Parts of pictures
 
 void SdlPainter::DrawTiled(const Picture& picture, const Affine& place, const Rect& area, Color color,
                            float tileScale) {
     Vector2 tile = picture.Size * tileScale;
-    if (!CanDraw(picture) || tile.X <= 0 || tile.Y <= 0 || area.IsEmpty()) return;
-    DrawRolling(picture, place, area, color, {{0, 0}, {area.Width() / tile.X, area.Height() / tile.Y}});
+    if (!Drawable(picture) || tile.X <= 0 || tile.Y <= 0 || area.IsEmpty()) return;
+    Placed placed = Place(picture, place, Rect::OfSize(area.Min, tile));
+    DrawRepeated(picture, placed.ToScreen, {{0, 0}, area.Size() / tile * picture.PixelSize}, Tinted(color));
 }
 
 void SdlPainter::DrawFilled(const Picture& picture, const Affine& place, const Rect& area, Color color, FillSide from,
                             float amount) {
     amount = std::clamp(amount, 0.0f, 1.0f);
-    if (from == FillSide::None || amount >= 1) return DrawPicture(picture, place, area, color);
-    if (amount <= 0) return;
-    Rect part{{0, 0}, {1, 1}};
-    if (from == FillSide::Left) part.Max.X = amount;
-    if (from == FillSide::Right) part.Min.X = 1 - amount;
-    if (from == FillSide::Bottom) part.Max.Y = amount;
-    if (from == FillSide::Top) part.Min.Y = 1 - amount;
-    DrawRolling(picture, place, {area.At(part.Min), area.At(part.Max)}, color, part);
+    if (from == FillSide::None || amount == 1) return DrawPicture(picture, place, area, color);
+    if (!Drawable(picture) || amount == 0) return;
+    Rect part{{0, 0}, picture.PixelSize};
+    switch (from) {
+    case FillSide::Left: part.Max.X *= amount; break;
+    case FillSide::Right: part.Min.X = part.Max.X * (1 - amount); break;
+    case FillSide::Bottom: part.Max.Y *= amount; break;
+    case FillSide::Top: part.Min.Y = part.Max.Y * (1 - amount); break;
+    case FillSide::None: break;
+    }
+    DrawRepeated(picture, Place(picture, place, area).ToScreen, part, Tinted(color));
 }
 
-// The picture stands on an atlas page, so it cannot repeat by itself: each piece of a repetition is a quad of its own.
 void SdlPainter::DrawRolling(const Picture& picture, const Affine& place, const Rect& area, Color color,
                              const Rect& part) {
-    if (!CanDraw(picture) || part.IsEmpty() || area.IsEmpty()) return;
-    Use(picture.Texture->Handle);
-    Affine toScreen = _view * place;
-    SDL_Color tinted = Tinted(color);
-    Vector2 perShare = area.Size() / 1.0f;
-    perShare = {area.Width() / part.Width(), area.Height() / part.Height()};
-    Rect seen{{picture.Visible.Min.X / picture.Size.X, picture.Visible.Min.Y / picture.Size.Y},
-              {picture.Visible.Max.X / picture.Size.X, picture.Visible.Max.Y / picture.Size.Y}};
-    for (float row = std::floor(part.Min.Y); row < part.Max.Y; row++)
-        for (float column = std::floor(part.Min.X); column < part.Max.X; column++) {
-            Rect piece = seen.MovedBy({column, row}).CutBy(part);
-            if (piece.IsEmpty()) continue;
-            Rect inSeen = piece.MovedBy({-column - seen.Min.X, -row - seen.Min.Y});
-            Vector2 low{inSeen.Min.X / seen.Width(), inSeen.Min.Y / seen.Height()};
-            Vector2 high{inSeen.Max.X / seen.Width(), inSeen.Max.Y / seen.Height()};
-            Quad(toScreen, {area.Min + (piece.Min - part.Min) * perShare, area.Min + (piece.Max - part.Min) * perShare},
-                 {picture.Source.At(low), picture.Source.At(high)}, tinted);
+    if (!Drawable(picture) || part.IsEmpty() || area.IsEmpty()) return;
+    Vector2 scale = area.Size() / (part.Size() * picture.PixelSize);
+    Affine toScreen = _toScreen * place * Affine{scale.X, 0, 0, scale.Y, area.Min.X, area.Min.Y};
+    Vector2 start = part.Min * picture.PixelSize;
+    toScreen.X -= toScreen.Direction(start).X;
+    toScreen.Y -= toScreen.Direction(start).Y;
+    DrawRepeated(picture, toScreen, {start, part.Max * picture.PixelSize}, Tinted(color));
+}
+
+// A picture shares its page with others, so it cannot repeat by itself: each repetition is a quad of its own. `part`
+// counts pixels of the texture from the first repetition.
+void SdlPainter::DrawRepeated(const Picture& picture, const Affine& toScreen, const Rect& part, SDL_Color color) {
+    Vector2 size = picture.PixelSize;
+    for (float y = std::floor(part.Min.Y / size.Y) * size.Y; y < part.Max.Y; y += size.Y)
+        for (float x = std::floor(part.Min.X / size.X) * size.X; x < part.Max.X; x += size.X) {
+            Rect piece = picture.Pixels.MovedBy({x, y}).CutBy(part);
+            if (!piece.IsEmpty())
+                Quad(picture.Texture->Handle, toScreen, piece, SourceOf(picture, piece.MovedBy({-x, -y})), color);
         }
 }
 
+// ---- Shapes
+
 void SdlPainter::DrawRect(const Affine& place, const Rect& area, Color color) {
-    Use(nullptr);
-    Quad(_view * place, area, {}, Tinted(color));
+    Quad(nullptr, _toScreen * place, area, {}, Tinted(color));
 }
 
 void SdlPainter::DrawTriangles(const Texture* texture, const Affine& place, std::span<const PainterVertex> vertices) {
-    Use(texture ? texture->Handle : nullptr);
-    Affine toScreen = _view * place;
-    for (size_t i = 0; i + 2 < vertices.size(); i += 3)
-        for (size_t corner : {i, i + 1, i + 2, i + 2}) { // a quad with two equal corners is a triangle
-            const PainterVertex& vertex = vertices[corner];
-            Vector2 pixel = toScreen * vertex.Position;
-            _vertices.push_back(
-                {{pixel.X, _size.Y - pixel.Y}, Tinted(vertex.Color), {vertex.Source.X, vertex.Source.Y}});
+    if (texture && !texture->Handle) return;
+    Affine toScreen = _toScreen * place;
+    constexpr size_t Most = MostQuads * 4 / 3 * 3;
+    while (!vertices.empty()) {
+        Flush();
+        _texture = texture ? texture->Handle : nullptr;
+        std::span<const PainterVertex> now = vertices.first(std::min(vertices.size(), Most));
+        vertices = vertices.subspan(now.size());
+        for (size_t i = 0; i < now.size(); i++) {
+            Vector2 point = toScreen * now[i].Position;
+            _vertices[i] = {{point.X, point.Y}, Tinted(now[i].Color), {now[i].Source.X, now[i].Source.Y}};
         }
+        if (_texture) SDL_SetTextureBlendMode(_texture, BlendMode());
+        SDL_SetRenderDrawBlendMode(_renderer, BlendMode());
+        SDL_RenderGeometry(_renderer, _texture, _vertices.data(), static_cast<int>(now.size()), nullptr, 0);
+        _calls++;
+    }
 }
 
 // ---- Targets
-// ---------------------------------------------------------------------------------------------------------
 
 std::shared_ptr<Texture> SdlPainter::MakeTarget(Vector2 size) {
     int width = std::max(static_cast<int>(size.X), 1), height = std::max(static_cast<int>(size.Y), 1);
     SDL_Texture* handle =
         SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+    if (!handle)
+        throw std::runtime_error(std::string("the graphics card has no room for a picture: ") + SDL_GetError());
     auto target = std::make_shared<Texture>(handle, width, height);
-    std::erase_if(_targets, [](const auto& one) { return one.expired(); });
-    _targets.push_back(target);
+    target->IsLost = true; // nothing has been drawn into it yet
     return target;
 }
 
-void SdlPainter::LoseTargets() {
-    for (const auto& one : _targets)
-        if (auto target = one.lock()) target->IsLost = true;
-}
+bool SdlPainter::IsLost(const Texture& target) const { return target.IsLost; }
 
 void SdlPainter::BeginTarget(Texture& target) {
     Flush();
+    _beforeTarget = {_view, _tint, _size, _clip};
     SDL_SetRenderTarget(_renderer, target.Handle);
+    _clip.reset();
+    _tint = {};
+    SetSize({static_cast<float>(target.Width), static_cast<float>(target.Height)});
+    SetView({});
     SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 255);
     SDL_RenderClear(_renderer);
     target.IsLost = false;
@@ -301,14 +374,22 @@ void SdlPainter::BeginTarget(Texture& target) {
 void SdlPainter::EndTarget() {
     Flush();
     SDL_SetRenderTarget(_renderer, nullptr);
+    _tint = _beforeTarget.Tint;
+    SetSize(_beforeTarget.Size);
+    SetView(_beforeTarget.View);
+    _clip.reset();
+    SetClip(_beforeTarget.Clip ? &*_beforeTarget.Clip : nullptr);
 }
 
-void SdlPainter::DrawTarget(const Texture& target, Vector2 corner, Color) {
+void SdlPainter::DrawTarget(const Texture& target, Vector2 corner, Color color) {
+    if (!target.Handle) return;
     Flush();
-    _texture = nullptr;
-    SDL_SetTextureBlendMode(target.Handle, SDL_BLENDMODE_NONE);
-    SDL_FRect place{corner.X, _size.Y - corner.Y - static_cast<float>(target.Height), static_cast<float>(target.Width),
-                    static_cast<float>(target.Height)};
-    SDL_RenderCopyF(_renderer, target.Handle, nullptr, &place);
+    SDL_Color tinted = Tinted(color);
+    SDL_SetTextureBlendMode(target.Handle, tinted.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+    SDL_SetTextureColorMod(target.Handle, tinted.r, tinted.g, tinted.b);
+    SDL_SetTextureAlphaMod(target.Handle, tinted.a);
+    SDL_Rect place{static_cast<int>(std::lround(corner.X)),
+                   static_cast<int>(std::lround(_size.Y - corner.Y)) - target.Height, target.Width, target.Height};
+    SDL_RenderCopy(_renderer, target.Handle, nullptr, &place);
     _calls++;
 }

@@ -52,7 +52,8 @@ public:
     /// A plain coloured rectangle.
     virtual void DrawRect(const Affine& place, const Rect& area, Color color) = 0;
     /// Free shapes: every three vertices are a triangle. No texture: plain colours.
-    virtual void DrawTriangles(const Texture* texture, const Affine& place, std::span<const PainterVertex> vertices) = 0;
+    virtual void DrawTriangles(const Texture* texture, const Affine& place,
+                               std::span<const PainterVertex> vertices) = 0;
 
     // Drawing into a texture of its own, for what does not move. The texture is lost when the window or the graphics
     // card says so (`IsLost`); it is then drawn anew.

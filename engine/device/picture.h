@@ -19,13 +19,17 @@ struct Sides {
 
 struct Picture {
     std::string Name;
-    Vector2 Size;     // as drawn by the artist, in pixels of a screen of 1920 x 1080
-    Rect Visible;     // the part that is not empty, from the lower left corner of the picture
-    Rect Source;      // that part on the texture, from 0 to 1: Min belongs to its lower left corner
-    Sides Borders;    // parts that keep their size when the picture is stretched; none for most
-    Sides Content;    // free room inside a frame
-    float PixelScale; // texture pixels for one pixel of Size
+    Vector2 Size;  // as drawn by the artist, in pixels of a screen of 1920 x 1080
+    Rect Visible;  // the part that is not empty, from the lower left corner of the picture
+    Sides Borders; // parts that keep their size when the picture is stretched; none for most
+    Sides Content; // free room inside a frame
+
+    // How it lies on its texture. This changes when the window becomes much larger or smaller.
     std::shared_ptr<::Texture> Texture;
+    Rect Source;          // the visible part on the texture, from 0 to 1: Min belongs to its lower left corner
+    float PixelScale = 1; // pixels of the texture for one pixel of Size
+    Vector2 PixelSize;    // Size in pixels of the texture, which are whole ones
+    Rect Pixels;          // Visible in pixels of the texture
 };
 
 using PictureRef = std::shared_ptr<const Picture>;

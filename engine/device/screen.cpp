@@ -1,11 +1,12 @@
 #include "engine/device/screen.h"
 
+#include "engine/base/boundary.h"
 #include "engine/device/graphics.h"
 #include "engine/device/png.h"
 #include "engine/device/sdl_painter.h"
+#include "engine/device/texture.h"
 
 #include <SDL.h>
-#include <stdexcept>
 
 namespace {
 
@@ -15,18 +16,37 @@ std::unique_ptr<SdlPainter> painter;
 Vector2 size;
 bool isOffscreen = false;
 
-[[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
-
-int OnDeviceEvent(void*, SDL_Event* event) {
-    if (event->type == SDL_RENDER_TARGETS_RESET || event->type == SDL_RENDER_DEVICE_RESET)
-        if (painter) painter->LoseTargets();
-    return 0;
+[[noreturn]] void Fail(const std::string& what) {
+    std::string reason = SDL_GetError();
+    Screen::Close();
+    throw std::runtime_error(reason.empty() ? what : what + ": " + reason);
 }
 
-void MeasureSize() {
+void ChooseDrivers() {
+    auto choose = [](const char* hint, const char* driver) {
+        if (isOffscreen)
+            SDL_SetHintWithPriority(hint, driver, SDL_HINT_OVERRIDE);
+        else
+            SDL_ResetHint(hint); // as the player's system says
+    };
+    choose(SDL_HINT_VIDEODRIVER, "offscreen");
+    choose(SDL_HINT_RENDER_DRIVER, "software");
+    if (!isOffscreen) SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl,opengles2,software");
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0");
+}
+
+// Without a display the library quietly draws to nowhere, unless that is what somebody has asked for.
+bool HasDisplay() {
+    std::string_view driver = SDL_GetCurrentVideoDriver();
+    return isOffscreen || SDL_GetHint(SDL_HINT_VIDEODRIVER) || (driver != "offscreen" && driver != "dummy");
+}
+
+Vector2 MeasureSize() {
     int width = 0, height = 0;
-    SDL_GetRendererOutputSize(renderer, &width, &height);
-    size = {static_cast<float>(width), static_cast<float>(height)};
+    SDL_GetRendererOutputSize(renderer, &width, &height); // pixels: the window may count in larger points
+    return {static_cast<float>(width), static_cast<float>(height)};
 }
 
 } // namespace
@@ -37,64 +57,81 @@ SdlPainter& OpenPainter() { return *painter; }
 void Screen::Open(const ScreenOptions& options) {
     Close();
     isOffscreen = options.IsOffscreen;
-    if (isOffscreen) {
-        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-        SDL_SetHintWithPriority(SDL_HINT_RENDER_DRIVER, "software", SDL_HINT_OVERRIDE);
-    } else {
-        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl,opengles2,software");
-    }
-    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-    SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-        throw std::runtime_error("No display was found: the game needs a graphical desktop.");
-    // Without a display the library quietly draws to nowhere.
-    std::string_view driver = SDL_GetCurrentVideoDriver();
-    if (!isOffscreen && (driver == "offscreen" || driver == "dummy") && !SDL_getenv("SDL_VIDEODRIVER")) {
+    ChooseDrivers();
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || !HasDisplay()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw std::runtime_error("No display was found: the game needs a graphical desktop.");
     }
 
     Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (options.IsFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
-    if (isOffscreen) flags |= SDL_WINDOW_HIDDEN;
     window = SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width,
                               options.Height, flags);
     if (!window) Fail("The game's window cannot be opened");
     SDL_SetWindowMinimumSize(window, 320, 240);
     renderer = SDL_CreateRenderer(window, -1, isOffscreen ? 0 : SDL_RENDERER_PRESENTVSYNC);
-    if (!renderer) renderer = SDL_CreateRenderer(window, -1, 0);
-    if (!renderer) Fail("Nothing can be drawn on this display");
-    SDL_AddEventWatch(&OnDeviceEvent, nullptr);
+    if (!renderer) Fail("Nothing can be drawn in the game's window");
     painter = std::make_unique<SdlPainter>(renderer);
-    MeasureSize();
+    size = MeasureSize();
 }
 
 void Screen::Close() {
-    if (!window) return;
-    FreeFonts();
-    FreePictures();
-    painter.reset();
-    SDL_DelEventWatch(&OnDeviceEvent, nullptr);
-    SDL_DestroyRenderer(std::exchange(renderer, nullptr));
-    SDL_DestroyWindow(std::exchange(window, nullptr));
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    if (renderer) {
+        LoseLetters();
+        LosePictures();
+        Texture::LoseAll();
+        painter.reset();
+        SDL_DestroyRenderer(std::exchange(renderer, nullptr));
+    }
+    if (window) {
+        SDL_DestroyWindow(std::exchange(window, nullptr));
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
 }
 
-bool Screen::IsOpen() { return window; }
+bool Screen::IsOpen() { return renderer; }
 Vector2 Screen::Size() { return size; }
 
 float Screen::DotsPerInch() {
+    constexpr float Usual = 96;
     float dots = 0;
-    int display = window ? SDL_GetWindowDisplayIndex(window) : 0;
-    return SDL_GetDisplayDPI(std::max(display, 0), &dots, nullptr, nullptr) == 0 && dots > 0 ? dots : 96;
+    if (!window || isOffscreen || SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &dots, nullptr, nullptr) != 0)
+        return Usual;
+    return dots > 0 ? dots : Usual;
 }
 
+// The library tells nothing about notches.
 Rect Screen::SafeArea() { return {{0, 0}, size}; }
+
+// ---- Changes
 
 Event<>& Screen::Changed() {
     static Event<> event;
     return event;
+}
+
+void Screen::OnEvent(const SDL_Event& event) {
+    if (!renderer) return;
+    switch (event.type) {
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED || event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED)
+            FollowWindow();
+        break;
+    case SDL_RENDER_TARGETS_RESET: Texture::LoseTargets(); break;
+    case SDL_RENDER_DEVICE_RESET:
+        LoseLetters();
+        LosePictures();
+        Texture::LoseAll();
+        break;
+    default: break;
+    }
+}
+
+void Screen::FollowWindow() {
+    Vector2 before = std::exchange(size, MeasureSize());
+    if (size == before) return;
+    Texture::LoseTargets();
+    Guarded("a change of the window's size", [] { Changed()(); });
 }
 
 void Screen::Resize(int width, int height) {
@@ -102,21 +139,16 @@ void Screen::Resize(int width, int height) {
     FollowWindow();
 }
 
-void Screen::FollowWindow() {
-    Vector2 before = size;
-    MeasureSize();
-    if (size == before) return;
-    painter->LoseTargets();
-    Changed()();
-}
-
 void Screen::ToggleFullScreen() {
     bool isFull = SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP;
     SDL_SetWindowFullscreen(window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
+// ---- Drawing
+
 Painter& Screen::BeginDrawing(Color background) {
-    UploadReadyPictures();
+    BeginPictures();
+    BeginLetters();
     painter->BeginFrame(size, background);
     return *painter;
 }
@@ -128,9 +160,10 @@ void Screen::EndDrawing() {
 
 std::vector<uint8_t> Screen::ReadPixels() {
     painter->EndFrame();
-    std::vector<uint8_t> pixels(static_cast<size_t>(size.X) * static_cast<size_t>(size.Y) * 4);
-    if (SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.data(), static_cast<int>(size.X) * 4))
-        Fail("The picture cannot be read");
+    int width = static_cast<int>(size.X), height = static_cast<int>(size.Y);
+    std::vector<uint8_t> pixels(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+    if (SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.data(), width * 4) != 0)
+        throw std::runtime_error(std::string("The pixels of the screen cannot be read: ") + SDL_GetError());
     return pixels;
 }
 

@@ -10,6 +10,7 @@
 #include <vector>
 
 class Painter;
+union SDL_Event;
 
 struct ScreenOptions {
     std::string Title = "Plumvale";
@@ -33,8 +34,8 @@ public:
     static Event<>& Changed();
     static void Resize(int width, int height);
     static void ToggleFullScreen();
-    /// The window may have got another size.
-    static void FollowWindow();
+    /// The application's part: the window and the graphics card tell here what happens to them.
+    static void OnEvent(const SDL_Event& event);
 
     /// One frame of drawing: begin, draw with the painter, show it.
     static Painter& BeginDrawing(Color background);
@@ -42,4 +43,7 @@ public:
     /// The pixels of the frame that is being drawn, row by row from the top, four bytes each (red, green, blue, alpha).
     static std::vector<uint8_t> ReadPixels();
     static void SavePicture(const std::string& path);
+
+private:
+    static void FollowWindow();
 };

@@ -1,20 +1,19 @@
-// The painter over SDL's renderer: collects quads and hands them over in as few calls as textures, blends and clips
-// allow.
+// The painter over SDL's renderer. Quads are collected as long as texture, blend and clip stay the same, and then drawn
+// with one call.
 #pragma once
 #include "engine/device/painter.h"
-#include "engine/device/texture.h"
 
 #include <SDL_render.h>
+#include <array>
 
 class SdlPainter final : public Painter {
 public:
     explicit SdlPainter(SDL_Renderer* renderer);
-    ~SdlPainter() override;
 
     void BeginFrame(Vector2 size, Color background);
-    void EndFrame();
-    /// All targets must be drawn anew.
-    void LoseTargets();
+    void EndFrame() { Flush(); }
+    /// For measuring what comes before the drawing: nothing reaches the graphics card.
+    void SetDiscarding(bool isDiscarding) { _isDiscarding = isDiscarding; }
 
     void SetView(const Affine& view) override;
     const Affine& View() const override { return _view; }
@@ -22,6 +21,7 @@ public:
     Color Tint() const override { return _tint; }
     void SetBlend(BlendKind blend) override;
     void SetClip(const Rect* area) override;
+
     void DrawPicture(const Picture& picture, const Affine& place, const Rect& area, Color color) override;
     void DrawSliced(const Picture& picture, const Affine& place, const Rect& area, Color color,
                     float borderScale) override;
@@ -33,36 +33,56 @@ public:
                      const Rect& part) override;
     void DrawRect(const Affine& place, const Rect& area, Color color) override;
     void DrawTriangles(const Texture* texture, const Affine& place, std::span<const PainterVertex> vertices) override;
+
     std::shared_ptr<Texture> MakeTarget(Vector2 size) override;
-    bool IsLost(const Texture& target) const override { return target.IsLost; }
+    bool IsLost(const Texture& target) const override;
     void BeginTarget(Texture& target) override;
     void EndTarget() override;
     void DrawTarget(const Texture& target, Vector2 corner, Color color) override;
+
     int DrawCalls() const override { return _calls; }
 
-    /// One letter, or any other part of a texture: both rectangles from their lower left corners.
-    void DrawPart(const Texture& texture, const Affine& place, const Rect& area, const Rect& source, Color color);
-
 private:
-    struct Grid {
-        float Places[4], Sources[4];
+    static constexpr size_t MostQuads = 2048; // in one call
+
+    /// What one texture pixel of a picture becomes on the screen: `ToScreen` leads from the picture's own pixels,
+    /// counted from its lower left corner.
+    struct Placed {
+        Affine ToScreen;
+        bool IsWhole; // each pixel of the texture fills exactly one of the screen
     };
-    void Use(SDL_Texture* texture);
+    Placed Place(const Picture& picture, const Affine& place, const Rect& area) const;
+    void DrawRepeated(const Picture& picture, const Affine& toScreen, const Rect& part, SDL_Color color);
+
+    void SetSize(Vector2 size);
+    void Quad(SDL_Texture* texture, const Affine& toScreen, const Rect& area, const Rect& source, SDL_Color color);
+    void Copy(SDL_Texture* texture, Vector2 from, Vector2 to, const Rect& source, SDL_Color color);
     void Flush();
-    bool CopyUpright(const Affine& toScreen, const Rect& area, const Rect& source, SDL_Color color);
-    void Quad(const Affine& toScreen, const Rect& area, const Rect& source, SDL_Color color);
-    void WholeQuad(const Affine& toScreen, const Rect& area, const Rect& source, SDL_Color color, Vector2 pixels);
+    SDL_BlendMode BlendMode() const;
     SDL_Color Tinted(Color color) const;
 
     SDL_Renderer* _renderer;
-    bool _isSoftware = false;
-    std::vector<SDL_Vertex> _vertices;
-    std::vector<int> _indices; // of quads, made once
+    bool _isSoftware;
+    bool _isDiscarding = false;
+
+    // What is being collected.
     SDL_Texture* _texture = nullptr;
     BlendKind _blend = BlendKind::Normal;
-    Affine _view;
+    size_t _quads = 0;
+    std::array<SDL_Vertex, MostQuads * 4> _vertices;
+    std::array<uint16_t, MostQuads * 6> _indices; // always the same
+
+    // Pixels of the screen count from the lower left corner, those of SDL from the upper left one.
+    Affine _view, _toScreen;
     Color _tint;
     Vector2 _size;
+    Rect _seen; // what lies outside is not drawn at all
+    std::optional<Rect> _clip;
+    struct {
+        Affine View;
+        Color Tint;
+        Vector2 Size;
+        std::optional<Rect> Clip;
+    } _beforeTarget;
     int _calls = 0;
-    std::vector<std::weak_ptr<Texture>> _targets;
 };

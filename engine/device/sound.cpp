@@ -3,6 +3,7 @@
 #include "engine/base/describe.h"
 #include "engine/base/frame_clock.h"
 #include "engine/base/log.h"
+#include "engine/base/main_thread.h"
 #include "engine/data/files.h"
 #include "engine/data/json.h"
 #include "engine/device/music.h"
@@ -91,15 +92,6 @@ void ReadBindings(const std::string& folder) {
     }
 }
 
-void ReadAll(Player& all) {
-    for (auto& [file, effect] : all.Effects) {
-        if (all.IsClosing) break;
-        if (Effect* wanted = all.WantedFirst.exchange(nullptr)) wanted->Read();
-        effect->Read();
-    }
-    SDL_TLSCleanup(); // this thread's place for error texts
-}
-
 Group* FindGroup(std::string_view name) {
     if (!player) return nullptr;
     auto found = player->Groups.find(name);
@@ -123,6 +115,26 @@ void Begin(const Group& group) {
     Mix_Volume(channel, group.HeardVolume());
     Mix_PlayChannel(channel, group.Effect->Chunk, group.Loop ? -1 : 0);
     player->Playing[channel] = &group;
+}
+
+// Begins the sounds whose files have been read meanwhile.
+void BeginWaiting() {
+    if (!player) return;
+    std::erase_if(player->Waiting, [](const Waiting& one) {
+        if (!one.Group->Effect->IsRead) return false;
+        if (one.Group->Loop || FrameClock::Now() - one.Since <= LatestStart) Begin(*one.Group);
+        return true;
+    });
+}
+
+void ReadAll(Player& all) {
+    for (auto& [file, effect] : all.Effects) {
+        if (all.IsClosing) break;
+        if (Effect* wanted = all.WantedFirst.exchange(nullptr)) wanted->Read();
+        effect->Read();
+        MainThread::Call(&BeginWaiting);
+    }
+    SDL_TLSCleanup(); // this thread's place for error texts
 }
 
 } // namespace
@@ -207,14 +219,4 @@ void Sound::SetPaused(bool isPaused) {
         Mix_Resume(-1);
         Mix_ResumeMusic();
     }
-}
-
-void Sound::Step() {
-    if (!player) return;
-    std::erase_if(player->Waiting, [](const Waiting& one) {
-        bool isLate = !one.Group->Loop && FrameClock::Now() - one.Since > LatestStart;
-        if (one.Group->Effect->IsRead && !isLate) Begin(*one.Group);
-        return one.Group->Effect->IsRead || isLate;
-    });
-    Music::Step();
 }

@@ -28,6 +28,4 @@ public:
 
     /// Lets sounds and music stand while the application is in the background.
     static void SetPaused(bool isPaused);
-    /// The application's part: once a frame, for sounds and music.
-    static void Step();
 };

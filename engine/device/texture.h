@@ -2,18 +2,23 @@
 #pragma once
 #include "engine/base/geometry.h"
 
-#include <cstdint>
-
 struct SDL_Texture;
 
 class Texture {
 public:
-    Texture(SDL_Texture* handle, int width, int height) : Handle(handle), Width(width), Height(height) {}
+    /// Without a handle nothing is drawn: its pixels are still on their way.
+    Texture(SDL_Texture* handle, int width, int height);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
-    SDL_Texture* Handle; // null until its pixels have arrived
+    /// The renderer is about to go, or has lost everything: all textures are empty from now on.
+    static void LoseAll();
+    /// What was drawn into textures is gone.
+    static void LoseTargets();
+
+    SDL_Texture* Handle;
     int Width, Height;
-    bool IsLost = false; // of a target: what was drawn into it is gone
+    Vector2 Pixel;       // the size of one pixel, when the whole texture measures 1
+    bool IsLost = false; // of a target: it must be drawn anew
 };

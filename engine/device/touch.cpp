@@ -208,7 +208,6 @@ void Touch::Step() {
 }
 
 // ---- Devices
-// ---------------------------------------------------------------------------------------------------------
 
 TouchDevice& TouchDevice::Mouse() {
     static TouchDevice device("mouse");

@@ -117,7 +117,7 @@ void Prepare(Transfer& transfer) {
     }
     for (const auto& [name, value] : request.Headers) {
         // An empty value would otherwise take the header out.
-        std::string line = value.empty() ? name + ";" : name + ": " + value;
+        std::string line = value.empty() ? name + ";" : fmt::format("{}: {}", name, value);
         transfer.Headers = curl_slist_append(transfer.Headers, line.c_str());
     }
     curl_easy_setopt(handle, CURLOPT_HTTPHEADER, transfer.Headers);

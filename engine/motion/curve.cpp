@@ -6,15 +6,6 @@
 
 DESCRIBED(CurveKey)
 
-float ValueAt(const Curve& curve, float time) {
-    if (curve.empty()) return 0;
-    auto next = std::find_if(curve.begin(), curve.end(), [time](const CurveKey& key) { return key.At > time; });
-    if (next == curve.begin()) return next->To;
-    if (next == curve.end()) return curve.back().To;
-    const CurveKey& before = *std::prev(next);
-    return Lerp(before.To, next->To, Eased(next->Easing, (time - before.At) / (next->At - before.At)));
-}
-
 CubicPath::CubicPath(std::vector<Vector3> points) : _points(std::move(points)) {
     constexpr int Samples = 16;
     float length = 0;

@@ -1,8 +1,10 @@
 // Lines that are drawn, not computed.
 //
-// A Curve is a value over time, authored in data with readable keys. As an easing it runs from time 0 to 1:
+// A Curve is a number over time, authored in data with readable keys. As an easing it runs from time 0 to 1:
 //
 //     "Growth": [ { "At": 0, "To": 0 }, { "At": 0.7, "To": 1.2 }, { "At": 1, "To": 1, "Ease": "OutSine" } ]
+//
+// CurveOf<Color>, CurveOf<Vector2> and the like do the same for other values.
 //
 // A CubicPath is a way through space, for rewards that fly:
 //
@@ -13,11 +15,13 @@
 #include "engine/base/records.h"
 #include "engine/motion/easing.h"
 
+#include <algorithm>
 #include <vector>
 
-struct CurveKey {
+template <class Value>
+struct CurveKeyOf {
     float At = 0;
-    float To = 0;
+    Value To{};
     Ease Easing = Ease::InOutSine; // of the way to this key from the one before it
     void Describe(auto& field) {
         field("At", At, Required);
@@ -25,11 +29,23 @@ struct CurveKey {
         field("Ease", Easing);
     }
 };
+using CurveKey = CurveKeyOf<float>;
+
 /// Its keys by their times, the earliest first.
-using Curve = std::vector<CurveKey>;
+template <class Value>
+using CurveOf = std::vector<CurveKeyOf<Value>>;
+using Curve = CurveOf<float>;
 
 /// Before the first key its value, after the last key that one's. A curve without keys is 0 everywhere.
-float ValueAt(const Curve& curve, float time);
+template <class Value = float>
+Value ValueAt(const CurveOf<Value>& curve, float time) {
+    if (curve.empty()) return {};
+    auto next = std::find_if(curve.begin(), curve.end(), [time](const auto& key) { return key.At > time; });
+    if (next == curve.begin()) return next->To;
+    const CurveKeyOf<Value>& before = *std::prev(next);
+    if (next == curve.end()) return before.To;
+    return Lerp(before.To, next->To, Eased(next->Easing, (time - before.At) / (next->At - before.At)));
+}
 
 class CubicPath {
 public:

@@ -156,7 +156,8 @@ void RunningTween::GoThroughElements(double time) {
     if (time != Reached) ShowElementsAt(time); // the easing swings back, or beyond the ends
 }
 
-// The element that begins or ends next, if that is due.
+// The element that begins or ends next, if that is due. At the same moment the one that began earlier comes first, so
+// that a value has arrived before the next movement starts from it.
 RunningTween* RunningTween::NextChange(double latest) const {
     RunningTween* next = nullptr;
     double earliest = latest + Tolerance;
@@ -165,7 +166,7 @@ RunningTween* RunningTween::NextChange(double latest) const {
         if (element->State >= TweenState::Ending || element->IsOut()) continue;
         double time = element->Start;
         if (element->State == TweenState::Running) time += element->Length();
-        if (next ? time >= earliest : time > earliest) continue;
+        if (next ? time >= earliest - Tolerance : time > earliest) continue;
         next = element;
         earliest = time;
     }

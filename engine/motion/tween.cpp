@@ -18,8 +18,7 @@ RunningTween* Tween::BeforeItsFirstStep(const char* call) const {
     return nullptr;
 }
 
-// ---- How it goes
-// -----------------------------------------------------------------------------------------------------
+// ---- How it goes --------------------------------------------------------------------------------
 
 Tween Tween::Easing(Ease ease) const { return Easing(ease, UsualAmplitude(ease)); }
 
@@ -64,8 +63,16 @@ Tween Tween::InFixedSteps() const {
     return *this;
 }
 
-// ---- What a sequence consists of
-// -------------------------------------------------------------------------------------
+// ---- What a sequence consists of ----------------------------------------------------------------
+
+// None, and a line in the log, when nothing can be added any more.
+RunningTween* Tween::OpenSequence() const {
+    RunningTween* sequence = Get();
+    if (sequence && sequence->IsOut()) return nullptr; // ended by its owner: nobody waits for the element
+    if (sequence && !sequence->Value && sequence->State == TweenState::Made && !sequence->Sequence) return sequence;
+    Log::Error("only a sequence takes elements, and only before it begins or becomes part of another one");
+    return nullptr;
+}
 
 Tween Tween::Add(double time, Tween element) const {
     RunningTween* added = element.Get();
@@ -74,9 +81,8 @@ Tween Tween::Add(double time, Tween element) const {
         Log::Error("a tween that has begun, or is part of a sequence, cannot be added to another one");
         return *this;
     }
-    RunningTween* sequence = BeforeItsFirstStep("an element of a sequence");
+    RunningTween* sequence = OpenSequence();
     if (!sequence) {
-        if (!Get()) Log::Error("an element comes too late: the sequence is over");
         element.Kill();
         return *this;
     }
@@ -91,7 +97,8 @@ Tween Tween::Add(double time, Tween element) const {
 namespace {
 // A call is an element without length.
 Tween CallIn(const RunningTween* sequence, std::function<void()> call) {
-    return RunningTween::Make(sequence ? sequence->Of : Life()).Handle().Then(std::move(call));
+    Tween element = sequence ? RunningTween::Make(sequence->Of).Handle() : Sequence();
+    return element.Then(std::move(call));
 }
 } // namespace
 
@@ -105,7 +112,7 @@ Tween Tween::Insert(float time, std::function<void()> call) const {
 }
 
 Tween Tween::Wait(float seconds) const {
-    if (RunningTween* sequence = BeforeItsFirstStep("an interval")) {
+    if (RunningTween* sequence = OpenSequence()) {
         sequence->JoinAt = sequence->PassLength;
         sequence->PassLength += std::max(seconds, 0.0f);
     }
@@ -113,7 +120,7 @@ Tween Tween::Wait(float seconds) const {
 }
 
 Tween Tween::WaitFirst(float seconds) const {
-    if (RunningTween* sequence = BeforeItsFirstStep("an interval")) {
+    if (RunningTween* sequence = OpenSequence()) {
         double shift = std::max(seconds, 0.0f);
         for (RunningTween* element : sequence->Elements) element->Start += shift;
         sequence->PassLength += shift;
@@ -122,8 +129,7 @@ Tween Tween::WaitFirst(float seconds) const {
     return *this;
 }
 
-// ---- Who hears of it
-// -------------------------------------------------------------------------------------------------
+// ---- Who hears of it ----------------------------------------------------------------------------
 
 Tween Tween::Call(TweenPoint point, std::function<void()> call) const {
     RunningTween* tween = Get();
@@ -141,8 +147,7 @@ Tween Tween::Then(std::function<void()> call) const { return Call(TweenPoint::En
 
 void Tween::AddWaiter(Waiter waiter) const { Get()->Waiters.push_back(std::move(waiter)); }
 
-// ---- While it runs
-// ---------------------------------------------------------------------------------------------------
+// ---- While it runs ------------------------------------------------------------------------------
 
 Tween Tween::Speed(float factor) const {
     if (RunningTween* tween = Get()) tween->Speed = std::max(factor, 0.0f);
@@ -186,8 +191,7 @@ float Tween::Length() const {
     return static_cast<float>(tween->Length());
 }
 
-// ---- New ones
-// --------------------------------------------------------------------------------------------------------
+// ---- New ones -----------------------------------------------------------------------------------
 
 Tween StartTween(const Living* target, float seconds, std::unique_ptr<TweenedValue> value) {
     if (!target) return {};

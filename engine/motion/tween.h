@@ -19,7 +19,9 @@
 #include <memory>
 #include <vector>
 
-struct CurveKey;
+template <class Value>
+struct CurveKeyOf;
+using CurveKey = CurveKeyOf<float>;
 struct RunningTween;
 enum class TweenPoint : uint8_t;
 
@@ -104,6 +106,7 @@ private:
     Tween(RunningTween& tween);
     RunningTween* Get() const;
     RunningTween* BeforeItsFirstStep(const char* call) const;
+    RunningTween* OpenSequence() const;
     Tween Add(double time, Tween element) const;
     Tween Call(TweenPoint point, std::function<void()> call) const;
     void AddWaiter(Waiter waiter) const;

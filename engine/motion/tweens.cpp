@@ -12,7 +12,7 @@ std::vector<RunningTween*> running; // in the order in which they were made
 std::vector<RunningTween*> over;
 Life scene; // whom sequences without an owner belong to
 
-// Makes the memory ready for the next use and keeps what its lists have room for.
+// Makes the memory ready for its next use. The list of elements keeps the room that it has taken.
 void Free(RunningTween& tween, std::vector<Waiter>& waiters) {
     for (RunningTween* element : tween.Elements) Free(*element, waiters);
     for (Waiter& waiter : tween.Waiters) waiters.push_back(std::move(waiter));
@@ -50,19 +50,21 @@ void StepAll(float seconds, bool isFixedStep) {
     FreeWhatIsOver();
 }
 
-template <class Act>
-void ForThoseOf(const Life& target, RunningTween& tween, Act act) {
+void Collect(const Life& target, RunningTween& tween, std::vector<Tween>& found) {
     if (tween.State == TweenState::Ended || tween.IsOut()) return;
-    if (tween.Of == target && (!tween.Sequence || tween.State != TweenState::Made)) return act(tween);
-    for (RunningTween* element : tween.Elements) ForThoseOf(target, *element, act);
+    if (tween.Of == target && (!tween.Sequence || tween.State != TweenState::Made)) {
+        found.push_back(tween.Handle());
+        return;
+    }
+    for (RunningTween* element : tween.Elements) Collect(target, *element, found);
 }
 
-template <class Act>
-void ForTweensOf(const Living* target, Act act) {
-    if (!target) return;
-    const Life life = target->SignOfLife(); // a copy: a callback may destroy the target
-    for (size_t i = 0, count = running.size(); i < count; i++)
-        if (!running[i]->Sequence) ForThoseOf(life, *running[i], act);
+std::vector<Tween> TweensOf(const Living* target) {
+    std::vector<Tween> found;
+    if (!target) return found;
+    for (RunningTween* tween : running)
+        if (!tween->Sequence) Collect(target->SignOfLife(), *tween, found);
+    return found;
 }
 
 } // namespace
@@ -80,10 +82,10 @@ RunningTween& RunningTween::Make(const Life& of) {
 Tween Sequence(const Living* owner) { return RunningTween::Make(owner ? owner->SignOfLife() : scene).Handle(); }
 
 void KillTweensOf(const Living* target) {
-    ForTweensOf(target, [](RunningTween& tween) { tween.IsKilled = true; });
+    for (const Tween& tween : TweensOf(target)) tween.Kill();
 }
 void CompleteTweensOf(const Living* target) {
-    ForTweensOf(target, [](RunningTween& tween) { tween.Complete(); });
+    for (const Tween& tween : TweensOf(target)) tween.Complete();
 }
 
 void Tweens::Step(float seconds) { StepAll(seconds, false); }

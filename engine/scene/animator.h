@@ -6,7 +6,7 @@
 //         { "Name": "Land", "Animation": "land", "Loop": false, "After": "Idle" } ] } ] }
 //
 // Layers lie above each other like the tracks of the skeleton, each with a weight. A state "None" always exists: it
-// does nothing.
+// does nothing. Wishes for another state are met in the animator's next step, so behaviours may have them, too.
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/scene/skeleton.h"
@@ -50,37 +50,43 @@ struct AnimatorLayer {
         field("Start", Start);
         field("Weight", Weight);
     }
+
+    const AnimatorState* Find(std::string_view state) const;
 };
 
 class Animator : public Component {
 public:
     static constexpr const char* None = "None";
 
-    /// Goes to the state of that name in the first layer that has it; false and a warning when none does.
+    /// Leads to the state of that name in the first layer that has it; "None" to none in the lowest one. False and a
+    /// warning when no layer has it.
     bool Play(std::string_view state);
     /// Each layer follows the trigger from its state, if a way leads on.
     void SetTrigger(std::string_view trigger);
     const std::string& State(int layer = 0) const;
     float LayerWeight(int layer) const { return _layers.at(layer).Weight; }
     void SetLayerWeight(int layer, float weight);
-    Skeleton* ItsSkeleton() const { return _skeleton.Get(); }
 
-    void OnStart() override;
-    void OnFrame() override;
+    void OnFieldsRead() override;
+    void OnCreated() override;
+    void OnAnimate() override;
     void Describe(auto& field) {
         field("Skeleton", _skeleton);
         field("Layers", _layers, Required);
     }
 
 private:
-    void Enter(size_t layer, std::string_view name);
-    const AnimatorState* Current(size_t layer) const;
+    struct Playing {
+        const AnimatorState* State = nullptr; // null is "None"
+        std::optional<const AnimatorState*> Wanted;
+        Ref<SkeletonEntry> Entry;
+    };
+
+    void Enter(size_t layer, const AnimatorState* state);
     void OnAnimationCompleted(SkeletonEntry& entry);
-    template <class Call>
-    void TellBehaviours(size_t layer, Call call);
+    void TellBehaviours(const AnimatorState* state, void (StateBehaviour::*hook)(Animator&));
 
     Ref<Skeleton> _skeleton;
     std::vector<AnimatorLayer> _layers;
-    std::vector<std::string> _states; // the current one of each layer
-    std::vector<Ref<SkeletonEntry>> _entries;
+    std::vector<Playing> _playing; // one for each layer
 };

@@ -6,16 +6,21 @@
 
 COMPONENT(Camera)
 
+float Camera::Size() const {
+    Vector2 screen = Screen::Size();
+    return std::max(_size, _leastWidth / 2 * screen.Y / screen.X);
+}
+
 Affine Camera::ToScreen() const {
     Vector2 screen = Screen::Size();
     Vector2 place = Object().Position().XY();
-    float pixels = screen.Y / (2 * _size);
+    float pixels = screen.Y / (2 * Size());
     return {pixels, 0, 0, pixels, screen.X / 2 - place.X * pixels, screen.Y / 2 - place.Y * pixels};
 }
 
 Vector2 Camera::ViewportToWorld(Vector2 share) const { return ToWorld(Screen::Size() * share); }
 
-Vector2 Camera::WayToWorld(Vector2 screenWay) const { return screenWay * (2 * _size / Screen::Size().Y); }
+Vector2 Camera::WayToWorld(Vector2 screenWay) const { return screenWay * (2 * Size() / Screen::Size().Y); }
 
 Rect Camera::Visible() const { return {ToWorld({0, 0}), ToWorld(Screen::Size())}; }
 

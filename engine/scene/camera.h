@@ -1,11 +1,14 @@
 // Shows a part of the world on the whole screen. Its object's place is the middle of what is seen.
+//
+// A camera with a least width shows all that was drawn on every screen: a narrower one sees more above and below, a
+// wider one more at the sides.
 #pragma once
 #include "engine/scene/scene_object.h"
 
 class Camera : public Component {
 public:
     /// Half the visible height, in units of the world.
-    float Size() const { return _size; }
+    float Size() const;
     void SetSize(float size) { _size = size; }
     ::Color Background() const { return _background; }
 
@@ -25,10 +28,12 @@ public:
 
     void Describe(auto& field) {
         field("Size", _size);
+        field("LeastWidth", _leastWidth);
         field("Background", _background);
     }
 
 private:
     float _size = 5;
+    float _leastWidth = 0;
     ::Color _background{0, 0, 0, 1};
 };

@@ -3,64 +3,105 @@
 #include "engine/base/frame_clock.h"
 #include "engine/device/painter.h"
 #include "engine/scene/component_class.h"
+#include "engine/scene/pixel_size.h"
 
 COMPONENT(Particles)
 
 template <class Call>
-void Particles::ForEach(bool withChildren, Call call) const {
-    std::vector<Particles*> all;
-    if (withChildren)
-        Object().FindAllBelow<Particles>(all, true);
-    else
-        all.push_back(const_cast<Particles*>(this));
-    for (Particles* one : all) call(*one);
+void Particles::ForEach(bool withChildren, Call call) {
+    call(*this);
+    if (!withChildren) return;
+    auto below = [&call](auto& self, const SceneObject& object) -> void {
+        for (SceneObject* child : object.Children()) {
+            for (const auto& component : child->Components())
+                if (auto* one = dynamic_cast<Particles*>(component.get())) call(*one);
+            self(self, *child);
+        }
+    };
+    below(below, Object());
 }
 
 void Particles::Play(bool withChildren) {
     ForEach(withChildren, [](Particles& one) {
-        if (one._state == State::Stopped) one._time = one._unborn = 0;
-        one._state = State::Playing;
+        bool isPassRunning = one._isPlaying && (one._isLooping || one._time < one._duration);
+        if (!std::exchange(one._isPaused, false) && !isPassRunning) {
+            one._isPlaying = true;
+            one._time = one._unborn = 0;
+        }
     });
 }
 
 void Particles::Stop(bool withChildren) {
-    ForEach(withChildren, [](Particles& one) { one._state = State::Stopped; });
+    ForEach(withChildren, [](Particles& one) { one._isPlaying = one._isPaused = false; });
 }
 
 void Particles::Pause(bool withChildren) {
-    ForEach(withChildren, [](Particles& one) {
-        if (one._state == State::Playing) one._state = State::Paused;
-    });
+    ForEach(withChildren, [](Particles& one) { one._isPaused = one._isPlaying || !one._flying.empty(); });
 }
 
 void Particles::Restart(bool withChildren) {
-    ForEach(withChildren, [](Particles& one) {
-        one._flying.clear();
-        one._state = State::Stopped;
-    });
+    Stop(withChildren);
+    ForEach(withChildren, [](Particles& one) { one._flying.clear(); });
     Play(withChildren);
-}
-
-bool Particles::IsPlaying(bool withChildren) const {
-    bool isPlaying = false;
-    ForEach(withChildren, [&](const Particles& one) {
-        isPlaying = isPlaying || one._state == State::Playing || !one._flying.empty();
-    });
-    return isPlaying;
 }
 
 void Particles::OnEnabled() {
     _random.SetSeed(static_cast<uint64_t>(Random::Shared().Below(1 << 30)));
+    _lastPlace = Object().ToWorld();
     if (_playsAtOnce) Restart(false);
 }
 
-void Particles::Bear(float age) {
+void Particles::OnAnimate() {
+    if (_isPaused || (!_isPlaying && _flying.empty())) return;
+    float step = FrameClock::Step();
+    if (_isTrail) StayBehind();
+    Fly(step);
+
+    if (_isPlaying && (_isLooping || _time < _duration)) {
+        float before = _time;
+        _time = std::min(_time + step, _duration);
+        for (const ParticleBurst& burst : _bursts)
+            if (burst.At < _time ? burst.At >= before : _time == _duration && burst.At == _duration)
+                for (int i = 0; i < burst.Count; i++) Bear();
+        for (_unborn += _perSecond * (_time - before); _unborn >= 1; _unborn--) Bear();
+        if (_isLooping && _time == _duration) _time = 0;
+    } else if (_flying.empty()) {
+        _isPlaying = false;
+    }
+    LookChanged();
+}
+
+// Their places are seen from the object: when it moves on, they move back.
+void Particles::StayBehind() {
+    Affine place = Object().ToWorld();
+    if (place == _lastPlace) return;
+    float pixel = PixelSize(Object());
+    Affine toPixels{1 / pixel, 0, 0, 1 / pixel, 0, 0}, fromPixels{pixel, 0, 0, pixel, 0, 0};
+    Affine back = toPixels * place.Inverse() * _lastPlace * fromPixels;
+    for (Particle& one : _flying) {
+        one.Position = back * one.Position;
+        one.Movement = back.Direction(one.Movement);
+    }
+    _lastPlace = place;
+}
+
+void Particles::Fly(float seconds) {
+    for (Particle& one : _flying) {
+        one.Age += seconds;
+        one.Movement += _gravity * seconds;
+        one.Movement = one.Movement * std::max(1 - _drag * seconds, 0.0f);
+        one.Position += one.Movement * seconds;
+        one.Turn += one.Spin * seconds;
+    }
+    std::erase_if(_flying, [](const Particle& one) { return one.Age >= one.Life; });
+}
+
+void Particles::Bear() {
+    if (_pictures.empty()) return;
     Particle& born = _flying.emplace_back();
-    float direction = Between(_direction);
-    Affine turned = Affine::Of({}, direction, {1, 1});
     born.Position = {_random.Between(-_area.X / 2, _area.X / 2), _random.Between(-_area.Y / 2, _area.Y / 2)};
-    born.Movement = turned.Direction({Between(_speed), 0});
-    born.Age = age;
+    born.Movement = Affine::Of({}, Between(_direction), {1, 1}).Direction({Between(_speed), 0});
+    born.Age = 0;
     born.Life = std::max(Between(_life), 0.01f);
     born.Size = Between(_size);
     born.Turn = Between(_turn);
@@ -68,53 +109,23 @@ void Particles::Bear(float age) {
     born.Picture = _random.Pick(_pictures).get();
 }
 
-void Particles::OnAnimate() {
-    float step = FrameClock::Step();
-    if (_state == State::Paused || (_state == State::Stopped && _flying.empty())) return;
-
-    for (Particle& one : _flying) {
-        one.Age += step;
-        one.Movement += _gravity * step;
-        one.Movement = one.Movement * std::max(1 - _drag * step, 0.0f);
-        one.Position += one.Movement * step;
-        one.Turn += one.Spin * step;
-    }
-    std::erase_if(_flying, [](const Particle& one) { return one.Age >= one.Life; });
-
-    if (_state == State::Playing && !_pictures.empty()) {
-        float before = _time;
-        _time += step;
-        for (const ParticleBurst& burst : _bursts)
-            if (burst.At < _time && (burst.At > before || (burst.At == before && before == 0)))
-                for (int i = 0; i < burst.Count; i++) Bear(0);
-        _unborn += _perSecond * std::min(step, std::max(_duration - before, 0.0f));
-        for (; _unborn >= 1; _unborn--) Bear(0);
-        if (_time >= _duration) {
-            if (_isLooping)
-                _time -= std::max(_duration, step);
-            else
-                _state = State::Stopped;
-        }
-    }
-    LookChanged();
-}
-
 Rect Particles::LocalBounds() const {
     Rect bounds{-_area / 2, _area / 2};
     for (const Particle& one : _flying) bounds = bounds.Including(one.Position);
-    return {bounds.Min / _pixelsPerUnit, bounds.Max / _pixelsPerUnit};
+    float pixel = PixelSize(Object());
+    return {bounds.Min * pixel, bounds.Max * pixel};
 }
 
 void Particles::Draw(Painter& painter, const Affine& toWorld) {
     if (_flying.empty()) return;
     if (_isAdditive) painter.SetBlend(BlendKind::Additive);
-    Affine fromPixels = toWorld * Affine{1 / _pixelsPerUnit, 0, 0, 1 / _pixelsPerUnit, 0, 0};
+    float pixel = PixelSize(Object());
+    Affine fromPixels = toWorld * Affine{pixel, 0, 0, pixel, 0, 0};
     for (const Particle& one : _flying) {
         float share = one.Age / one.Life;
         float size = one.Size * (_sizeOverLife.empty() ? 1 : ValueAt(_sizeOverLife, share));
-        ::Color color = Color();
-        if (!_colorOverLife.empty()) color = color * ValueAt(_colorOverLife, share);
-        if (size <= 0 || color.A <= 0) continue;
+        ::Color color = Color() * ValueAt(_colorOverLife, share); // white where nothing is said
+        if (!one.Picture || size <= 0 || color.A <= 0) continue;
         painter.DrawPicture(*one.Picture, fromPixels * Affine::Of(one.Position, one.Turn, {size, size}),
                             Rect::Around({}, one.Picture->Size), color);
     }

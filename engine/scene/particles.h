@@ -1,9 +1,13 @@
 // Small pictures that are born, fly and fade: steam, sparkles, confetti. Works in the world and on a canvas, at any
-// scale; lengths are pixels of the pictures, so one template serves both.
+// scale; all lengths are pixels of the pictures, so one template serves both.
+//
+//     "Particles": { "Pictures": ["ui/effects/sparkle"], "Loop": true, "PerSecond": 3, "Life": [0.6, 1], "Area": [80,
+//     40],
+//                    "SizeOverLife": [ { "At": 0, "To": 0 }, { "At": 0.5, "To": 1 }, { "At": 1, "To": 0 } ] }
 #pragma once
 #include "engine/base/random.h"
 #include "engine/device/picture.h"
-#include "engine/scene/animation_keys.h"
+#include "engine/motion/curve.h"
 #include "engine/scene/draw_list.h"
 
 #include <vector>
@@ -21,17 +25,18 @@ class Particles : public Drawn {
 public:
     // Each with the effects on the objects below, unless told otherwise.
 
-    /// Begins anew when it has ended; an effect that is paused goes on.
+    /// Begins a new pass when none is running; an effect that is paused goes on.
     void Play(bool withChildren = true);
     /// No new ones are born; those that fly live to their end.
     void Stop(bool withChildren = true);
+    /// Everything stands still until the next Play.
     void Pause(bool withChildren = true);
-    /// Without those of before.
+    /// From the beginning, without those that fly.
     void Restart(bool withChildren = true);
-    /// While anything is born or flies.
-    bool IsPlaying(bool withChildren = true) const;
+    /// From its beginning until it is stopped, or its only pass is over and the last one has faded.
+    bool IsPlaying() const { return _isPlaying && !_isPaused; }
     /// Seconds of one pass, until the last one has faded.
-    float Length() const { return _duration + _life.Y; }
+    float Length() const { return _duration + std::max(_life.X, _life.Y); }
 
     void OnEnabled() override;
     void OnAnimate() override;
@@ -59,7 +64,7 @@ public:
         field("SizeOverLife", _sizeOverLife);
         field("ColorOverLife", _colorOverLife);
         field("Additive", _isAdditive);
-        field("PixelsPerUnit", _pixelsPerUnit);
+        field("Trail", _isTrail);
     }
 
 private:
@@ -68,17 +73,18 @@ private:
         float Age, Life, Size, Turn, Spin;
         const ::Picture* Picture;
     };
-    enum class State { Stopped, Playing, Paused };
 
     template <class Call>
-    void ForEach(bool withChildren, Call call) const;
-    void Bear(float age);
+    void ForEach(bool withChildren, Call call);
+    void StayBehind();
+    void Fly(float seconds);
+    void Bear();
     float Between(Vector2 range) { return _random.Between(range.X, range.Y); }
 
     std::vector<PictureRef> _pictures;
     float _duration = 1;
     bool _isLooping = false;
-    bool _playsAtOnce = true;
+    bool _playsAtOnce = true; // whenever its object becomes active
     float _perSecond = 0;
     std::vector<ParticleBurst> _bursts;
     Vector2 _life{1, 1};
@@ -86,17 +92,19 @@ private:
     Vector2 _direction{90, 90}; // degrees
     Vector2 _speed;
     Vector2 _gravity;
-    float _drag = 0;                                // share of the speed that is lost in a second
-    Vector2 _size{1, 1};                            // against the picture's own
-    Vector2 _turn, _spin;                           // degrees, and degrees in a second
-    std::vector<AnimationKey<float>> _sizeOverLife; // times from 0 to 1
-    std::vector<AnimationKey<::Color>> _colorOverLife;
+    float _drag = 0;      // share of the speed that is lost in a second
+    Vector2 _size{1, 1};  // against the picture's own
+    Vector2 _turn, _spin; // degrees, and degrees in a second
+    Curve _sizeOverLife;  // times from 0 to 1
+    CurveOf<::Color> _colorOverLife;
     bool _isAdditive = false;
-    float _pixelsPerUnit = 108;
+    bool _isTrail = false; // those that fly stay where they are when the object moves
 
-    State _state = State::Stopped;
-    float _time = 0;
+    bool _isPlaying = false;
+    bool _isPaused = false;
+    float _time = 0;   // of the pass
     float _unborn = 0; // part of the next particle
     std::vector<Particle> _flying;
+    Affine _lastPlace; // of a trail's object
     Random _random;
 };

@@ -1,24 +1,15 @@
 #include "engine/scene/skeleton.h"
 
+#include "engine/base/boundary.h"
 #include "engine/base/frame_clock.h"
 #include "engine/base/log.h"
 #include "engine/device/painter.h"
 #include "engine/scene/component_class.h"
+#include "engine/scene/pixel_size.h"
 
 #include <limits>
 
 COMPONENT(Skeleton)
-
-namespace {
-
-const std::string* Shown(const std::vector<AnimationKey<std::string>>& keys, float time) {
-    const std::string* shown = &keys.front().To;
-    for (const auto& key : keys)
-        if (key.At <= time) shown = &key.To;
-    return shown;
-}
-
-} // namespace
 
 // ---- Data and skin
 // ---------------------------------------------------------------------------------------------------
@@ -34,15 +25,19 @@ void Skeleton::SetData(SkeletonDataRef data) {
 
 void Skeleton::Restart() {
     ClearTracks();
-    _skinData = nullptr;
     _skin.clear();
-    _shown.clear();
+    _pictures.clear();
+    _bonePositions.clear();
     _bones.clear();
     if (!_data) return;
-    if (!_startSkin.empty()) SetSkin(_startSkin);
+    for (const BoneData& bone : _data->Bones) _bonePositions.push_back(bone.Position);
+    if (!SetSkin(_startSkin)) {
+        if (!_startSkin.empty()) Log::Warning("\"" + Object().Name() + "\" has no skin \"" + _startSkin + "\"");
+        for (const std::string& name : _data->Pictures) _pictures.push_back(Pictures::Get(name));
+    }
     SetToSetupPose();
     if (!_startAnimation.empty()) Play(0, _startAnimation, _isStartLooping);
-    _mixLeft = 0;
+    _isChanged = false; // there is no pose yet that could flow into the first one
     Step(0);
 }
 
@@ -51,22 +46,16 @@ bool Skeleton::HasSkin(std::string_view skin) const { return _data && _data->Ski
 bool Skeleton::SetSkin(std::string_view skin) {
     const SkinData* found = _data ? _data->Skins.Find(std::string(skin)) : nullptr;
     if (!found) return false;
-    _skin = skin;
-    _skinData = found;
-    _shown.clear(); // the pictures come from another folder now
-    UpdatePose();
-    return true;
-}
-
-const PictureRef& Skeleton::PictureOf(size_t slot) {
-    _shown.resize(_slots.size());
-    ShownPicture& shown = _shown[slot];
-    const std::string* name = _slots[slot].Show;
-    if (shown.Name != name) {
-        shown.Name = name;
-        shown.Picture = name->empty() ? nullptr : Pictures::Get((_skinData ? _skinData->Folder : "") + *name);
+    _skin = _startSkin = skin;
+    _pictures.clear();
+    for (const std::string& name : _data->Pictures) _pictures.push_back(Pictures::Get(found->Folder + name));
+    _bonePositions.clear();
+    for (const BoneData& bone : _data->Bones) {
+        const Vector2* own = found->Positions.Find(bone.Name);
+        _bonePositions.push_back(own ? *own : bone.Position);
     }
-    return shown.Picture;
+    if (!_bones.empty()) PlaceBones();
+    return true;
 }
 
 void Skeleton::SetOrderAbove(int order) {
@@ -86,11 +75,12 @@ float Skeleton::LengthOf(std::string_view animation) const {
     return found ? found->Length : 0;
 }
 
-std::unique_ptr<SkeletonEntry> Skeleton::MakeEntry(std::string_view animation, bool isLooping) {
+std::unique_ptr<SkeletonEntry> Skeleton::MakeEntry(std::string_view animation, bool isLooping) const {
     if (_data)
         for (const auto& [name, data] : _data->Animations)
             if (name == animation) {
                 auto entry = std::make_unique<SkeletonEntry>();
+                entry->_data = _data;
                 entry->_name = &name;
                 entry->_animation = &data;
                 entry->_isLooping = isLooping;
@@ -101,56 +91,85 @@ std::unique_ptr<SkeletonEntry> Skeleton::MakeEntry(std::string_view animation, b
 }
 
 Ref<SkeletonEntry> Skeleton::Play(int track, std::string_view animation, bool isLooping) {
+    if (_bones.empty()) Restart(); // its object has not been active yet
     auto entry = MakeEntry(animation, isLooping);
-    ClearTrack(track);
-    if (!entry) return {};
-    BeginMix();
-    return _tracks[track].emplace_back(std::move(entry)).get();
+    if (!entry) {
+        ClearTrack(track);
+        return {};
+    }
+    return Begin(_tracks.at(track), std::move(entry));
 }
 
 Ref<SkeletonEntry> Skeleton::Queue(int track, std::string_view animation, bool isLooping, float delay) {
-    if (_tracks[track].empty()) return Play(track, animation, isLooping);
+    Track& entries = _tracks.at(track);
+    if (entries.empty()) return Play(track, animation, isLooping);
     auto entry = MakeEntry(animation, isLooping);
     if (!entry) return {};
     entry->_delay = std::max(delay, 0.0f);
-    _tracks[track].back()->_hasNext = true;
-    return _tracks[track].emplace_back(std::move(entry)).get();
+    entries.back()->_hasNext = true;
+    return entries.emplace_back(std::move(entry)).get();
 }
 
 Ref<SkeletonEntry> Skeleton::Playing(int track) const {
-    return _tracks[track].empty() ? nullptr : _tracks[track].front().get();
+    const Track& entries = _tracks.at(track);
+    return entries.empty() ? nullptr : entries.front().get();
 }
 
 void Skeleton::ClearTrack(int track) {
-    for (auto& entry : _tracks[track]) _finished.push_back(std::move(entry));
-    _tracks[track].clear();
+    Track former = std::exchange(_tracks.at(track), {});
+    _isChanged = _isChanged || !former.empty();
+    for (auto& entry : former) Retire(std::move(entry));
 }
 
 void Skeleton::ClearTracks() {
     for (int track = 0; track < Tracks; track++) ClearTrack(track);
 }
 
+// ---- Time
+// ------------------------------------------------------------------------------------------------------------
+
 void Skeleton::OnAnimate() { Step(FrameClock::Step()); }
 
 void Skeleton::Step(float seconds) {
-    if (!_data) return;
-    _finished.clear();
-    _mixLeft = std::max(_mixLeft - seconds, 0.0f);
-    for (Track& track : _tracks) {
-        StepTrack(track, seconds * _speed);
-        if (!IsAlive()) return; // a listener may have ended it
-    }
-    UpdatePose();
+    if (_bones.empty()) return;
+    _stepsRunning++;
+    for (Track& track : _tracks)
+        if (IsAlive()) StepTrack(track, seconds * _speed); // a listener may have ended it
+    if (--_stepsRunning == 0) _retired.clear();
+    if (IsAlive()) UpdatePose(seconds);
 }
 
-void Skeleton::NextEntry(Track& track) {
-    BeginMix();
-    _finished.push_back(std::move(track.front()));
+// An entry may end in its own event: its memory stays until all events have run.
+void Skeleton::Retire(std::unique_ptr<SkeletonEntry> entry) {
+    if (entry && _stepsRunning > 0) _retired.push_back(std::move(entry));
+}
+
+// While the new entry waits, the one that has played so far is still seen.
+Ref<SkeletonEntry> Skeleton::Begin(Track& track, std::unique_ptr<SkeletonEntry> entry) {
+    Track former = std::exchange(track, {});
+    if (!former.empty()) {
+        SkeletonEntry& playing = *former.front();
+        entry->_former = std::move(playing.Wait > 0 && playing._former ? playing._former : former.front());
+    }
+    for (auto& one : former) Retire(std::move(one));
+    _isChanged = true;
+    return track.emplace_back(std::move(entry)).get();
+}
+
+void Skeleton::BeginNext(Track& track) {
+    track[1]->_former = std::move(track.front());
     track.erase(track.begin());
+    _isChanged = true;
+}
+
+void Skeleton::Complete(SkeletonEntry& entry) {
+    Guarded("the end of an animation", *this, [&] { entry.Completed(entry); });
+    if (IsAlive()) Guarded("the end of an animation", *this, [&] { Completed(entry); });
 }
 
 // Passes through everything that happens within the time: ends of passes, and entries that take their turn.
 void Skeleton::StepTrack(Track& track, float seconds) {
+    constexpr double Never = std::numeric_limits<double>::infinity();
     while (!track.empty() && seconds > 0) {
         SkeletonEntry& entry = *track.front();
         if (entry.Wait > 0) {
@@ -159,134 +178,149 @@ void Skeleton::StepTrack(Track& track, float seconds) {
             seconds -= waited;
             continue;
         }
+        Retire(std::move(entry._former));
         if (entry.Speed <= 0) return;
-        SkeletonEntry* next = track.size() > 1 ? track[1].get() : nullptr;
-        float length = entry.Length();
-        bool isOver = !entry._isLooping && entry._isCompleted;
-        if (isOver && next && next->_delay <= 0) {
-            NextEntry(track);
-            continue;
-        }
 
-        constexpr double Never = std::numeric_limits<double>::infinity();
-        double target = entry._played + seconds * entry.Speed;
-        double endOfPass = isOver || (entry._isLooping && length <= 0) ? Never : length * (entry._passes + 1.0);
-        double change = next && next->_delay > 0 ? std::max<double>(next->_delay, entry._played) : Never;
+        double length = entry.Length();
+        bool isOver = entry._passes > 0 && (!entry._isLooping || length <= 0);
+        double endOfPass = isOver ? Never : length * (entry._passes + 1);
+        double change = Never;
+        if (track.size() > 1) {
+            double delay = track[1]->_delay;
+            if (delay > 0)
+                change = std::max(delay, entry._played);
+            else if (isOver)
+                change = entry._played;
+        }
+        double target = entry._played + static_cast<double>(seconds) * entry.Speed;
         if (target < std::min(endOfPass, change)) {
             entry._played = target;
             return;
         }
         if (change < endOfPass) {
-            seconds = static_cast<float>(target - change) / entry.Speed;
-            NextEntry(track);
+            seconds = static_cast<float>((target - change) / entry.Speed);
+            BeginNext(track);
             continue;
         }
         entry._played = endOfPass;
         entry._passes++;
-        entry._isCompleted = true;
-        seconds = static_cast<float>(target - endOfPass) / entry.Speed;
-        Ref<SkeletonEntry> ended = &entry;
-        entry.Completed(entry);
-        if (ended && IsAlive()) Completed(entry);
+        // One without length takes the whole step: a listener that plays it again and again would never come back.
+        seconds = length > 0 ? static_cast<float>((target - endOfPass) / entry.Speed) : 0;
+        Complete(entry);
         if (!IsAlive()) return;
         bool isStillPlaying = !track.empty() && track.front().get() == &entry;
-        if (isStillPlaying && track.size() > 1 && track[1]->_delay <= 0) NextEntry(track);
+        if (isStillPlaying && track.size() > 1 && track[1]->_delay <= 0) BeginNext(track);
     }
 }
 
 // ---- Pose
 // ------------------------------------------------------------------------------------------------------------
 
-void Skeleton::BeginMix() {
-    if (_bones.empty() || _data->MixTime <= 0) return;
-    _mixFrom = _bones;
-    _mixLeft = _data->MixTime;
+void Skeleton::ResetPose() {
+    _bones.assign(_data->Bones.size(), {});
+    _slots.clear();
+    for (const SlotData& slot : _data->Slots) _slots.push_back({slot.PictureIndex, slot.Color});
 }
 
 void Skeleton::SetToSetupPose() {
     if (!_data) return;
+    ResetPose();
     _mixLeft = 0;
-    _bones.assign(_data->Bones.size(), {});
-    _slots.resize(_data->Slots.size());
-    for (size_t i = 0; i < _slots.size(); i++) _slots[i] = {&_data->Slots[i].Show, _data->Slots[i].Color};
     PlaceBones();
 }
 
-void Skeleton::ApplyEntry(const SkeletonEntry& entry, float weight) {
+void Skeleton::UpdatePose(float seconds) {
+    if (_isChanged) _difference = _bones;
+    ResetPose();
+    for (int track = 0; track < Tracks; track++) {
+        if (_tracks[track].empty()) continue;
+        const SkeletonEntry* entry = _tracks[track].front().get();
+        if (entry->Wait > 0) entry = entry->_former.get();
+        if (entry) Apply(*entry, _weights[track]);
+    }
+
+    _mixLeft = std::max(_mixLeft - seconds, 0.0f);
+    if (std::exchange(_isChanged, false)) {
+        for (size_t i = 0; i < _bones.size(); i++) _difference[i] = _difference[i] - _bones[i];
+        _mixLeft = _data->MixTime;
+    }
+    if (_mixLeft > 0) {
+        float share = Eased(Ease::InOutSine, _mixLeft / _data->MixTime);
+        for (size_t i = 0; i < _bones.size(); i++) _bones[i] = _bones[i] + _difference[i] * share;
+    }
+    PlaceBones();
+}
+
+void Skeleton::Apply(const SkeletonEntry& entry, float weight) {
     const SkeletonAnimation& animation = *entry._animation;
-    auto time = static_cast<float>(entry._played - (entry._isLooping ? animation.Length * entry._passes : 0));
+    // At the end of its last pass an animation shows its end, not its beginning.
+    auto time = static_cast<float>(entry._played - (entry._isLooping ? animation.Length * entry._passes : 0.0));
     for (const auto& [name, movement] : animation.Bones) {
-        BonePose& bone = _bones[_data->BoneIndex(name)];
+        BonePose& bone = _bones[movement.BoneIndex];
         if (!movement.Move.empty()) bone.Move = Lerp(bone.Move, ValueAt(movement.Move, time), weight);
         if (!movement.Turn.empty()) bone.Turn = Lerp(bone.Turn, ValueAt(movement.Turn, time), weight);
         if (!movement.Scale.empty()) bone.Scale = Lerp(bone.Scale, ValueAt(movement.Scale, time), weight);
     }
     for (const auto& [name, change] : animation.Slots) {
-        SlotPose& slot = _slots[_data->SlotIndex(name)];
-        if (!change.Show.empty() && weight > 0.5f) slot.Show = Shown(change.Show, time);
+        SlotPose& slot = _slots[change.SlotIndex];
         if (!change.Colors.empty()) slot.Color = Lerp(slot.Color, ValueAt(change.Colors, time), weight);
+        if (weight > 0.5f)
+            for (size_t i = 0; i < change.Show.size() && change.Show[i].At <= time; i++)
+                slot.PictureIndex = change.PictureIndexes[i];
     }
-}
-
-void Skeleton::UpdatePose() {
-    if (_bones.empty()) return;
-    std::fill(_bones.begin(), _bones.end(), BonePose());
-    for (size_t i = 0; i < _slots.size(); i++) _slots[i] = {&_data->Slots[i].Show, _data->Slots[i].Color};
-    for (int track = 0; track < Tracks; track++)
-        if (!_tracks[track].empty() && _tracks[track].front()->Wait <= 0)
-            ApplyEntry(*_tracks[track].front(), _weights[track]);
-    if (_mixLeft > 0) {
-        float share = Eased(Ease::InOutSine, 1 - _mixLeft / _data->MixTime);
-        for (size_t i = 0; i < _bones.size(); i++) {
-            _bones[i].Move = Lerp(_mixFrom[i].Move, _bones[i].Move, share);
-            _bones[i].Turn = Lerp(_mixFrom[i].Turn, _bones[i].Turn, share);
-            _bones[i].Scale = Lerp(_mixFrom[i].Scale, _bones[i].Scale, share);
-        }
-    }
-    PlaceBones();
-    for (size_t i = 0; i < _slots.size(); i++) PictureOf(i); // asked for before they must be drawn
 }
 
 void Skeleton::PlaceBones() {
     _places.resize(_bones.size());
-    _setupOrigins.resize(_bones.size());
+    _setupPositions.resize(_bones.size());
     for (size_t i = 0; i < _bones.size(); i++) {
         const BoneData& bone = _data->Bones[i];
-        const Vector2* ownPosition = _skinData ? _skinData->Positions.Find(bone.Name) : nullptr;
-        Vector2 position = ownPosition ? *ownPosition : bone.Position;
-        _places[i] =
-            Affine::Of(position + _bones[i].Move, bone.Rotation + _bones[i].Turn, bone.Scale * _bones[i].Scale);
-        _setupOrigins[i] = position;
-        if (int parent = bone.Parent.empty() ? -1 : _data->BoneIndex(bone.Parent); parent >= 0) {
-            _places[i] = _places[parent] * _places[i];
-            _setupOrigins[i] += _setupOrigins[parent];
+        const BonePose& pose = _bones[i];
+        _places[i] = Affine::Of(_bonePositions[i] + pose.Move, bone.Rotation + pose.Turn, bone.Scale * pose.Scale);
+        _setupPositions[i] = _bonePositions[i];
+        if (bone.ParentIndex >= 0) {
+            _places[i] = _places[bone.ParentIndex] * _places[i];
+            _setupPositions[i] += _setupPositions[bone.ParentIndex];
         }
     }
     LookChanged();
 }
 
 Affine Skeleton::BonePlace(std::string_view bone) const {
-    int index = _data ? _data->BoneIndex(bone) : -1;
-    if (index < 0 || _places.empty()) return {};
-    return Affine{1 / _pixelsPerUnit, 0, 0, 1 / _pixelsPerUnit, 0, 0} * _places[index];
+    float pixel = PixelSize(Object());
+    for (size_t i = 0; i < _places.size(); i++)
+        if (_data->Bones[i].Name == bone) return Affine{pixel, 0, 0, pixel, 0, 0} * _places[i];
+    return {};
+}
+
+// ---- Look
+// ------------------------------------------------------------------------------------------------------------
+
+// In the points of the bone, in pixels.
+Rect Skeleton::PictureArea(size_t slot, const Picture& picture) const {
+    const SlotData& data = _data->Slots[slot];
+    Vector2 corner = data.Pivot ? -*data.Pivot : Vector2{-_data->Canvas.X / 2, 0} - _setupPositions[data.BoneIndex];
+    return Rect::OfSize(corner, picture.Size);
 }
 
 Rect Skeleton::LocalBounds() const {
-    if (!_data) return {};
-    Vector2 size = _data->Canvas / _pixelsPerUnit;
-    return Rect::OfSize({-size.X / 2, 0}, size);
+    Rect bounds{};
+    for (size_t i = 0; i < _slots.size(); i++)
+        if (const Picture* picture = _slots[i].PictureIndex < 0 ? nullptr : _pictures[_slots[i].PictureIndex].get()) {
+            Rect area = _places[_data->Slots[i].BoneIndex].Around(PictureArea(i, *picture));
+            bounds = bounds.IsEmpty() ? area : bounds.Including(area.Min).Including(area.Max);
+        }
+    float pixel = PixelSize(Object());
+    return {bounds.Min * pixel, bounds.Max * pixel};
 }
 
 void Skeleton::Draw(Painter& painter, const Affine& toWorld) {
-    if (_bones.empty()) return;
-    Affine fromPixels = toWorld * Affine{1 / _pixelsPerUnit, 0, 0, 1 / _pixelsPerUnit, 0, 0};
+    float pixel = PixelSize(Object());
+    Affine fromPixels = toWorld * Affine{pixel, 0, 0, pixel, 0, 0};
     for (size_t i = 0; i < _slots.size(); i++) {
-        const PictureRef& picture = PictureOf(i);
+        const Picture* picture = _slots[i].PictureIndex < 0 ? nullptr : _pictures[_slots[i].PictureIndex].get();
         if (!picture || _slots[i].Color.A <= 0) continue;
-        const SlotData& slot = _data->Slots[i];
-        int bone = _data->BoneIndex(slot.Bone);
-        Vector2 corner = slot.Pivot ? -*slot.Pivot : Vector2{-_data->Canvas.X / 2, 0} - _setupOrigins[bone];
-        painter.DrawPicture(*picture, fromPixels * _places[bone], Rect::OfSize(corner, picture->Size),
+        painter.DrawPicture(*picture, fromPixels * _places[_data->Slots[i].BoneIndex], PictureArea(i, *picture),
                             _slots[i].Color * Color());
     }
 }

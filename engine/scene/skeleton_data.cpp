@@ -12,48 +12,72 @@ DESCRIBED(SkeletonData)
 
 namespace {
 
-template <class Part>
-int IndexOf(const std::vector<Part>& parts, std::string_view name) {
-    for (size_t i = 0; i < parts.size(); i++)
-        if (parts[i].Name == name) return static_cast<int>(i);
-    return -1;
-}
+// Finds by their names what the parts of a skeleton refer to, once, so that whoever plays it need not search.
+class Connections {
+public:
+    explicit Connections(SkeletonData& data) : _data(data) {}
+
+    void Make() {
+        if (_data.Bones.empty()) Fail("a skeleton needs bones");
+        for (size_t i = 0; i < _data.Bones.size(); i++) {
+            BoneData& bone = _data.Bones[i];
+            if (bone.Parent.empty()) continue;
+            bone.ParentIndex = IndexOf(_data.Bones, bone.Parent);
+            if (bone.ParentIndex < 0 || bone.ParentIndex >= static_cast<int>(i))
+                Fail("bone \"" + bone.Name + "\" needs its parent \"" + bone.Parent + "\" to stand before it");
+        }
+        for (SlotData& slot : _data.Slots) {
+            slot.BoneIndex = Find(_data.Bones, slot.Bone, "slot \"" + slot.Name + "\" hangs on no bone");
+            slot.PictureIndex = PictureIndex(slot.Show);
+            if (!slot.Pivot && _data.Canvas == Vector2())
+                Fail("slot \"" + slot.Name + "\" needs a pivot, since there is no canvas");
+        }
+        for (const auto& [name, skin] : _data.Skins)
+            for (const auto& [bone, position] : skin.Positions)
+                Find(_data.Bones, bone, "skin \"" + name + "\" places no bone");
+        for (auto& [name, animation] : _data.Animations) {
+            for (auto& [bone, movement] : animation.Bones)
+                movement.BoneIndex = Find(_data.Bones, bone, "animation \"" + name + "\" moves no bone");
+            for (auto& [slot, change] : animation.Slots) {
+                change.SlotIndex = Find(_data.Slots, slot, "animation \"" + name + "\" changes no slot");
+                for (const auto& key : change.Show) change.PictureIndexes.push_back(PictureIndex(key.To));
+            }
+        }
+    }
+
+private:
+    template <class Part>
+    static int IndexOf(const std::vector<Part>& parts, std::string_view name) {
+        for (size_t i = 0; i < parts.size(); i++)
+            if (parts[i].Name == name) return static_cast<int>(i);
+        return -1;
+    }
+    template <class Part>
+    int Find(const std::vector<Part>& parts, const std::string& name, const std::string& complaint) const {
+        int index = IndexOf(parts, name);
+        if (index < 0) Fail(complaint + " \"" + name + "\"");
+        return index;
+    }
+    int PictureIndex(const std::string& name) {
+        if (name.empty()) return -1;
+        auto found = std::find(_data.Pictures.begin(), _data.Pictures.end(), name);
+        if (found == _data.Pictures.end()) found = _data.Pictures.insert(found, name);
+        return static_cast<int>(found - _data.Pictures.begin());
+    }
+    [[noreturn]] void Fail(const std::string& reason) const { throw JsonError(_data.Name + ": " + reason); }
+
+    SkeletonData& _data;
+};
 
 std::map<std::string, std::weak_ptr<const SkeletonData>, std::less<>> known;
 
 } // namespace
 
-int SkeletonData::BoneIndex(std::string_view name) const { return IndexOf(Bones, name); }
-int SkeletonData::SlotIndex(std::string_view name) const { return IndexOf(Slots, name); }
-
-void SkeletonData::Check() const {
-    auto fail = [this](const std::string& reason) { throw JsonError(Name + ": " + reason); };
-    for (size_t i = 0; i < Bones.size(); i++) {
-        int parent = Bones[i].Parent.empty() ? -1 : BoneIndex(Bones[i].Parent);
-        if (!Bones[i].Parent.empty() && (parent < 0 || parent >= static_cast<int>(i)))
-            fail("bone \"" + Bones[i].Name + "\" needs its parent \"" + Bones[i].Parent + "\" to stand before it");
-    }
-    for (const SlotData& slot : Slots) {
-        if (BoneIndex(slot.Bone) < 0) fail("slot \"" + slot.Name + "\" hangs on no bone \"" + slot.Bone + "\"");
-        if (!slot.Pivot && Canvas == Vector2())
-            fail("slot \"" + slot.Name + "\" needs a pivot, since there is no canvas");
-    }
-    for (const auto& [name, skin] : Skins)
-        for (const auto& [bone, position] : skin.Positions)
-            if (BoneIndex(bone) < 0) fail("skin \"" + name + "\" places no bone \"" + bone + "\"");
-    for (const auto& [name, animation] : Animations) {
-        for (const auto& [bone, movement] : animation.Bones)
-            if (BoneIndex(bone) < 0) fail("animation \"" + name + "\" moves no bone \"" + bone + "\"");
-        for (const auto& [slot, change] : animation.Slots)
-            if (SlotIndex(slot) < 0) fail("animation \"" + name + "\" changes no slot \"" + slot + "\"");
-    }
-}
-
 SkeletonDataRef Skeletons::Read(std::string_view text, std::string_view name) {
     std::shared_ptr<SkeletonData> data = JsonReader(JsonDialect::Authored).Read<SkeletonData>(text, name);
     if (!data) throw JsonError(std::string(name) + ": the skeleton is empty");
     data->Name = name;
-    data->Check();
+    Connections(*data).Make();
     return data;
 }
 

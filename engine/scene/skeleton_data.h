@@ -14,7 +14,7 @@
 #pragma once
 #include "engine/base/describe.h"
 #include "engine/device/picture.h"
-#include "engine/scene/animation_keys.h"
+#include "engine/motion/curve.h"
 
 #include <memory>
 #include <string>
@@ -33,6 +33,8 @@ struct BoneData {
         field("Rotation", Rotation);
         field("Scale", Scale);
     }
+
+    int ParentIndex = -1;
 };
 
 struct SlotData {
@@ -49,6 +51,9 @@ struct SlotData {
         field("Pivot", Pivot);
         field("Color", Color);
     }
+
+    int BoneIndex = 0;
+    int PictureIndex = -1; // among the pictures of the skeleton; -1 hides the slot
 };
 
 struct SkinData {
@@ -62,23 +67,28 @@ struct SkinData {
 
 /// Added to the place that the bone has by itself; scales are multiplied.
 struct BoneMovement {
-    std::vector<AnimationKey<Vector2>> Move;
-    std::vector<AnimationKey<float>> Turn;
-    std::vector<AnimationKey<Vector2>> Scale;
+    CurveOf<Vector2> Move;
+    Curve Turn;
+    CurveOf<Vector2> Scale;
     void Describe(auto& field) {
         field("Move", Move);
         field("Turn", Turn);
         field("Scale", Scale);
     }
+
+    int BoneIndex = 0;
 };
 
 struct SlotChange {
-    std::vector<AnimationKey<std::string>> Show;
-    std::vector<AnimationKey<Color>> Colors;
+    CurveOf<std::string> Show; // changes at once when its time comes
+    CurveOf<Color> Colors;
     void Describe(auto& field) {
         field("Show", Show);
         field("Color", Colors);
     }
+
+    int SlotIndex = 0;
+    std::vector<int> PictureIndexes; // one for each key of Show
 };
 
 struct SkeletonAnimation {
@@ -109,11 +119,7 @@ struct SkeletonData {
         field("Animations", Animations);
     }
 
-    /// -1 when there is none.
-    int BoneIndex(std::string_view name) const;
-    int SlotIndex(std::string_view name) const;
-    /// Names that lead nowhere are an error that tells them.
-    void Check() const;
+    std::vector<std::string> Pictures; // the names of all that slots and animations show
 };
 
 using SkeletonDataRef = std::shared_ptr<const SkeletonData>;
@@ -122,6 +128,7 @@ class Skeletons {
 public:
     /// The skeleton of that name, or none after one line in the log.
     static SkeletonDataRef Get(std::string_view name);
+    /// Reads one from a text. Throws what is wrong with it, names that lead nowhere included.
     static SkeletonDataRef Read(std::string_view text, std::string_view name);
 };
 

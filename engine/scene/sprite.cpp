@@ -2,6 +2,7 @@
 
 #include "engine/device/painter.h"
 #include "engine/scene/component_class.h"
+#include "engine/scene/pixel_size.h"
 
 COMPONENT(Sprite)
 
@@ -13,7 +14,7 @@ void Sprite::SetPicture(PictureRef picture) {
 
 Vector2 Sprite::Size() const {
     if (_size) return *_size;
-    return _picture ? _picture->Size / PixelsPerUnit : Vector2();
+    return _picture ? _picture->Size * PixelSize(Object()) : Vector2();
 }
 
 void Sprite::SetSize(Vector2 size) {
@@ -35,8 +36,8 @@ void Sprite::Draw(Painter& painter, const Affine& toWorld) {
     if (!_picture) return;
     Rect area = LocalBounds();
     switch (_shape) {
-    case SpriteShape::Sliced: painter.DrawSliced(*_picture, toWorld, area, Color(), 1 / PixelsPerUnit); break;
-    case SpriteShape::Tiled: painter.DrawTiled(*_picture, toWorld, area, Color(), 1 / PixelsPerUnit); break;
+    case SpriteShape::Sliced: painter.DrawSliced(*_picture, toWorld, area, Color(), PixelSize(Object())); break;
+    case SpriteShape::Tiled: painter.DrawTiled(*_picture, toWorld, area, Color(), PixelSize(Object())); break;
     default: painter.DrawPicture(*_picture, toWorld, area, Color());
     }
 }

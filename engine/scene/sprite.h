@@ -1,5 +1,4 @@
-// A picture in the world. 108 pixels of a picture are one unit, so a kitchen drawn for a screen 1080 pixels high fills
-// a camera of size 5.
+// A picture in the world. How large its pixels are there tells pixel_size.h.
 #pragma once
 #include "engine/device/picture.h"
 #include "engine/scene/draw_list.h"
@@ -8,12 +7,10 @@ ENUM_OF(SpriteShape, uint8_t, Simple = 0, Sliced = 1, Tiled = 2)
 
 class Sprite : public Drawn {
 public:
-    static constexpr float PixelsPerUnit = 108;
-
     /// None shows nothing.
     void SetPicture(PictureRef picture);
     const PictureRef& Picture() const { return _picture; }
-    /// Width and height in units; of a simple sprite that is the picture's own size until it is set. A height of 0 is
+    /// Width and height in the object's own points: the picture's own size until it is set. A height of 0 is
     /// allowed.
     Vector2 Size() const;
     void SetSize(Vector2 size);

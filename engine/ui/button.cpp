@@ -3,18 +3,15 @@
 #include "engine/device/sound.h"
 #include "engine/motion/property.h"
 #include "engine/scene/component_class.h"
+#include "engine/ui/label.h"
 
 COMPONENT(Button)
 
 namespace {
 
 constexpr float ReleaseSeconds = 0.25f;
+constexpr Color greyOutline{0.42f, 0.38f, 0.36f, 1};
 constexpr Property lookScale(&UiRect::LookScale, &UiRect::SetLookScale);
-
-PictureRef Variant(const PictureRef& picture, std::string_view ending) {
-    std::string name = picture ? picture->Name + std::string(ending) : "";
-    return Pictures::Exists(name) ? Pictures::Get(name) : nullptr;
-}
 
 } // namespace
 
@@ -78,10 +75,12 @@ void Button::SetPressed(bool isPressed) {
 void Button::ShowState() {
     if (!_face) _face = Object().FindBelow<Image>(true);
     if (!_face) return;
-    PictureRef look;
-    if (!IsInteractable())
-        look = _disabledPicture ? _disabledPicture : Variant(_face->Picture(), ".grey");
-    else if (_isPressed)
-        look = _pressedPicture ? _pressedPicture : Variant(_face->Picture(), "-pressed");
-    _face->SetStandIn(look);
+    if (auto* label = Object().FindBelow<Label>(true)) // a coloured rim would stand out from a grey face
+        label->SetOutlineColor(IsInteractable() ? std::nullopt : std::optional(greyOutline));
+    if (IsInteractable() && !_isPressed) return _face->SetStandIn(nullptr);
+    const PictureRef& look = IsInteractable() ? _pressedPicture : _disabledPicture;
+    if (look)
+        _face->SetStandIn(look);
+    else
+        _face->SetVariant(IsInteractable() ? "-pressed" : ".grey");
 }

@@ -6,8 +6,8 @@
 //     _play->Clicked();          // pressed from code: runs all listeners in any case
 //
 // While a finger holds it, it yields a little and its face shows the picture of the same name with "-pressed" behind
-// it; while it is not interactable, the one with ".grey". Fields name others. It looks for its face on its own object,
-// then below.
+// it; while it is not interactable, the one with ".grey". The fields Pressed and Disabled name others, and "Yield": 0
+// keeps it still. Its face is the first Image on its object or below, unless the field Face names another.
 #pragma once
 #include "engine/base/events.h"
 #include "engine/motion/tween.h"

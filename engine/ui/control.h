@@ -1,5 +1,5 @@
-// Base of what the player operates: buttons, sliders, toggles, inputs. Not interactable, or in a CanvasGroup that is not, it
-// still keeps touches from what lies below, but does nothing.
+// Base of what the player operates: buttons, sliders, toggles, inputs. Not interactable, or in a CanvasGroup that is
+// not, it still keeps touches from what lies below, but does nothing.
 #pragma once
 #include "engine/ui/ui_piece.h"
 #include "engine/ui/ui_touch.h"

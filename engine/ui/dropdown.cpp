@@ -2,16 +2,20 @@
 
 #include "engine/device/touch.h"
 #include "engine/scene/component_class.h"
+#include "engine/ui/button.h"
+#include "engine/ui/layout.h"
+#include "engine/ui/scroll_area.h"
 
 COMPONENT(Dropdown)
-COMPONENT(DropdownEntry)
 
 void Dropdown::OnCreated() {
     Control::OnCreated();
-    if (_entry) _entry->SetActive(false);
-    Close();
-    ShowValue();
+    if (_entry) _entry->Object().SetActive(false);
+    if (_list) _list->SetActive(false);
+    SetValueSilently(_value);
 }
+
+// ---- The choice
 
 void Dropdown::SetChoices(std::vector<std::string> choices) {
     Close();
@@ -19,9 +23,13 @@ void Dropdown::SetChoices(std::vector<std::string> choices) {
     SetValueSilently(_value);
 }
 
+std::string Dropdown::ValueText() const {
+    return _choices.empty() ? std::string() : _choices[static_cast<size_t>(_value)];
+}
+
 void Dropdown::SetValueSilently(int value) {
     _value = std::clamp(value, 0, std::max(static_cast<int>(_choices.size()) - 1, 0));
-    ShowValue();
+    if (_label) _label->SetText(ValueText());
 }
 
 void Dropdown::SetValue(int value) {
@@ -30,33 +38,42 @@ void Dropdown::SetValue(int value) {
     if (_value != before) Changed(_value);
 }
 
-void Dropdown::ShowValue() {
-    if (_label) _label->SetText(_choices.empty() ? std::string() : _choices[static_cast<size_t>(_value)]);
+// ---- The list
+
+void Dropdown::SetInteractable(bool isInteractable) {
+    Control::SetInteractable(isInteractable);
+    if (!isInteractable) Close();
 }
 
 void Dropdown::OnClick(const Finger&) {
-    if (!CanBeUsed()) return;
     if (IsOpen())
         Close();
-    else
+    else if (CanBeUsed())
         Open();
 }
 
 void Dropdown::Open() {
-    if (IsOpen() || !_list || !_entry) return;
-    for (size_t i = 0; i < _choices.size(); i++) {
-        SceneObject& row = _entry->Copy(_entry->Parent());
-        row.SetName(_choices[i]);
-        DropdownEntry* entry = row.Find<DropdownEntry>();
-        if (!entry) entry = &row.Add<DropdownEntry>();
-        entry->_dropdown = this;
-        entry->_index = static_cast<int>(i);
-        if (auto* label = row.FindBelow<Label>(true)) label->SetText(_choices[i]);
-        row.SetActive(true);
-        _rows.emplace_back(&row);
-    }
+    if (IsOpen() || _choices.empty() || !_list || !_window || !_entry) return;
+    for (size_t i = 0; i < _choices.size(); i++) AddRow(i);
+    UiRect& window = _window->Place();
+    float rows = static_cast<float>(std::min(_mostRows, static_cast<int>(_choices.size())));
+    window.SetSize({window.Size().X, rows * _entry->Place().Size().Y});
     _list->SetActive(true);
+    Layouts::Settle();
+    _window->Show(*UiRect::Find(*_rows[static_cast<size_t>(_value)]));
     Touch::Down().SubscribeKeyed(this, &Dropdown::OnTouchElsewhere);
+}
+
+void Dropdown::AddRow(size_t index) {
+    SceneObject& row = _entry->Object().Copy(_entry->Object().Parent());
+    row.SetName(_choices[index]);
+    row.SetActive(true);
+    if (auto* label = row.FindBelow<Label>(true)) label->SetText(_choices[index]);
+    row.Find<Button>()->Clicked.Subscribe(this, [this, index] {
+        Close();
+        SetValue(static_cast<int>(index));
+    });
+    _rows.emplace_back(&row);
 }
 
 void Dropdown::Close() {
@@ -69,11 +86,4 @@ void Dropdown::Close() {
 void Dropdown::OnTouchElsewhere(Finger& finger) {
     Drawn* piece = UiTouch::PieceAt(finger.Position);
     if (!piece || (piece != this && !piece->Object().IsBelow(Object()))) Close();
-}
-
-void DropdownEntry::OnClick(const Finger&) {
-    if (!CanBeUsed() || !_dropdown) return;
-    Ref<Dropdown> dropdown = _dropdown;
-    dropdown->Close();
-    dropdown->SetValue(_index);
 }

@@ -7,14 +7,22 @@ COMPONENT(Image)
 void Image::SetPicture(PictureRef picture) {
     if (_picture == picture) return;
     _picture = std::move(picture);
+    if (!_variant.empty()) SetVariant(std::string(_variant));
     Place().ContentChanged();
     LookChanged();
 }
 
 void Image::SetStandIn(PictureRef picture) {
+    _variant.clear();
     if (_standIn == picture) return;
     _standIn = std::move(picture);
     LookChanged();
+}
+
+void Image::SetVariant(std::string_view ending) {
+    std::string name = _picture ? _picture->Name + std::string(ending) : "";
+    SetStandIn(Pictures::Exists(name) ? Pictures::Get(name) : nullptr);
+    _variant = ending;
 }
 
 void Image::SetFill(float share) {

@@ -16,8 +16,11 @@ class Image : public UiPiece, public UiContent {
 public:
     const PictureRef& Picture() const { return _picture; }
     void SetPicture(PictureRef picture);
-    /// Shown in the place of its own picture until this is set to none again: a button's pressed look.
+    /// Shown in the place of its own picture until this is set to none again.
     void SetStandIn(PictureRef picture);
+    /// The same with the picture that is named like its own with this ending, if there is one: "-pressed", ".grey". It
+    /// follows when the image gets another picture.
+    void SetVariant(std::string_view ending);
     /// What is seen now.
     const PictureRef& ShownPicture() const { return _standIn ? _standIn : _picture; }
     /// From now on as large as its picture.
@@ -53,6 +56,7 @@ private:
     Rect DrawnArea(const ::Picture& picture) const;
 
     PictureRef _picture, _standIn;
+    std::string _variant;
     ImageShape _shape = ImageShape::Stretched;
     bool _keepsAspect = false;
     float _fill = 1;

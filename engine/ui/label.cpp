@@ -6,31 +6,27 @@
 
 COMPONENT(Label)
 
+void Label::OnFieldsRead() {
+    UiPiece::OnFieldsRead();
+    TextChanged();
+}
+
 void Label::OnCreated() {
     UiPiece::OnCreated();
     if (!_key.empty()) Translations::Changed().SubscribeKeyed(this, &Label::TextChanged);
+    if (Color().WithAlpha(1) == ::Color()) SetColor(TextStyle::Get(_style).Color.WithAlpha(Color().A));
 }
 
 // ---- What it says
-// ----------------------------------------------------------------------------------------------------
 
 const std::string& Label::Text() const {
-    if (_isTextKnown) return _shown;
-    _isTextKnown = true;
-    _shown = _text;
-    if (!_key.empty()) {
-        const std::string& translated = Translations::Text(_key);
-        _shown = translated.empty() ? _key : translated;
-    }
-    if (!_value.empty())
-        for (size_t at = 0; (at = _shown.find("{x}", at)) != _shown.npos; at += _value.size())
-            _shown.replace(at, 3, _value);
-    return _shown;
+    if (_key.empty()) return _text;
+    const std::string& translated = Translations::Text(_key);
+    return translated.empty() ? _key : translated;
 }
 
 void Label::TextChanged() {
-    _isTextKnown = false;
-    _builtFor = {-1, -1};
+    _isRead = false;
     Place().ContentChanged();
     LookChanged();
 }
@@ -49,94 +45,107 @@ void Label::SetKey(std::string key) {
     TextChanged();
 }
 
-void Label::SetValue(std::string x) {
-    if (_value == x) return;
-    _value = std::move(x);
-    TextChanged();
-}
-
-void Label::SetStyle(std::string_view style) {
-    if (_style == style) return;
-    _style = style;
-    TextChanged();
-}
-
 void Label::SetSize(float size) {
     if (_size == size) return;
     _size = size;
     TextChanged();
 }
 
-void Label::SetShownLetters(size_t count) {
-    _shownLetters = count;
+void Label::SetStyle(std::string_view style) {
+    if (_style == style) return;
+    bool hasItsColor = Color().WithAlpha(1) == TextStyle::Get(_style).Color;
+    _style = style;
+    if (hasItsColor) SetColor(TextStyle::Get(style).Color.WithAlpha(Color().A));
+    TextChanged();
+}
+
+void Label::SetOutlineColor(std::optional<::Color> color) {
+    _outlineColor = color;
     LookChanged();
 }
 
 // ---- How it is laid out
-// ----------------------------------------------------------------------------------------------
-
-void Label::BuildFor(float width, float size) const {
-    _layout.Build(Text(), {.Style = &TextStyle::Get(_style),
-                           .Size = size,
-                           .Width = _wraps ? std::max(width, 1.0f) : 0,
-                           .Align = _align,
-                           .LineSpacing = _lineSpacing});
-}
-
-Vector2 Label::NeededSize() const {
-    _builtFor = {-1, -1};
-    bool isWidthFree = Place().IsByContent(Axis::X);
-    float width = isWidthFree ? 0 : Place().Length(Axis::X);
-    if (isWidthFree) {
-        TextLayout::Options options{&TextStyle::Get(_style), _size, 0, _align, _lineSpacing};
-        _layout.Build(Text(), options);
-    } else {
-        BuildFor(width, _size);
-    }
-    return _layout.Size();
-}
 
 const TextLayout& Label::Layout() const {
-    Vector2 room = Place().Size();
-    if (room == _builtFor) return _layout;
-    bool isWidthFree = Place().IsByContent(Axis::X);
-    BuildFor(isWidthFree ? 1e6f : room.X, _size);
-    auto fits = [&] {
-        return (isWidthFree || _layout.Size().X <= room.X + 0.5f) &&
-               (Place().IsByContent(Axis::Y) || _layout.Size().Y <= room.Y + 0.5f);
-    };
-    if (_fitFrom > 0 && !fits()) {
-        float low = _fitFrom, high = _size;
-        while (high - low > 0.5f) {
-            float size = (low + high) / 2;
-            BuildFor(room.X, size);
-            (fits() ? low : high) = size;
-        }
-        BuildFor(room.X, low);
-    }
-    _builtFor = room;
+    const UiRect& place = Place();
+    Vector2 room{place.IsByContent(Axis::X) ? 0 : place.Length(Axis::X),
+                 place.IsByContent(Axis::Y) ? 0 : place.Length(Axis::Y)};
+    if (!_isRead || room != _room) FitInto(room);
     return _layout;
 }
 
-// The text's upper left corner in the object's own points.
-Vector2 Label::Corner() const {
-    Rect area = Place().Area();
-    Vector2 size = Layout().Size(), free = area.Size() - size;
-    float left = _align == TextAlign::Left ? 0 : _align == TextAlign::Centre ? free.X / 2 : free.X;
-    float down = _place == TextPlace::Top ? 0 : _place == TextPlace::Middle ? free.Y / 2 : free.Y;
-    return {area.Min.X + left, area.Max.Y - down};
+void Label::FitInto(Vector2 room) const {
+    if (!_isRead) _layout.Read(Text(), TextStyle::Get(_style), _size);
+    _isRead = true;
+    _room = room;
+    _scale = 1;
+    if (!_wraps) {
+        _layout.Arrange({.Align = _align.Share.X, .Spacing = _lineSpacing});
+        Vector2 size = _layout.BodySize();
+        if (room.X > 0) _scale = std::min(_scale, room.X / size.X);
+        if (room.Y > 0) _scale = std::min(_scale, room.Y / size.Y);
+    } else if (!FitsAt(1)) {
+        constexpr float Smallest = 0.5f;
+        float low = Smallest, high = 1;
+        while (high - low > 0.01f) {
+            float middle = (low + high) / 2;
+            (FitsAt(middle) ? low : high) = middle;
+        }
+        if (!FitsAt(low)) FitsAt(low, true);
+    }
 }
 
-Rect Label::LetterArea(size_t letter) const { return Layout().AreaOf(letter).MovedBy(Corner()); }
+// Breaks the lines as they must be at this scale.
+bool Label::FitsAt(float scale, bool mayBreakWords) const {
+    constexpr float Tolerance = 0.5f;
+    _scale = scale;
+    _layout.Arrange({_room.X / scale, mayBreakWords, _align.Share.X, _lineSpacing});
+    Vector2 size = _layout.BodySize() * scale;
+    return (_room.X <= 0 || size.X <= _room.X + Tolerance) && (_room.Y <= 0 || size.Y <= _room.Y + Tolerance);
+}
+
+Vector2 Label::NeededSize() const {
+    Vector2 size = Layout().Size();
+    return size * _scale;
+}
+
+// Leads from the upper left corner of the text to the object's own points.
+Affine Label::InObject() const {
+    Rect area = Place().Area();
+    Vector2 size = NeededSize(), free = area.Size() - size;
+    float depth = TextStyle::Get(_style).Depth * _size * _scale;
+    Vector2 corner{area.Min.X + free.X * _align.Share.X, area.Max.Y - free.Y * (1 - _align.Share.Y) + depth / 2};
+    return Affine::Of(corner, 0, {_scale, _scale});
+}
+
+// ---- Letters
+
+Rect Label::LetterArea(size_t letter) const { return InObject().Around(Layout().AreaOf(letter)); }
+
+float Label::LetterStart(size_t letter) const {
+    if (LetterCount() == 0) return InObject().X;
+    return letter < LetterCount() ? LetterArea(letter).Min.X : LetterArea(LetterCount() - 1).Max.X;
+}
+
+void Label::SetShownLetters(float count) {
+    if (_shownLetters == count) return;
+    _shownLetters = count;
+    LookChanged();
+}
+
+void Label::MoveLetters(std::span<const Affine> moves) {
+    _moves.assign(moves.begin(), moves.end());
+    LookChanged();
+}
 
 void Label::Draw(Painter& painter, const Affine& toWorld) {
-    if (Text().empty()) return;
-    Vector2 corner = Corner();
-    Layout().Draw(painter, toWorld, corner, Color(), _shownLetters);
+    Affine inObject = InObject(); // lays the text out, too
+    _layout.Draw(painter, toWorld, inObject, {Color(), _outlineColor, _shownLetters, _moves});
 }
 
 std::string Label::TextShown() const {
     std::string text;
-    for (const TextLayout::Letter& letter : Layout().Letters()) AppendCharacter(text, letter.Character);
+    for (const TextLayout::Letter& letter : Layout().Letters())
+        if (!letter.Picture) AppendCharacter(text, letter.Character);
     return text;
 }

@@ -1,17 +1,16 @@
 // A text of the user interface.
 //
-//     "Label": { "Key": "MainWindow/wnd.main.play", "Style": "Button", "Size": 44 }     // translated
-//     "Label": { "Text": "12 450", "Style": "Number", "FitFrom": 20 }                   // shrinks when it must
+//     "Label": { "Key": "MainWindow/wnd.main.play", "Style": "ButtonGreen", "Size": 44 }     // translated
+//     "Label": { "Text": "12 450", "Align": "Left" }
 //
-// The text stands in the middle of its rectangle unless told otherwise. Tags can change parts of it (text_layout.h).
+// It stands in the middle of its rectangle unless told otherwise. A text that is too large for its rectangle is drawn
+// smaller; a side that is as long as the text needs never is too short. Tags change parts of it (text_layout.h).
 #pragma once
 #include "engine/ui/screen_reader.h"
 #include "engine/ui/text_layout.h"
 #include "engine/ui/ui_piece.h"
 
 #include <limits>
-
-ENUM_OF(TextPlace, uint8_t, Middle = 0, Top = 1, Bottom = 2)
 
 class Label : public UiPiece, public UiContent, public ShownText {
 public:
@@ -20,19 +19,32 @@ public:
     void SetText(std::string text);
     /// From now on shows the translation of the key, in every language. A missing one shows the key.
     void SetKey(std::string key);
-    /// Puts a value in the place of "{x}", now and after a change of the language.
-    void SetValue(std::string x);
+    /// Empty when it shows a text of its own.
+    const std::string& Key() const { return _key; }
 
-    void SetStyle(std::string_view style);
     float Size() const { return _size; }
     void SetSize(float size);
+    const std::string& Style() const { return _style; }
+    /// Font, colour, outline and depth. A colour that was set on the label itself stays.
+    void SetStyle(std::string_view style);
+    /// In the place of the one that the style has, until it is set to none.
+    void SetOutlineColor(std::optional<::Color> color);
 
-    /// Shows only so many letters: a phrase that is being said.
-    void SetShownLetters(size_t count);
+    // ---- Letter by letter. Blanks and line breaks count, and so do pictures in the text.
+
     size_t LetterCount() const { return Layout().Letters().size(); }
     /// The room of one letter, in the object's own points.
     Rect LetterArea(size_t letter) const;
+    /// Where a letter begins, or where the next one would after the last: the place of a caret.
+    float LetterStart(size_t letter) const;
+    size_t LineOf(size_t letter) const { return Layout().Letters().at(letter).Line; }
+    /// Shows only so many letters: a phrase that is being said. A fraction lets the next one appear.
+    void SetShownLetters(float count);
+    static constexpr float AllLetters = std::numeric_limits<float>::infinity();
+    /// Moves each letter from where it stands, in the object's own points: for a text on a circle. None moves none.
+    void MoveLetters(std::span<const Affine> moves);
 
+    void OnFieldsRead() override;
     void OnCreated() override;
     void Draw(Painter& painter, const Affine& toWorld) override;
     Kind ContentKind() const override { return Kind::Text; }
@@ -40,38 +52,37 @@ public:
     std::string TextShown() const override;
 
     void Describe(auto& field) {
-        UiPiece::Describe(field);
+        UiPiece::Describe(field); // a white colour is that of the style
         field("Text", _text);
         field("Key", _key);
         field("Style", _style);
         field("Size", _size);
         field("Align", _align);
-        field("Place", _place);
         field("Wrap", _wraps);
-        field("FitFrom", _fitFrom);
         field("LineSpacing", _lineSpacing);
     }
 
 private:
     const TextLayout& Layout() const;
-    void BuildFor(float width, float size) const;
+    void FitInto(Vector2 room) const;
+    bool FitsAt(float scale, bool mayBreakWords = false) const;
+    Affine InObject() const;
     void TextChanged();
-    Vector2 Corner() const;
 
     std::string _text;
     std::string _key;
-    std::string _value;
     std::string _style = "Text";
     float _size = 36;
-    TextAlign _align = TextAlign::Centre;
-    TextPlace _place = TextPlace::Middle;
+    UiPoint _align;
     bool _wraps = false; // at the width of the rectangle
-    float _fitFrom = 0;  // smallest size to which it may shrink to fit its rectangle; 0 = it never does
     float _lineSpacing = 1;
-    size_t _shownLetters = std::numeric_limits<size_t>::max();
+
+    std::optional<::Color> _outlineColor;
+    float _shownLetters = AllLetters;
+    std::vector<Affine> _moves;
 
     mutable TextLayout _layout;
-    mutable Vector2 _builtFor{-1, -1}; // size of the rectangle
-    mutable std::string _shown;
-    mutable bool _isTextKnown = false;
+    mutable bool _isRead = false;
+    mutable Vector2 _room{-1, -1}; // for which it is laid out; 0 along a side = as much as it needs
+    mutable float _scale = 1;
 };

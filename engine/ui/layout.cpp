@@ -163,9 +163,10 @@ Vector2 GridLayout::CellSize(std::span<const Child> children) {
 
 Vector2 GridLayout::Measure(std::span<const Child> children) const {
     if (children.empty()) return {};
-    int count = static_cast<int>(children.size()), columns = std::clamp(_columns, 1, count);
-    Vector2 lines(static_cast<float>(columns), static_cast<float>((count + columns - 1) / columns));
-    return CellSize(children) * lines + _spacing * (lines - Vector2{1, 1});
+    int count = static_cast<int>(children.size());
+    int columns = std::clamp(_columns, 1, count), lines = (count + columns - 1) / columns;
+    Vector2 cells{static_cast<float>(columns), static_cast<float>(lines)};
+    return CellSize(children) * cells + _spacing * (cells - Vector2{1, 1});
 }
 
 void GridLayout::Arrange(std::span<const Child> children, const Rect& room) const {

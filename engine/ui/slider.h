@@ -16,10 +16,9 @@ public:
     void SetValueSilently(float value);
     Event<float> Changed;
 
-    void OnTouchDown(const Finger& finger) override { Follow(finger); }
-    void OnDrag(const Finger& finger) override { Follow(finger); }
+    void OnTouchDown(const Finger& finger) override;
+    void OnDrag(const Finger& finger) override;
     void OnCreated() override;
-    void OnFieldsRead() override;
 
     void Describe(auto& field) {
         Control::Describe(field);
@@ -29,10 +28,10 @@ public:
     }
 
 private:
-    void Follow(const Finger& finger);
-    void ShowValue();
+    float PlaceOf(const Finger& finger) const;
 
     float _value = 0;
     Ref<Image> _fill;  // becomes as long as the value says
     Ref<UiRect> _knob; // moves along the rectangle
+    float _grip = 0;   // from the finger to the middle of the knob that it holds
 };

@@ -8,15 +8,21 @@
 
 COMPONENT(TextInput)
 
+namespace {
+Ref<TextInput> activated; // the keyboard types into one
+}
+
 void TextInput::OnCreated() {
     Control::OnCreated();
-    ShowText();
+    SetTextSilently(_text);
 }
+
+// ---- The text
 
 void TextInput::SetTextSilently(std::string text) {
     if (_mostLetters > 0) text = CutCharacters(text, 0, static_cast<size_t>(_mostLetters));
     _text = std::move(text);
-    _place = std::min(_place, CharacterCount(_text));
+    _lettersBehind = std::min(_lettersBehind, CharacterCount(_text));
     ShowText();
 }
 
@@ -27,38 +33,45 @@ void TextInput::SetText(std::string text) {
 }
 
 void TextInput::ShowText() {
+    _blink = 0;
     if (_label) _label->SetText(Escape(_text));
     if (_hint) _hint->SetActive(_text.empty() && !_isActivated);
     if (!_caret || !_label) return;
     _caret->SetShown(_isActivated);
     if (!_isActivated) return;
-    Rect before = _place > 0 && _place <= _label->LetterCount() ? _label->LetterArea(_place - 1) : Rect();
-    float x = _place > 0 ? before.Max.X : _label->LetterCount() > 0 ? _label->LetterArea(0).Min.X : 0;
-    Vector2 point = _label->Place().PointIn(*_caret->Object().Parent(), {x, 0});
-    _caret->Object().SetLocalPosition(Vector2{point.X, _caret->Object().LocalPosition().Y});
+    SceneObject& caret = _caret->Object();
+    Vector2 place{_label->LetterStart(CharacterCount(Before())), 0};
+    Vector2 inParent = _label->Place().PointIn(*caret.Parent(), place);
+    caret.SetLocalPosition(Vector2{inParent.X, caret.LocalPosition().Y});
 }
 
-void TextInput::OnClick(const Finger&) {
-    if (CanBeUsed()) Activate();
+std::string_view TextInput::Before() const { return CutCharacters(_text, 0, CharacterCount(_text) - _lettersBehind); }
+std::string_view TextInput::Behind() const { return std::string_view(_text).substr(Before().size()); }
+
+// ---- Activating it
+
+void TextInput::SetInteractable(bool isInteractable) {
+    Control::SetInteractable(isInteractable);
+    if (!isInteractable) Leave();
 }
 
 void TextInput::Activate() {
     if (_isActivated) return;
+    if (activated) activated->Leave();
+    activated = this;
     _isActivated = true;
-    _place = CharacterCount(_text);
-    _blink = 0;
-    Rect area = Place().Area();
-    Affine toScreen = Canvas::ToScreen(Object());
-    Keyboard::Open({toScreen * area.Min, toScreen * area.Max});
+    _lettersBehind = 0;
+    Keyboard::Open(Canvas::ToScreen(Object()).Around(Place().Area()));
     Keyboard::Typed().SubscribeKeyed(this, &TextInput::OnTyped);
     Keyboard::Pressed().SubscribeKeyed(this, &TextInput::OnKey);
     Touch::Down().SubscribeKeyed(this, &TextInput::OnTouchElsewhere);
     ShowText();
-    Selected();
+    Selected(std::string(_text));
 }
 
 void TextInput::Leave() {
     if (!_isActivated) return;
+    activated = nullptr;
     _isActivated = false;
     Keyboard::Typed().Unsubscribe(this, &TextInput::OnTyped);
     Keyboard::Pressed().Unsubscribe(this, &TextInput::OnKey);
@@ -68,41 +81,50 @@ void TextInput::Leave() {
     Left(std::string(_text));
 }
 
+// A tap into the text moves the caret between the two letters that it has touched.
+void TextInput::OnClick(const Finger& finger) {
+    if (!CanBeUsed()) return;
+    if (!_isActivated) return Activate();
+    float x = (Canvas::ToScreen(_label->Object()).Inverse() * finger.Position).X;
+    size_t count = CharacterCount(_text), before = 0;
+    while (before < count && _label->LetterArea(before).Centre().X < x) before++;
+    _lettersBehind = count - before;
+    ShowText();
+}
+
 void TextInput::OnTouchElsewhere(Finger& finger) {
     Drawn* piece = UiTouch::PieceAt(finger.Position);
-    if (piece != this && !(piece && piece->Object().IsBelow(Object()))) Leave();
+    if (!piece || (piece != this && !piece->Object().IsBelow(Object()))) Leave();
 }
 
-void TextInput::Replace(size_t first, size_t count, std::string_view with) {
-    std::string text(CutCharacters(_text, 0, first));
-    text += with;
-    text += CutCharacters(_text, first + count);
-    if (_mostLetters > 0 && CharacterCount(text) > static_cast<size_t>(_mostLetters)) return;
-    _place = first + CharacterCount(with);
-    _blink = 0;
-    SetText(std::move(text));
-}
+// ---- Typing
 
-void TextInput::OnTyped(std::string_view typed) { Replace(_place, 0, typed); }
+void TextInput::OnTyped(std::string_view typed) {
+    if (_mostLetters > 0) {
+        size_t most = static_cast<size_t>(_mostLetters), count = CharacterCount(_text);
+        typed = CutCharacters(typed, 0, most - std::min(most, count));
+    }
+    SetText(std::string(Before()).append(typed).append(Behind()));
+}
 
 void TextInput::OnKey(KeyboardKey key) {
-    size_t count = CharacterCount(_text);
+    size_t count = CharacterCount(_text), before = count - _lettersBehind;
     switch (key) {
     case KeyboardKey::Enter:
     case KeyboardKey::Escape: return Leave();
     case KeyboardKey::Backspace:
-        if (_place > 0) Replace(_place - 1, 1, {});
-        break;
+        if (before > 0) SetText(std::string(CutCharacters(_text, 0, before - 1)).append(Behind()));
+        return;
     case KeyboardKey::Delete:
-        if (_place < count) Replace(_place, 1, {});
-        break;
-    case KeyboardKey::Left: _place -= _place > 0; break;
-    case KeyboardKey::Right: _place += _place < count; break;
-    case KeyboardKey::Home: _place = 0; break;
-    case KeyboardKey::End: _place = count; break;
+        if (_lettersBehind == 0) return;
+        _lettersBehind--;
+        return SetText(std::string(CutCharacters(_text, 0, before)).append(Behind()));
+    case KeyboardKey::Left: _lettersBehind += before > 0; break;
+    case KeyboardKey::Right: _lettersBehind -= _lettersBehind > 0; break;
+    case KeyboardKey::Home: _lettersBehind = count; break;
+    case KeyboardKey::End: _lettersBehind = 0; break;
     }
-    _blink = 0;
-    if (_isActivated) ShowText();
+    ShowText();
 }
 
 void TextInput::OnFrame() {

@@ -1,7 +1,7 @@
 // A field in which the player types. A tap opens the keyboard; Enter, Escape or a tap elsewhere closes it.
 //
 //     { "Name": "Name", "Image": { "Picture": "ui/frames/input-field" },
-//       "TextInput": { "Label": "Text", "MostLetters": 14, "Hint": "Hint" }, "Children": [ ... ] }
+//       "TextInput": { "Label": "Text", "Caret": "Caret", "Hint": "Hint", "MostLetters": 14 }, "Children": [ ... ] }
 #pragma once
 #include "engine/base/events.h"
 #include "engine/device/keyboard.h"
@@ -18,13 +18,14 @@ public:
     void SetTextSilently(std::string text);
     Event<const std::string&> Changed;
 
-    /// Opens the keyboard. Selected and Left tell of it.
+    /// Opens the keyboard, and puts the caret behind the text.
     void Activate();
     void Leave();
     bool IsActivated() const { return _isActivated; }
-    Event<> Selected;
-    Event<const std::string&> Left;
+    Event<const std::string&> Selected; // it was activated, with this text
+    Event<const std::string&> Left;     // ... and is no longer
 
+    void SetInteractable(bool isInteractable) override;
     void OnClick(const Finger& finger) override;
     void OnCreated() override;
     void OnDisabled() override { Leave(); }
@@ -43,7 +44,9 @@ private:
     void OnTyped(std::string_view typed);
     void OnKey(KeyboardKey key);
     void OnTouchElsewhere(Finger& finger);
-    void Replace(size_t first, size_t count, std::string_view with);
+    /// The letters before the caret, and those behind it.
+    std::string_view Before() const;
+    std::string_view Behind() const;
     void ShowText();
 
     std::string _text;
@@ -52,6 +55,6 @@ private:
     Ref<Image> _caret;      // blinks where the next letter comes
     int _mostLetters = 0;   // 0 = as many as you like
     bool _isActivated = false;
-    size_t _place = 0; // of the caret, in letters
+    size_t _lettersBehind = 0; // the caret: changing what stands before it leaves it there
     float _blink = 0;
 };

@@ -1,9 +1,9 @@
-// Lays the letters of a text out in lines. Tags change the look of a part, and may stand in each other:
+// Turns a text into letters and lays them out in lines. Tags change the look of a part, and may stand in each other:
 //
 //     "You get <color=#FFD24A>5</color> of <size=40><sprite="ui/icons/gem"></size>"
 //
 //     <color=red> or <color=#RRGGBB>      <size=40>      <font="Title" material="Price">  (font, and name of a style)
-//     <sprite="ui/icons/gem">, <sprite="SHEET" index=2> (the picture SHEET-2)
+//     <sprite="ui/icons/gem">, <sprite="ui/icons/coin" index=2> (the picture ui/icons/coin-2)
 //
 // Anything else between < and > is text. What players have typed, or a server has sent, goes through Escape first.
 #pragma once
@@ -11,14 +11,14 @@
 #include "engine/device/picture.h"
 #include "engine/ui/text_style.h"
 
+#include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
 
 class Font;
 class Painter;
-
-ENUM_OF(TextAlign, uint8_t, Left = 0, Centre = 1, Right = 2)
 
 /// The text as it stands, without any tags in it.
 std::string Escape(std::string_view text);
@@ -27,53 +27,55 @@ class TextLayout {
 public:
     struct Letter {
         char32_t Character;
-        ::Font* Font;
         const TextStyle* Style;
-        ::Color Color;
+        ::Font* Font;
+        std::optional<::Color> Color; // none: that of the whole text
         float Size;
-        PictureRef Picture; // in the place of a letter
-        Vector2 Origin;     // beginning of its base line, from the upper left corner of the text, y runs up
         float Width;
+        PictureRef Picture; // in the place of a letter
+        Vector2 Origin;     // beginning of its base line, from the upper left corner of the text; y runs up
+        size_t Line = 0;
     };
 
-    struct Options {
-        const TextStyle* Style = nullptr;
-        float Size = 36;
-        float Width = 0; // lines longer than this are broken; 0 = only where the text says so
-        TextAlign Align = TextAlign::Centre;
-        float LineSpacing = 1;
-    };
-    void Build(std::string_view text, const Options& options);
+    /// Reads the text with its tags and measures its letters.
+    void Read(std::string_view text, const TextStyle& style, float size);
 
+    struct Lines {
+        float Width = 0; // longer ones are broken between two words; 0 = only where the text says so
+        bool MayBreakWords = false;
+        float Align = 0.5f; // the share of the free room that lies left of a line
+        float Spacing = 1;
+    };
+    void Arrange(const Lines& lines);
+
+    const std::vector<Letter>& Letters() const { return _letters; }
     /// Of the longest line, and of all lines together.
     Vector2 Size() const { return _size; }
-    int LineCount() const { return _lineCount; }
-    const std::vector<Letter>& Letters() const { return _letters; }
+    /// The same without the air above the capital letters and below the last base line.
+    Vector2 BodySize() const { return {_size.X, _size.Y - _air}; }
     /// The room of one letter, from the upper left corner of the text.
     Rect AreaOf(size_t letter) const;
 
-    /// Draws the first `count` letters with the upper left corner of the text at `corner`.
-    void Draw(Painter& painter, const Affine& place, Vector2 corner, Color color, size_t count) const;
+    struct Look {
+        ::Color Color;                       // of all letters without a colour of their own; its alpha is for all
+        std::optional<::Color> OutlineColor; // none: that of the style
+        float ShownLetters;                  // the others are not drawn yet; a fraction lets the next one appear
+        std::span<const Affine> Moves;       // for each letter that shall lie elsewhere, after `inObject`
+    };
+    /// `inObject` leads from the upper left corner of the text to the points of whoever shows it, `toWorld` on from
+    /// there.
+    void Draw(Painter& painter, const Affine& toWorld, const Affine& inObject, const Look& look) const;
 
 private:
-    struct Look {
-        ::Font* Font;
-        const TextStyle* Style;
-        ::Color Color;
-        float Size;
-    };
+    class Tags;
     struct Line {
-        size_t First, End;
+        size_t First, Next; // the letters of the line, with the blank or the line break that ends it
         float Width;
     };
-    void ReadLetters(std::string_view text, const Options& options);
-    bool ReadTag(std::string_view tag);
-    void AddPicture(std::string_view name, const Look& look);
-    void PlaceLines(const Options& options);
+    Line FindLine(size_t first, const Lines& lines) const;
 
     std::vector<Letter> _letters;
-    std::vector<std::pair<std::string, Look>> _looks; // the tags that are open
     std::vector<Line> _lines;
     Vector2 _size;
-    int _lineCount = 0;
+    float _air = 0;
 };

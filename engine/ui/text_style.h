@@ -23,7 +23,6 @@ struct TextStyle {
         field("Depth", Depth);
     }
 
-    /// An unknown name gives the plain style, and one line in the log.
+    /// It stays as long as the game runs. An unknown name gives a plain white text, and one line in the log.
     static const TextStyle& Get(std::string_view name);
-    static bool Exists(std::string_view name);
 };

@@ -6,48 +6,48 @@
 COMPONENT(Toggle)
 COMPONENT(ToggleGroup)
 
-void Toggle::OnCreated() {
-    Control::OnCreated();
-    ShowState();
-}
-
 void Toggle::ShowState() {
     if (_on) _on->SetActive(_isOn);
     if (_off) _off->SetActive(!_isOn);
 }
 
+std::vector<Ref<Toggle>> Toggle::OthersThatAreOn() const {
+    std::vector<Ref<Toggle>> others;
+    const ToggleGroup* group = Object().FindAbove<ToggleGroup>();
+    if (!group) return others;
+    std::vector<Toggle*> all;
+    group->Object().FindAllBelow(all, true);
+    for (Toggle* toggle : all)
+        if (toggle != this && toggle->IsOn()) others.emplace_back(toggle);
+    return others;
+}
+
 void Toggle::SetOnSilently(bool isOn) {
     _isOn = isOn;
     ShowState();
+    if (isOn)
+        for (const auto& other : OthersThatAreOn()) other->SetOnSilently(false);
 }
 
 void Toggle::SetOn(bool isOn) {
     if (_isOn == isOn) return;
-    SetOnSilently(isOn);
+    _isOn = isOn;
+    ShowState();
     if (isOn)
-        if (auto* group = Object().FindAbove<ToggleGroup>()) group->SwitchOffOthers(*this);
-    if (IsAlive() && _isOn == isOn) Changed(isOn);
+        for (const auto& other : OthersThatAreOn())
+            if (other) other->SetOn(false);
+    if (IsAlive() && _isOn == isOn) Changed(isOn); // unless a listener has destroyed it, or switched it back
 }
 
 void Toggle::OnClick(const Finger&) {
-    if (!CanBeUsed()) return;
-    auto* group = Object().FindAbove<ToggleGroup>();
-    if (_isOn && group && !group->MayBeEmpty()) return;
+    if (!CanBeUsed() || (_isOn && Object().FindAbove<ToggleGroup>())) return;
     if (!_sound.empty()) Sound::Play(_sound);
     SetOn(!_isOn);
 }
 
 Toggle* ToggleGroup::Chosen() const {
-    std::vector<Toggle*> toggles;
-    Object().FindAllBelow(toggles, true);
-    for (Toggle* toggle : toggles)
-        if (toggle->IsOn()) return toggle;
-    return nullptr;
-}
-
-void ToggleGroup::SwitchOffOthers(const Toggle& chosen) {
-    std::vector<Toggle*> toggles;
-    Object().FindAllBelow(toggles, true);
-    for (Toggle* toggle : toggles)
-        if (toggle != &chosen && toggle->IsAlive()) toggle->SetOn(false);
+    std::vector<Toggle*> all;
+    Object().FindAllBelow(all, true);
+    auto chosen = std::find_if(all.begin(), all.end(), [](const Toggle* toggle) { return toggle->IsOn(); });
+    return chosen == all.end() ? nullptr : *chosen;
 }

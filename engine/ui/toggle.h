@@ -1,4 +1,5 @@
-// A switch: on or off. Toggles below one ToggleGroup choose one thing: switching one on switches the others off.
+// A switch: on or off. Toggles below one ToggleGroup choose one thing: switching one on switches the others off, and a
+// tap on it leaves it on.
 //
 //     "Toggle": { "On": "ShownWhenOn", "Off": "ShownWhenOff", "IsOn": true, "Sound": "Checkbox" }
 #pragma once
@@ -6,18 +7,16 @@
 #include "engine/scene/object_reference.h"
 #include "engine/ui/control.h"
 
-class ToggleGroup;
-
 class Toggle : public Control {
 public:
     bool IsOn() const { return _isOn; }
-    /// Raises Changed when it differs.
+    /// Raises Changed when it differs: first those of the others in its group.
     void SetOn(bool isOn);
     void SetOnSilently(bool isOn);
     Event<bool> Changed;
 
     void OnClick(const Finger& finger) override;
-    void OnCreated() override;
+    void OnCreated() override { Control::OnCreated(), ShowState(); }
 
     void Describe(auto& field) {
         Control::Describe(field);
@@ -29,6 +28,7 @@ public:
 
 private:
     void ShowState();
+    std::vector<Ref<Toggle>> OthersThatAreOn() const;
 
     bool _isOn = false;
     Ref<SceneObject> _on, _off;
@@ -39,12 +39,5 @@ class ToggleGroup : public Component {
 public:
     /// The one that is on, or null.
     Toggle* Chosen() const;
-    bool MayBeEmpty() const { return _mayBeEmpty; }
-
-    void Describe(auto& field) { field("MayBeEmpty", _mayBeEmpty); }
-
-private:
-    friend class Toggle;
-    void SwitchOffOthers(const Toggle& chosen);
-    bool _mayBeEmpty = false; // a tap on the chosen one switches it off
+    void Describe(auto&) {}
 };

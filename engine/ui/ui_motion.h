@@ -6,6 +6,9 @@
 #include "engine/scene/object_motion.h"
 
 class Image;
+class Label;
+class ScrollArea;
+class Slider;
 class UiRect;
 
 // From the anchor.
@@ -16,3 +19,9 @@ Tween MoveAnchoredBy(Moved<UiRect> rect, Vector2 way, float seconds);
 
 Tween ResizeTo(Moved<UiRect> rect, Vector2 size, float seconds);
 Tween FillTo(Moved<Image> image, float share, float seconds);
+/// The slider raises Changed on its way.
+Tween SlideTo(Moved<Slider> slider, float value, float seconds);
+/// From the lower left end (0, 0) to the upper right one (1, 1).
+Tween ScrollTo(Moved<ScrollArea> area, Vector2 position, float seconds);
+/// Lets the text appear letter by letter. From now on none is seen, also when the tween waits for something.
+Tween SpellOut(Moved<Label> label, float seconds);

@@ -203,6 +203,7 @@ float UiRect::Length(Axis axis) const {
 
 void UiRect::SetLength(Axis axis, float length) {
     if (IsStretched(axis)) {
+        if (length == ByContent) return; // it follows the one above
         float change = Length(axis) - length, pivot = Along(axis, Pivot());
         LowMargin(axis, _margins) += change * pivot;
         HighMargin(axis, _margins) += change * (1 - pivot);
@@ -249,6 +250,11 @@ Rect UiRect::AreaIn(const SceneObject& other) const {
 }
 
 // ---- For the engine
+
+void UiRect::OnAttached() {
+    if (Find(Object())) throw std::logic_error("\"" + Object().Name() + "\" has two rectangles");
+    Object().SetPlaceRule(this);
+}
 
 void UiRect::OnFieldsRead() {
     if (_size.X == 0) _size.X = ByContent;

@@ -2,12 +2,13 @@
 //
 //     "UiRect": { "Anchor": "TopRight", "Position": [-70, -70], "Size": [96, 96] }      // held at a corner
 //     "UiRect": { "Anchor": "Stretch", "Margins": 20 }                                  // fills it, up to 20 pixels
-//     "UiRect": { "Anchor": "StretchTop", "Size": [0, 80] }                             // a strip along its upper edge
+//     "UiRect": { "Anchor": "StretchTop", "Pivot": "Top", "Size": [0, 80] }             // a strip below its upper edge
 //
 // An anchor is Centre, Left, TopLeft, Top, TopRight, Right, BottomRight, Bottom, BottomLeft; Stretch, StretchTop,
 // StretchMiddle, StretchBottom (as wide as the one above), StretchLeft, StretchCentre, StretchRight (as high); or
 // shares of width and height: "0.3 1", or for a part "0 0.5 1 1" (left, bottom, right, top). A side of the size that is
-// left out, or 0, is as long as the picture, the text or the row on the object needs.
+// left out, or 0, is as long as the picture, the text or the row on the object needs. What lies on the anchor is the
+// pivot, in the middle unless another point is named.
 //
 // Everything can be changed at any time and holds at once: whoever asks for a place gets the current one. The origin of
 // an object's own points is its pivot. On a canvas a world position is a pixel of the screen.
@@ -142,7 +143,7 @@ public:
 
     // ---- For the engine
 
-    void OnAttached() override { Object().SetPlaceRule(this); }
+    void OnAttached() override;
     void OnFieldsRead() override;
     Vector2 LocalPosition() override { return {LocalPosition(Axis::X), LocalPosition(Axis::Y)}; }
     /// A layout gives it room along an axis, in the points of the object above. Only a stretched side fills it all.

@@ -1,10 +1,27 @@
-# The kitchen is there, its things can be touched, and the pause window opens and closes.
+# Every step that the robot knows, in the kitchen and in the gallery of the interface.
 see Pause
+see PanPancakes
 picture kitchen
-tap Pause
-see "Pause"
+drag 300 600 640 420 0.3
+tap Hud/Pause
+see "Continue"
 tree
-wait 0.5
+drag 700 330 600 330 0.4
 picture pause
+press Close 0.3
+gone "Continue"
+tap Hud/Pause
 tap "Continue"
-gone PauseWindow
+gone "Continue"
+background 30
+wait 10
+open gallery/ui
+tap ui/Name
+type "Жора"
+see "Жора"
+picture gallery
+restart
+see Pause
+gone "Жора"
+kill
+see Pause

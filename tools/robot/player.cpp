@@ -8,6 +8,8 @@
 #include "engine/device/keyboard.h"
 #include "engine/device/picture.h"
 #include "engine/device/touch.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/templates.h"
 #include "engine/ui/screen_reader.h"
 #include "game/frame/game.h"
 
@@ -187,6 +189,16 @@ private:
         _clock.Advance(step.NumberArgument(0));
         DeviceEvents::SetPaused(false);
         Frame();
+        return {};
+    }
+
+    std::string Open(const ScriptStep& step) {
+        WaitFor(UsualPatience, [] {
+            if (!Stage::Running()) throw std::runtime_error("no scene is running yet");
+            return true;
+        });
+        if (!Templates::Make(step.TextArgument(0), *Stage::Running()))
+            throw std::runtime_error("there is no sound template \"" + step.TextArgument(0) + "\"");
         return {};
     }
 

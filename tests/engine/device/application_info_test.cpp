@@ -1,5 +1,6 @@
 #include "engine/device/application_info.h"
 
+#include "engine/base/log.h"
 #include "engine/data/files.h"
 #include "engine/device/crash_report.h"
 #include "tests/engine/data/temporary_folder.h"
@@ -17,6 +18,20 @@ TEST(Installation, HasOneIdForEver) {
     EXPECT_NE(ApplicationInfo::InstallationId(), id);
     ApplicationInfo::SetPlayerFolder(folder / "first");
     EXPECT_EQ(ApplicationInfo::InstallationId(), id);
+}
+
+TEST(Addresses, AreOpenedOnlyWhenTheyAreSecure) {
+    struct Reader : Living {
+    } reader;
+    std::vector<std::string> lines;
+    Log::Listen(&reader, [&](const LogEntry& entry) { lines.push_back(NameOf(entry.Kind) + " " + entry.Text); });
+    for (const char* address : {"https://game.invalid/policy.html", "", "http://game.invalid/", "file:///etc/passwd",
+                                "https://game.invalid/ --help"})
+        ApplicationInfo::OpenAddress(address); // nobody sits in front of a screen, so no browser starts
+    EXPECT_EQ(lines, (std::vector<std::string>{"Line opens https://game.invalid/policy.html",
+                                               "Warning not a secure address: http://game.invalid/",
+                                               "Warning not a secure address: file:///etc/passwd",
+                                               "Warning not a secure address: https://game.invalid/ --help"}));
 }
 
 TEST(Crash, IsToldAtTheNextStart) {

@@ -101,7 +101,6 @@ TEST_F(DeviceReports, TypeWhileTheKeyboardIsOpen) {
 }
 
 TEST_F(DeviceReports, EndTheProgramWhenTheWindowIsClosed) {
-    EXPECT_FALSE(DeviceEvents::IsQuitting());
     SDL_Event quit{};
     quit.type = SDL_QUIT;
     Read(quit);

@@ -1,6 +1,7 @@
 #include "engine/device/sound.h"
 
 #include "engine/base/frame_clock.h"
+#include "engine/base/main_thread.h"
 #include "engine/data/files.h"
 #include "engine/device/music.h"
 #include "tests/engine/data/temporary_folder.h"
@@ -51,7 +52,8 @@ struct Sounds : testing::Test {
     static bool StepUntil(const std::function<bool()>& isSo) {
         for (int i = 0; i < 1000 && !isSo(); i++) {
             FrameClock::Advance(0.001f);
-            Sound::Step();
+            MainThread::RunCalls();
+            Music::Step();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         return isSo();
@@ -101,7 +103,7 @@ TEST_F(Sounds, DoNothingWithoutADevice) {
     Sound::StopAll();
     Sound::SetPaused(true);
     Music::Start("Kitchen");
-    Sound::Step();
+    Music::Step();
     EXPECT_FALSE(Sound::IsPlaying("Fry"));
     EXPECT_EQ(Music::Current(), Music::Find("Kitchen"));
 }

@@ -95,6 +95,20 @@ TEST_F(OutsideServices, OfTheWebAnswerFromAFolder) {
     EXPECT_TRUE(slow.Answer().IsSuccess());
 }
 
+TEST_F(OutsideServices, AnswerToTheAddressesThatShipWithTheGame) {
+    LocalServer server(Switches, (std::filesystem::path(__FILE__) / "../../../../assets/server").lexically_normal());
+    std::string folder = "https://game.invalid/brasswick/";
+    for (const std::string& address :
+         {std::string("https://game.invalid/"), folder + "Test.txt", std::string("https://game.invalid/time/5"),
+          folder + "Android/ForceUpdate/ForceUpdateVersion.json",
+          folder + "Android/ForceUpdate/DevelopForceUpdateVersion.json"}) {
+        WebExchange exchange = server.Send({.Address = address});
+        Frame();
+        EXPECT_TRUE(exchange.Answer().IsSuccess()) << address;
+        if (address.ends_with("Version.json")) EXPECT_GE(std::stoi(exchange.Answer().Body), 1) << address;
+    }
+}
+
 TEST_F(OutsideServices, FailAsTheirSwitchesSay) {
     WriteFile(Folder / "answers.json", R"({"https://time.invalid/": {}})");
     LocalServer server(Switches, Folder / ".");

@@ -66,6 +66,14 @@ TEST_F(Motion, ReadsAStartValueOnlyWhenItStarts) {
     EXPECT_FLOAT_EQ(A.X, 15);
 }
 
+TEST_F(Motion, AnInsertedElementStartsFromWhereTheOneBeforeItEnds) {
+    Tween all = Sequence(&Owner).Append(MoveTo(&A, 1, 0.1f)).Append(MoveTo(&A, 2, 0.1f)).Append(MoveTo(&A, 3, 0.6f));
+    all.Insert(all.Length(), MoveTo(&A, 4, 0.1f)); // the length is rounded and lies a little before the end
+    Step(0.5f);
+    Step(0.35f);
+    EXPECT_NEAR(A.X, 3.5f, 1e-4);
+}
+
 TEST_F(Motion, WhatComesTooLateIsRefusedAndTheRestGoesOn) {
     std::string errors;
     Log::SetEcho(false);
@@ -83,8 +91,10 @@ TEST_F(Motion, WhatComesTooLateIsRefusedAndTheRestGoesOn) {
     EXPECT_EQ(A.X, 1);
     EXPECT_EQ(B.X, 1);
     all.Append(Tells("never"));
-    Step();
-    EXPECT_EQ(errors, "error error error error error ");
+    MoveTo(&B, 2, 0.1f).Append(MoveTo(&B, 3, 0.1f)); // no sequence
+    StepTimes(3);
+    EXPECT_EQ(B.X, 2);
+    EXPECT_EQ(errors, "error error error error error error ");
     EXPECT_EQ(Told(), "");
     Log::SetEcho(true);
 }

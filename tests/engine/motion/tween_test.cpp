@@ -102,8 +102,7 @@ TEST_F(Motion, EndlessWithoutLengthStepsOnceAFrame) {
     scroll.Kill();
 }
 
-// ---- Endings
-// -----------------------------------------------------------------------------------------------------
+// ---- Endings ------------------------------------------------------------------------------------
 
 TEST_F(Motion, EachEndingLeavesItsValuesAndCallbacks) {
     struct Case {
@@ -170,8 +169,7 @@ TEST_F(Motion, EndsAllTweensOfOneObject) {
     EXPECT_EQ(Told(), "B ");
 }
 
-// ---- What callbacks may do
-// ---------------------------------------------------------------------------------------
+// ---- What callbacks may do ----------------------------------------------------------------------
 
 TEST_F(Motion, CallbacksMayEndWhatCallsThem) {
     Tween all;
@@ -256,8 +254,7 @@ TEST_F(Motion, TasksGoOnWhenItIsOverInWhateverWay) {
     EXPECT_EQ(Told(), "goes on ");
 }
 
-// ---- Clocks and costs
-// --------------------------------------------------------------------------------------------
+// ---- Clocks and costs ---------------------------------------------------------------------------
 
 TEST_F(Motion, RunsOnFixedStepsWhereAsked) {
     MoveTo(&A, 1, 0.1f).InFixedSteps();

@@ -39,6 +39,7 @@ TEST_F(Rects, StandWhereTemplatesSay) {
     }
     EXPECT_THROW(Make(R"({ "UiRect": { "Anchor": "TopMiddle" } })"), std::exception);
     EXPECT_THROW(Make(R"({ "UiRect": { "Pivot": "Stretch" } })"), std::exception);
+    EXPECT_THROW(Make(R"({ "UiRect": {}, "Canvas": {} })"), std::exception);
     EXPECT_THROW(Make(R"({ "Position": [1, 2], "UiRect": {} })"), std::exception); // it has its position in itself
 }
 

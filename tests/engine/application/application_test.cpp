@@ -1,0 +1,101 @@
+#include "engine/application/application.h"
+
+#include "engine/application/scenes.h"
+#include "engine/base/boundary.h"
+#include "engine/base/log.h"
+#include "engine/inject/container.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/component_class.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/templates.h"
+
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+
+namespace {
+
+std::string story;
+
+struct Teller : Component {
+    void OnCreated() override { story += "created "; }
+    void OnFrame() override { story += "frame "; }
+    void OnLateFrame() override { story += "late "; }
+    void OnFixedStep() override { story += "fixed "; }
+    void OnDestroyed() override { story += "destroyed "; }
+    void Describe(auto&) {}
+};
+
+struct Service : Living, IInitializable, ITickable, IDisposable {
+    void Initialize() override { story += "initialise "; }
+    void Tick() override { story += "tick "; }
+    void Dispose() override { story += "dispose "; }
+    ~Service() override { story += "dies "; }
+};
+
+// A game of two scenes; the second one cannot be read.
+struct SmallGame : testing::Test {
+    std::filesystem::path Data = std::filesystem::temp_directory_path() / "application-test-data";
+
+    void SetUp() override {
+        std::filesystem::create_directories(Data / "templates");
+        std::ofstream(Data / "templates/first.json") << R"({ "Name": "First", "Teller": {} })";
+        std::ofstream(Data / "templates/broken.json") << R"({ "Tellr": {} })";
+        setenv("PLUMVALE_DATA", Data.c_str(), 1);
+        story.clear();
+        ApplicationOptions options;
+        options.Screen.IsOffscreen = true;
+        options.PlayerFolder = (Data / "player").string();
+        options.HasSound = false;
+        Application::Start(options);
+        Scenes::Define(0, {"first", [](Container& services, Scene&) { services.Bind<Service>().ToAll(); }});
+        Scenes::Define(1, {"broken", {}});
+    }
+    void TearDown() override {
+        if (Screen::IsOpen()) Application::End();
+        std::filesystem::remove_all(Data);
+    }
+    static std::string Told() { return std::exchange(story, ""); }
+    static void Enter(int scene) {
+        SceneLoad load = Scenes::Load(scene);
+        for (int i = 0; i < 100 && !load.IsDone(); i++) Application::Step(0);
+    }
+};
+
+} // namespace
+
+COMPONENT(Teller)
+
+TEST_F(SmallGame, RunsTheStepsOfAFrameInOrder) {
+    Enter(0);
+    EXPECT_EQ(Told(), "created initialise ");
+    After(Stage::Running(), 0, [] { story += "call "; });
+    TweenNumber(Stage::Running(), 0, 1, 0.01f, [](float) { story += "tween "; });
+    Application::Step(0.03f);
+    EXPECT_EQ(Told(), "fixed frame tick call tween late ");
+}
+
+TEST_F(SmallGame, ChangesTheSceneBetweenTwoFrames) {
+    Enter(0);
+    Told();
+    SceneLoad load = Scenes::Load(0);
+    EXPECT_FALSE(load.IsDone());
+    EXPECT_EQ(Told(), "");
+    while (!load.IsDone()) Application::Step(0);
+    std::string told = Told();
+    EXPECT_NE(told.find("frame tick late dispose destroyed dies created initialise "), told.npos) << told;
+    Application::End();
+    EXPECT_EQ(Told(), "dispose destroyed dies ");
+}
+
+TEST_F(SmallGame, GoesOnWithTheOldSceneWhenANewOneIsBroken) {
+    Enter(0);
+    Log::SetEcho(false);
+    SceneLoad load = Scenes::Load(1);
+    while (!load.IsDone()) Application::Step(0);
+    Log::SetEcho(true);
+    EXPECT_TRUE(load.HasFailed());
+    EXPECT_EQ(Scenes::Current(), 0);
+    ASSERT_TRUE(Stage::Running());
+    EXPECT_TRUE(Stage::Running()->FindObject("First"));
+}

@@ -1,0 +1,170 @@
+// Figures, not tests: how long a frame takes on this machine, and what it costs. Everything runs offscreen.
+//
+//     bench            all figures
+//
+// Processor time is that of the main thread. "Without pixels" is everything that the game and the engine do in a frame,
+// up to the triangles that the graphics card gets.
+#include "engine/application/application.h"
+#include "engine/application/scenes.h"
+#include "engine/base/random.h"
+#include "engine/device/graphics.h"
+#include "engine/device/picture.h"
+#include "engine/device/sdl_painter.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/component_class.h"
+#include "engine/scene/object_motion.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/sprite.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/label.h"
+#include "game/frame/game.h"
+#include "tools/bench/allocations.h"
+#include "tools/bench/plain_loop.h"
+#include "tools/bench/processor_time.h"
+
+#include <chrono>
+#include <cstdio>
+#include <fstream>
+
+namespace {
+
+constexpr float FrameTime = 1.0f / 60;
+constexpr int Sprites = 2000, RunningTweens = 200, Labels = 60;
+
+void Say(std::string_view what, double figure, std::string_view unit) {
+    fmt::print("{:<62}{:>9.2f} {}\n", what, figure, unit);
+}
+
+double Seconds() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+/// Milliseconds of the main thread for one frame: the middle one of many.
+template <class Frame>
+double MillisecondsOf(Frame frame, int frames = 300) {
+    std::vector<double> times;
+    for (int i = 0; i < frames; i++) {
+        double before = ProcessorTime();
+        frame();
+        times.push_back((ProcessorTime() - before) * 1000);
+    }
+    std::nth_element(times.begin(), times.begin() + frames / 2, times.end());
+    return times[static_cast<size_t>(frames) / 2];
+}
+
+void Frame() {
+    Application::Step(FrameTime);
+    Application::Draw();
+}
+
+void SayFrame(const std::string& scene) {
+    for (int i = 0; i < 120; i++) Frame(); // until everything has got its memory
+    OpenPainter().SetDiscarding(true);
+    Say(scene + ", without pixels", MillisecondsOf(Frame), "ms a frame");
+    size_t before = Allocations();
+    constexpr int Frames = 600;
+    for (int i = 0; i < Frames; i++) Frame();
+    Say(scene + ", allocations", static_cast<double>(Allocations() - before) / Frames, "a frame");
+    OpenPainter().SetDiscarding(false);
+    Say(scene + ", with pixels drawn by the processor", MillisecondsOf(Frame, 60), "ms a frame");
+}
+
+double HighestMemory() {
+    std::ifstream status("/proc/self/status");
+    for (std::string line; std::getline(status, line);)
+        if (line.starts_with("VmHWM:")) return std::stod(line.substr(6)) / 1024;
+    return 0;
+}
+
+void EnterKitchen() {
+    SceneLoad load = Scenes::Load(0);
+    while (!load.IsDone()) Application::Step(0);
+    Application::Draw();
+}
+
+/// Moves all objects of the crowd that no tween moves.
+class CrowdMover : public Component {
+public:
+    std::vector<SceneObject*> Moved;
+    void OnFrame() override {
+        _time += FrameTime;
+        for (size_t i = 0; i < Moved.size(); i++) {
+            float turn = _time + static_cast<float>(i);
+            Moved[i]->SetLocalPosition(Moved[i]->LocalPosition() + Vector3(std::cos(turn), std::sin(turn)) * 0.02f);
+        }
+    }
+    void Describe(auto&) {}
+
+private:
+    float _time = 0;
+};
+
+} // namespace
+
+COMPONENT(CrowdMover)
+
+namespace {
+
+/// What the plain loop draws, too: sprites that move every frame, some of them by tweens, and labels that stand.
+void FillStage() {
+    Stage::Set(std::make_unique<Scene>("Crowd"));
+    Scene& scene = *Stage::Running();
+    scene.Make("Camera").Add<Camera>();
+    CrowdMover& mover = scene.Make("Mover").Add<CrowdMover>();
+    Random random(1);
+    PictureRef star = Pictures::Get(PlainLoop::PictureName);
+    auto anywhere = [&random] { return Vector2{random.Between(-8, 8), random.Between(-4.5f, 4.5f)}; };
+    for (int i = 0; i < Sprites; i++) {
+        SceneObject& object = scene.Make("Sprite");
+        object.Add<Sprite>().SetPicture(star);
+        object.SetPosition(anywhere());
+        if (i < RunningTweens)
+            MoveTo(object, anywhere(), random.Between(1, 3)).BackAndForth();
+        else
+            mover.Moved.push_back(&object);
+    }
+    SceneObject& canvas = scene.Make("Canvas");
+    canvas.Add<Canvas>();
+    for (int i = 0; i < Labels; i++) {
+        SceneObject& object = scene.Make("Label", &canvas);
+        object.Add<Label>().SetText(PlainLoop::LabelText(i));
+        object.SetPosition(PlainLoop::LabelPlace(i));
+    }
+}
+
+} // namespace
+
+int main() {
+    try {
+        double start = Seconds();
+        ApplicationOptions options;
+        options.Screen.IsOffscreen = true;
+        options.HasSound = false;
+        Application::Start(options);
+        Game::Begin();
+        while (Scenes::Current() != 0) Application::Step(0);
+        Application::Draw();
+        Say("Time to the first frame", (Seconds() - start) * 1000, "ms");
+
+        SayFrame("Kitchen");
+        Say("Memory of pictures", static_cast<double>(Pictures::Memory()) / 1e6, "MB");
+        Say("Memory of the whole program at most, graphics card included", HighestMemory(), "MB");
+        double change = Seconds();
+        EnterKitchen();
+        Say("Change of scene", (Seconds() - change) * 1000, "ms");
+
+        FillStage();
+        std::string crowd = fmt::format("{} sprites, {} tweens, {} labels", Sprites, RunningTweens, Labels);
+        SayFrame(crowd);
+        double ours = MillisecondsOf(Frame, 100);
+        Application::End();
+
+        PlainLoop plain(Sprites, Labels);
+        double theirs = MillisecondsOf([&] { plain.Frame(); }, 100);
+        Say("The same in a plain SDL loop", theirs, "ms a frame");
+        Say("Engine against plain loop", ours / theirs, "times");
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "{}\n", error.what());
+        return 1;
+    }
+    return 0;
+}
