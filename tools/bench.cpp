@@ -56,13 +56,20 @@ void Frame() {
     Application::Draw();
 }
 
+/// All but the pixels: neither is the screen cleared, nor shown.
+void FrameWithoutPixels() {
+    Application::Step(FrameTime);
+    Stage::Draw(OpenPainter());
+    OpenPainter().EndFrame();
+}
+
 void SayFrame(const std::string& scene) {
     for (int i = 0; i < 120; i++) Frame(); // until everything has got its memory
     OpenPainter().SetDiscarding(true);
-    Say(scene + ", without pixels", MillisecondsOf(Frame), "ms a frame");
+    Say(scene + ", without pixels", MillisecondsOf(FrameWithoutPixels), "ms a frame");
     size_t before = Allocations();
     constexpr int Frames = 600;
-    for (int i = 0; i < Frames; i++) Frame();
+    for (int i = 0; i < Frames; i++) FrameWithoutPixels();
     Say(scene + ", allocations", static_cast<double>(Allocations() - before) / Frames, "a frame");
     OpenPainter().SetDiscarding(false);
     Say(scene + ", with pixels drawn by the processor", MillisecondsOf(Frame, 60), "ms a frame");

@@ -26,7 +26,9 @@
 #include "engine/ui/layout.h"
 #include "engine/ui/ui_touch.h"
 
+#include <chrono>
 #include <filesystem>
+#include <thread>
 
 namespace {
 
@@ -94,7 +96,10 @@ void Application::Run() {
         auto passed = static_cast<float>(now - last);
         last = now;
         Step(std::min(passed, LongestStep) * timeScale);
-        Draw(); // waits for the display's next picture
+        Draw();
+        // Usually showing the picture has waited for the display. Where it cannot, the processor rests all the same.
+        double early = now + Screen::PictureTime() * 0.95 - DeviceClock::Seconds();
+        if (early > 0) std::this_thread::sleep_for(std::chrono::duration<double>(early));
     }
 }
 

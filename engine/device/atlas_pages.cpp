@@ -133,6 +133,7 @@ void AtlasPages::Finish() {
 }
 
 void AtlasPages::Lose() {
+    std::erase_if(pages, [](const auto& page) { return page->Texture.use_count() == 1 && !page->IsUnderWay(); });
     for (const auto& page : pages) {
         if (page->Filling) SDL_DestroyTexture(std::exchange(page->Filling, nullptr));
         page->IsReady = false;

@@ -20,7 +20,7 @@ public:
     static bool AreReady();
     /// Waits until that is so.
     static void Finish();
-    /// All textures are empty: the pages are read again.
+    /// All textures are empty: the pages that are shown are read again.
     static void Lose();
     /// Bytes of texture memory in use.
     static size_t Memory();

@@ -3,6 +3,7 @@
 #include "engine/base/frame_clock.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "engine/data/files.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/graphics.h"
 #include "engine/device/letter_pages.h"
@@ -24,7 +25,7 @@ struct Letter {
 
 // Small letters are drawn several times as large and then made smaller: so their size and their rims need not be whole
 // pixels, and they can begin between two pixels.
-int FinenessOf(float size) { return size <= 48 ? 4 : size <= 96 ? 2 : 1; }
+int FinenessOf(float size) { return size <= 20 ? 4 : size <= 96 ? 2 : 1; }
 constexpr int PlacesInPixel = 2;
 
 struct CloseFont {
@@ -32,10 +33,11 @@ struct CloseFont {
 };
 using OpenFont = std::unique_ptr<TTF_Font, CloseFont>;
 
-OpenFont Open(const std::string& file, int size) {
+/// The font works on `content` for as long as it lives.
+OpenFont Open(const std::string& content, int size) {
     if (!TTF_WasInit()) TTF_Init();
-    OpenFont font(TTF_OpenFont(file.c_str(), size));
-    if (!font) throw std::runtime_error(fmt::format("the font {} cannot be read: {}", file, TTF_GetError()));
+    OpenFont font(TTF_OpenFontRW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), SDL_TRUE, size));
+    if (!font) throw std::runtime_error(std::string("a font cannot be read: ") + TTF_GetError());
     TTF_SetFontHinting(font.get(), TTF_HINTING_NONE);
     return font;
 }
@@ -43,7 +45,10 @@ OpenFont Open(const std::string& file, int size) {
 class LoadedFont final : public Font {
 public:
     LoadedFont(std::string name, const std::string& file)
-        : _name(std::move(name)), _measured(Open(file, MeasuredSize)), _drawn(Open(file, MeasuredSize)) {}
+        : _name(std::move(name)),
+          _content(ReadFile(file)),
+          _measured(Open(_content, MeasuredSize)),
+          _drawn(Open(_content, MeasuredSize)) {}
 
     const std::string& Name() const override { return _name; }
     float Ascent() const override { return Measured(TTF_FontAscent(_measured.get())); }
@@ -63,7 +68,7 @@ private:
     const Letter& Find(char32_t character, int size, int rim, int fineness, int shift);
     Letter Make(char32_t character, int size, int rim, int fineness, int shift);
 
-    std::string _name;
+    std::string _name, _content;
     OpenFont _measured, _drawn;
     mutable std::unordered_map<uint64_t, float> _advances;
     std::unordered_map<uint64_t, Letter> _letters;
@@ -77,6 +82,8 @@ int LoadedFont::WidthBetween(char32_t letter, char32_t next) const {
     if (letter) AppendCharacter(text, letter);
     if (next) AppendCharacter(text, next);
     text += 'H';
+    auto isCyrillic = [](char32_t character) { return character >= 0x400 && character < 0x530; };
+    TTF_SetFontScriptName(_measured.get(), isCyrillic(letter) || isCyrillic(next) ? "Cyrl" : "Latn");
     int width = 0;
     TTF_SizeUTF8(_measured.get(), text.c_str(), &width, nullptr);
     return width;
@@ -141,8 +148,7 @@ Letter LoadedFont::Make(char32_t character, int size, int rim, int fineness, int
         TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255}), &SDL_FreeSurface);
     if (!surface || left == right || bottom == top) return {};
 
-    // The pen's place on the surface, and what the letter covers, counted from the pen.
-    int penX = std::max(-left, 0) + rim, penY = std::max(top - ascent, 0) + ascent + rim;
+    // What the letter covers, in pixels from the pen, which may stand between two of them.
     int step = shift * fineness / PlacesInPixel;
     auto floor = [fineness](int parts) {
         return static_cast<int>(std::floor(static_cast<float>(parts) / static_cast<float>(fineness)));
@@ -151,21 +157,22 @@ Letter LoadedFont::Make(char32_t character, int size, int rim, int fineness, int
     int y0 = floor(bottom - rim), y1 = -floor(-(top + rim));
     int width = x1 - x0, height = y1 - y0;
 
-    std::vector<uint8_t> opacities(static_cast<size_t>(width) * static_cast<size_t>(height));
-    auto opacityAt = [&](int x, int y) -> uint32_t {
-        if (x < 0 || y < 0 || x >= surface->w || y >= surface->h) return 0;
-        const auto* row = static_cast<const uint8_t*>(surface->pixels) + static_cast<ptrdiff_t>(y) * surface->pitch;
-        return reinterpret_cast<const uint32_t*>(row)[x] >> 24;
-    };
-    auto area = static_cast<uint32_t>(fineness * fineness);
-    for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++) {
-            uint32_t sum = 0;
-            for (int j = 0; j < fineness; j++)
-                for (int i = 0; i < fineness; i++)
-                    sum += opacityAt(penX + (x0 + x) * fineness - step + i, penY - (y1 - y) * fineness + j);
-            opacities[static_cast<size_t>(y * width + x)] = static_cast<uint8_t>((sum + area / 2) / area);
-        }
+    // Each pixel is the mean of its parts. The surface begins at the top of the line, or of the letter if that is
+    // higher.
+    int penX = std::max(-left, 0) + rim, penY = std::max(ascent, top) + rim;
+    int shiftX = step - penX - x0 * fineness, shiftY = y1 * fineness - penY;
+    std::vector<uint32_t> sums(static_cast<size_t>(width * height));
+    for (int y = std::max(-shiftY, 0); y < surface->h && y + shiftY < height * fineness; y++) {
+        const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const uint8_t*>(surface->pixels) +
+                                                            static_cast<ptrdiff_t>(y) * surface->pitch);
+        uint32_t* rowSums = &sums[static_cast<size_t>((y + shiftY) / fineness * width)];
+        for (int x = std::max(-shiftX, 0); x < surface->w && x + shiftX < width * fineness; x++)
+            rowSums[(x + shiftX) / fineness] += row[x] >> 24;
+    }
+    std::vector<uint8_t> opacities(sums.size());
+    auto parts = static_cast<uint32_t>(fineness * fineness);
+    std::transform(sums.begin(), sums.end(), opacities.begin(),
+                   [parts](uint32_t sum) { return static_cast<uint8_t>((sum + parts / 2) / parts); });
     return {letterPages.Add(opacities, width, height), {static_cast<float>(x0), static_cast<float>(y0)}};
 }
 

@@ -1,4 +1,5 @@
 #include "engine/device/sdl_painter.h"
+#include "engine/device/software_copy.h"
 #include "engine/device/texture.h"
 
 #include <cmath>
@@ -97,7 +98,11 @@ void SdlPainter::Quad(SDL_Texture* texture, const Affine& toScreen, const Rect& 
     if (most(a.X, b.X, c.X, d.X) <= _seen.Min.X || least(a.X, b.X, c.X, d.X) >= _seen.Max.X ||
         most(a.Y, b.Y, c.Y, d.Y) <= _seen.Min.Y || least(a.Y, b.Y, c.Y, d.Y) >= _seen.Max.Y)
         return;
-    if (_isSoftware && !_isDiscarding && toScreen.B == 0 && toScreen.C == 0) return Copy(texture, a, c, source, color);
+    if (_isSoftware && !_isDiscarding && toScreen.B == 0 && toScreen.C == 0) {
+        Flush();
+        _calls++;
+        return SoftwareCopy(_renderer, texture, source, color, BlendMode()).DrawUpright(a, c);
+    }
 
     if (texture != _texture || _quads == MostQuads) Flush();
     _texture = texture;
@@ -106,43 +111,6 @@ void SdlPainter::Quad(SDL_Texture* texture, const Affine& toScreen, const Rect& 
     vertex[1] = {{b.X, b.Y}, color, {source.Max.X, source.Min.Y}};
     vertex[2] = {{c.X, c.Y}, color, {source.Max.X, source.Max.Y}};
     vertex[3] = {{d.X, d.Y}, color, {source.Min.X, source.Max.Y}};
-}
-
-// SDL's software renderer knows only whole pixels. They are rounded here, so that neighbours meet; it would cut them
-// off.
-void SdlPainter::Copy(SDL_Texture* texture, Vector2 from, Vector2 to, const Rect& source, SDL_Color color) {
-    Flush();
-    auto between = [](float a, float b, int& low, int& length) {
-        int first = static_cast<int>(std::lround(a)), last = static_cast<int>(std::lround(b));
-        low = std::min(first, last);
-        length = std::abs(last - first);
-        return a > b;
-    };
-    SDL_Rect place;
-    bool isMirrored = between(from.X, to.X, place.x, place.w), isUpright = between(from.Y, to.Y, place.y, place.h);
-    if (place.w == 0 || place.h == 0) return;
-    _calls++;
-    if (!texture) {
-        SDL_SetRenderDrawBlendMode(_renderer, BlendMode());
-        SDL_SetRenderDrawColor(_renderer, color.r, color.g, color.b, color.a);
-        SDL_RenderFillRect(_renderer, &place);
-        return;
-    }
-    int width = 0, height = 0;
-    SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
-    SDL_Rect part;
-    between(source.Min.X * static_cast<float>(width), source.Max.X * static_cast<float>(width), part.x, part.w);
-    between(source.Min.Y * static_cast<float>(height), source.Max.Y * static_cast<float>(height), part.y, part.h);
-    part.w = std::max(part.w, 1);
-    part.h = std::max(part.h, 1);
-    SDL_SetTextureBlendMode(texture, BlendMode());
-    SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
-    SDL_SetTextureAlphaMod(texture, color.a);
-    int flip = (isMirrored ? SDL_FLIP_HORIZONTAL : 0) | (isUpright ? 0 : SDL_FLIP_VERTICAL);
-    if (flip)
-        SDL_RenderCopyEx(_renderer, texture, &part, &place, 0, nullptr, static_cast<SDL_RendererFlip>(flip));
-    else
-        SDL_RenderCopy(_renderer, texture, &part, &place);
 }
 
 // ---- Pictures
@@ -182,10 +150,24 @@ SdlPainter::Placed SdlPainter::Place(const Picture& picture, const Affine& place
     return {{toScreen.A * x, toScreen.B * x, toScreen.C * y, toScreen.D * y, corner.X, corner.Y}, false};
 }
 
+// Only for whole pictures: parts that are turned one by one would not meet.
+bool SdlPainter::CopyTurned(const Picture& picture, const Affine& toScreen, SDL_Color color) {
+    Vector2 along = toScreen.Direction({picture.Pixels.Width(), 0}),
+            up = toScreen.Direction({0, picture.Pixels.Height()});
+    bool isUpright = toScreen.B == 0 && toScreen.C == 0, isSkewed = std::abs(Dot(along, up)) > 1;
+    if (isUpright || isSkewed || _isDiscarding) return false;
+    Flush();
+    _calls++;
+    SoftwareCopy(_renderer, picture.Texture->Handle, picture.Source, color, BlendMode())
+        .DrawTurned(toScreen * picture.Pixels.Min, along, up);
+    return true;
+}
+
 void SdlPainter::DrawPicture(const Picture& picture, const Affine& place, const Rect& area, Color color) {
     SDL_Texture* texture = Drawable(picture);
     if (!texture) return;
     Placed placed = Place(picture, place, area);
+    if (_isSoftware && CopyTurned(picture, placed.ToScreen, Tinted(color))) return;
     if (placed.IsWhole || _isSoftware)
         return Quad(texture, placed.ToScreen, picture.Pixels, picture.Source, Tinted(color));
     Rect pixels = WithRim(picture.Pixels);

@@ -31,6 +31,7 @@ void ChooseDrivers() {
     };
     choose(SDL_HINT_VIDEODRIVER, "offscreen");
     choose(SDL_HINT_RENDER_DRIVER, "software");
+    choose(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // else each frame goes through the graphics card after all
     if (!isOffscreen) SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl,opengles2,software");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
@@ -98,6 +99,12 @@ float Screen::DotsPerInch() {
     if (!window || isOffscreen || SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &dots, nullptr, nullptr) != 0)
         return Usual;
     return dots > 0 ? dots : Usual;
+}
+
+double Screen::PictureTime() {
+    SDL_DisplayMode mode{};
+    bool isKnown = window && SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(window), 0), &mode) == 0;
+    return 1.0 / (isKnown && mode.refresh_rate > 0 ? mode.refresh_rate : 60);
 }
 
 // The library tells nothing about notches.

@@ -28,6 +28,8 @@ public:
 
     static Vector2 Size();
     static float DotsPerInch();
+    /// Seconds from one picture of the display to the next.
+    static double PictureTime();
     /// The part that no notch or rounded corner covers.
     static Rect SafeArea();
     /// Raised after the window has got another size or shape.

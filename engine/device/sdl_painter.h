@@ -56,7 +56,7 @@ private:
 
     void SetSize(Vector2 size);
     void Quad(SDL_Texture* texture, const Affine& toScreen, const Rect& area, const Rect& source, SDL_Color color);
-    void Copy(SDL_Texture* texture, Vector2 from, Vector2 to, const Rect& source, SDL_Color color);
+    bool CopyTurned(const Picture& picture, const Affine& toScreen, SDL_Color color);
     void Flush();
     SDL_BlendMode BlendMode() const;
     SDL_Color Tinted(Color color) const;

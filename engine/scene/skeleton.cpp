@@ -132,9 +132,10 @@ void Skeleton::OnAnimate() { Step(FrameClock::Step()); }
 
 void Skeleton::Step(float seconds) {
     if (_bones.empty()) return;
+    seconds *= _speed;
     _stepsRunning++;
     for (Track& track : _tracks)
-        if (IsAlive()) StepTrack(track, seconds * _speed); // a listener may have ended it
+        if (IsAlive()) StepTrack(track, seconds); // a listener may have ended it
     if (--_stepsRunning == 0) _retired.clear();
     if (IsAlive()) UpdatePose(seconds);
 }
@@ -150,6 +151,7 @@ Ref<SkeletonEntry> Skeleton::Begin(Track& track, std::unique_ptr<SkeletonEntry> 
     if (!former.empty()) {
         SkeletonEntry& playing = *former.front();
         entry->_former = std::move(playing.Wait > 0 && playing._former ? playing._former : former.front());
+        Retire(std::move(playing._former));
     }
     for (auto& one : former) Retire(std::move(one));
     _isChanged = true;

@@ -12,8 +12,8 @@
 // Each object may have: Name, Active, Position, Rotation, Scale, Children, and any component with its fields. A second
 // component of one class is written "Image#2". An object can begin as a copy of another template and change it:
 //
-//     { "Use": "parts/green-button", "Name": "Play",
-//       "Set": { "Label": { "Text": { "Key": "wnd.play" } }, "Icon": { "Active": false } } }
+//     { "Use": "parts/button-green", "Name": "Play",
+//       "Set": { "Label": { "Label": { "Key": "wnd.play" } }, "Icon": { "Active": true } } }
 //
 // A misspelt or missing field, an unknown picture, a reference that leads nowhere: each is an error that names file,
 // line and field. The template then counts as missing, and the game goes on without it.

@@ -112,9 +112,8 @@ Vector2 Label::NeededSize() const {
 // Leads from the upper left corner of the text to the object's own points.
 Affine Label::InObject() const {
     Rect area = Place().Area();
-    Vector2 size = NeededSize(), free = area.Size() - size;
-    float depth = TextStyle::Get(_style).Depth * _size * _scale;
-    Vector2 corner{area.Min.X + free.X * _align.Share.X, area.Max.Y - free.Y * (1 - _align.Share.Y) + depth / 2};
+    Vector2 free = area.Size() - NeededSize();
+    Vector2 corner{area.Min.X + free.X * _align.Share.X, area.Max.Y - free.Y * (1 - _align.Share.Y)};
     return Affine::Of(corner, 0, {_scale, _scale});
 }
 

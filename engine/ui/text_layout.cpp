@@ -32,7 +32,6 @@ std::string Escape(std::string_view text) {
 }
 
 // ---- Tags
-// ------------------------------------------------------------------------------------------------------------
 
 namespace {
 
@@ -74,8 +73,8 @@ std::optional<Color> ReadColor(std::string_view text) {
 
 std::optional<float> ReadSize(std::string_view text) {
     float size = 0;
-    const char* last = text.data() + text.size();
-    if (std::from_chars(text.data(), last, size).ptr != last || !(size > 0)) return std::nullopt;
+    const char *first = text.data(), *last = first + text.size();
+    if (std::from_chars(first, last, size).ptr != last || !(size > 0)) return std::nullopt;
     return size;
 }
 
@@ -148,11 +147,14 @@ private:
 };
 
 // ---- Letters and lines
-// -----------------------------------------------------------------------------------------------
 
 void TextLayout::Read(std::string_view text, const TextStyle& style, float size) {
-    static Tags tags; // kept, so that reading costs no memory
+    // Both are kept, so that reading costs no memory. Pictures of the earlier text that are in the new one, too, stay
+    // loaded.
+    static Tags tags;
+    static std::vector<Letter> earlier;
     tags.Begin(style, size);
+    earlier.swap(_letters);
     _letters.clear();
     Characters characters(text);
     for (auto at = characters.begin(); at != characters.end(); ++at) {
@@ -165,6 +167,7 @@ void TextLayout::Read(std::string_view text, const TextStyle& style, float size)
         if (at == characters.end()) break;
         if (*at != '\r') _letters.push_back(tags.Make(*at == PlainBracket ? U'<' : *at));
     }
+    earlier.clear();
 
     for (size_t i = 0; i < _letters.size(); i++) {
         Letter& letter = _letters[i];
@@ -210,15 +213,16 @@ void TextLayout::Arrange(const Lines& lines) {
     _air = 0;
     for (size_t number = 0; number < _lines.size(); number++) {
         const Line& line = _lines[number];
-        float height = 0, toBase = 0;
+        float height = 0, toBase = 0, depth = 0;
         for (size_t i = line.First; i < line.Next; i++) {
             float lineHeight = _letters[i].Font->LineHeight();
             height = std::max(height, lineHeight * _letters[i].Size);
             toBase = std::max(toBase, (lineHeight + CapitalHeight) / 2 * _letters[i].Size);
+            depth = std::max(depth, _letters[i].Style->Depth * _letters[i].Size);
         }
         float x = (_size.X - line.Width) * lines.Align;
         for (size_t i = line.First; i < line.Next; i++) {
-            _letters[i].Origin = {x, top - toBase};
+            _letters[i].Origin = {x, top - toBase + depth / 2};
             _letters[i].Line = number;
             x += _letters[i].Width;
         }
@@ -237,7 +241,6 @@ Rect TextLayout::AreaOf(size_t index) const {
 }
 
 // ---- Drawing
-// ---------------------------------------------------------------------------------------------------------
 
 void TextLayout::Draw(Painter& painter, const Affine& toWorld, const Affine& inObject, const Look& look) const {
     Affine place = toWorld * inObject;

@@ -46,7 +46,8 @@ public:
             {"drag", &Player::Drag}, {"type", &Player::Type},
             {"wait", &Player::Wait}, {"see", &Player::See},
             {"gone", &Player::Gone}, {"picture", &Player::Picture},
-            {"tree", &Player::Tree}, {"background", &Player::Background}};
+            {"tree", &Player::Tree}, {"background", &Player::Background},
+            {"open", &Player::Open}};
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
         return (this->*word->second)(step);

@@ -8,6 +8,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
+#include "tests/engine/data/temporary_folder.h"
 
 #include <filesystem>
 #include <fstream>
@@ -35,17 +36,20 @@ struct Service : Living, IInitializable, ITickable, IDisposable {
 
 // A game of two scenes; the second one cannot be read.
 struct SmallGame : testing::Test {
-    std::filesystem::path Data = std::filesystem::temp_directory_path() / "application-test-data";
+    static const TemporaryFolder& Data() {
+        static const TemporaryFolder folder; // the program asks for its data folder once
+        return folder;
+    }
 
     void SetUp() override {
-        std::filesystem::create_directories(Data / "templates");
-        std::ofstream(Data / "templates/first.json") << R"({ "Name": "First", "Teller": {} })";
-        std::ofstream(Data / "templates/broken.json") << R"({ "Tellr": {} })";
-        setenv("PLUMVALE_DATA", Data.c_str(), 1);
+        std::filesystem::create_directories(Data() / "templates");
+        std::ofstream(Data() / "templates/first.json") << R"({ "Name": "First", "Teller": {} })";
+        std::ofstream(Data() / "templates/broken.json") << R"({ "Tellr": {} })";
+        setenv("PLUMVALE_DATA", (Data() / "").c_str(), 1);
         story.clear();
         ApplicationOptions options;
         options.Screen.IsOffscreen = true;
-        options.PlayerFolder = (Data / "player").string();
+        options.PlayerFolder = Data() / "player";
         options.HasSound = false;
         Application::Start(options);
         Scenes::Define(0, {"first", [](Container& services, Scene&) { services.Bind<Service>().ToAll(); }});
@@ -53,7 +57,6 @@ struct SmallGame : testing::Test {
     }
     void TearDown() override {
         if (Screen::IsOpen()) Application::End();
-        std::filesystem::remove_all(Data);
     }
     static std::string Told() { return std::exchange(story, ""); }
     static void Enter(int scene) {

@@ -37,11 +37,12 @@ struct Labels : UserInterface {
         std::vector<uint8_t> pixels = Screen::ReadPixels();
         Screen::EndDrawing();
         Rect part{{1e6f, 1e6f}, {-1, -1}};
-        for (size_t i = 0; i < pixels.size(); i += 4)
-            if (pixels[i] > 50) {
-                Vector2 corner{static_cast<float>(i / 4 % 1920), static_cast<float>(1079 - i / 4 / 1920)};
-                part = part.Including(corner).Including(corner + Vector2{1, 1});
-            }
+        for (int y = 0; y < 1080; y++)
+            for (int x = 0; x < 1920; x++)
+                if (pixels[static_cast<size_t>(y * 1920 + x) * 4] > 50) {
+                    Vector2 corner{static_cast<float>(x), static_cast<float>(1079 - y)};
+                    part = part.Including(corner).Including(corner + Vector2{1, 1});
+                }
         return part;
     }
 };
