@@ -9,6 +9,9 @@
 #include <SDL_render.h>
 #include <chrono>
 #include <future>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 namespace {
 
@@ -37,6 +40,13 @@ struct Page {
     size_t RowBytes() const { return size_t{4} * static_cast<size_t>(Texture->Width); }
 };
 std::vector<std::unique_ptr<Page>> pages;
+
+// The pixels of a page are needed for a moment only. The system's allocator would keep such large pieces to itself.
+void ReturnLargePiecesAtOnce() {
+#ifdef __GLIBC__
+    [[maybe_unused]] static const int isSet = mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
+}
 
 void BeginReading() {
     auto underWay = std::count_if(pages.begin(), pages.end(), [](const auto& page) { return page->IsUnderWay(); });
@@ -104,6 +114,7 @@ std::shared_ptr<Texture> AtlasPages::Get(const std::shared_ptr<const AtlasIndex>
                                          uint16_t number) {
     for (const auto& page : pages)
         if (page->Index == index && page->Atlas == atlas && page->Number == number) return page->Texture;
+    ReturnLargePiecesAtOnce();
     const AtlasInfo::Page& info = index->Atlases()[atlas].Pages[number];
     auto texture = std::make_shared<Texture>(nullptr, info.Width, info.Height);
     pages.push_back(std::make_unique<Page>(index, atlas, number, texture, FrameClock::Now()));

@@ -161,11 +161,11 @@ Letter LoadedFont::Make(char32_t character, int size, int rim, int fineness, int
     // higher.
     int penX = std::max(-left, 0) + rim, penY = std::max(ascent, top) + rim;
     int shiftX = step - penX - x0 * fineness, shiftY = y1 * fineness - penY;
-    std::vector<uint32_t> sums(static_cast<size_t>(width * height));
+    std::vector<uint32_t> sums(size_t{1} * width * height);
     for (int y = std::max(-shiftY, 0); y < surface->h && y + shiftY < height * fineness; y++) {
         const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const uint8_t*>(surface->pixels) +
                                                             static_cast<ptrdiff_t>(y) * surface->pitch);
-        uint32_t* rowSums = &sums[static_cast<size_t>((y + shiftY) / fineness * width)];
+        uint32_t* rowSums = &sums[(y + shiftY) / fineness * width];
         for (int x = std::max(-shiftX, 0); x < surface->w && x + shiftX < width * fineness; x++)
             rowSums[(x + shiftX) / fineness] += row[x] >> 24;
     }
@@ -193,8 +193,13 @@ Font& Font::Get(std::string_view name) {
 
 void BeginLetters() {
     letterSizes.BeginFrame(FrameClock::Frame());
+    // Sizes that are no longer shown would stay for good. Those that are shown are soon drawn again.
     constexpr size_t MostPages = 4;
-    if (letterPages.Count() > MostPages) LoseLetters();
+    constexpr double LeastSeconds = 30;
+    static double lastLost = 0;
+    if (letterPages.Count() <= MostPages || FrameClock::Now() - lastLost < LeastSeconds) return;
+    lastLost = FrameClock::Now();
+    LoseLetters();
 }
 
 void LoseLetters() {

@@ -1,5 +1,6 @@
 // Fonts and their letters. Letters are drawn once into an atlas at the exact size in which they are shown, so text is
-// sharp at every scale and costs no more than a picture. Laying out lines is the business of engine/ui.
+// sharp at every scale and costs no more than a picture. Only while a text grows or shrinks are its letters stretched.
+// Laying out lines is the business of engine/ui.
 #pragma once
 #include "engine/base/geometry.h"
 

@@ -14,11 +14,10 @@ Picture LetterPages::Add(std::span<const uint8_t> opacities, int width, int heig
     int fullWidth = width + 2 * Rim, fullHeight = height + 2 * Rim;
     Row& row = FindRow(fullWidth, fullHeight);
     constexpr uint32_t White = 0x00FFFFFF;
-    _pixels.assign(static_cast<size_t>(fullWidth) * static_cast<size_t>(fullHeight), White);
+    _pixels.assign(size_t{1} * fullWidth * fullHeight, White);
     for (int y = 0; y < height; y++)
         for (int x = 0; x < width; x++)
-            _pixels[static_cast<size_t>((y + Rim) * fullWidth + x + Rim)] |=
-                uint32_t{opacities[static_cast<size_t>(y * width + x)]} << 24;
+            _pixels[(y + Rim) * fullWidth + x + Rim] |= uint32_t{opacities[y * width + x]} << 24;
     SDL_Rect place{row.Used, row.Top, fullWidth, fullHeight};
     row.Used += fullWidth;
     if (row.Page->Handle) SDL_UpdateTexture(row.Page->Handle, &place, _pixels.data(), fullWidth * 4);

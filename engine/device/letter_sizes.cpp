@@ -15,11 +15,12 @@ float LetterSizes::Choose(float usual, float shown) {
     _usual = usual;
     _shown = shown;
     constexpr float Precision = 0.002f, MostStretched = 1.25f;
+    constexpr float Largest = 400;
     float stretched = shown / usual;
-    if (std::abs(stretched - 1) < Precision || IsAtRest(shown)) return _chosen = shown;
+    if (std::abs(stretched - 1) < Precision || IsAtRest(shown)) return _chosen = std::min(shown, Largest);
     // Twice or half the usual size, and so on, where that lies nearer.
     float steps = std::max(std::ceil(std::log2(stretched / MostStretched)), -2.0f);
-    return _chosen = usual * std::exp2(steps);
+    return _chosen = std::min(usual * std::exp2(steps), Largest);
 }
 
 bool LetterSizes::IsAtRest(float size) {

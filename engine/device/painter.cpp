@@ -59,7 +59,7 @@ void SdlPainter::SetClip(const Rect* area) {
 }
 
 SDL_Color SdlPainter::Tinted(Color color) const {
-    auto part = [](float share) { return static_cast<Uint8>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); };
+    auto part = [](float share) { return static_cast<Uint8>(std::clamp(share, 0.0f, 1.0f) * 255.99f); };
     return {part(color.R * _tint.R), part(color.G * _tint.G), part(color.B * _tint.B), part(color.A * _tint.A)};
 }
 
@@ -87,6 +87,7 @@ void SdlPainter::Flush() {
 
 void SdlPainter::Quad(SDL_Texture* texture, const Affine& toScreen, const Rect& area, const Rect& source,
                       SDL_Color color) {
+    if (color.a == 0) return;
     Vector2 a = toScreen * area.Min, b = toScreen * Vector2{area.Max.X, area.Min.Y}, c = toScreen * area.Max,
             d = toScreen * Vector2{area.Min.X, area.Max.Y};
     auto least = [](float one, float two, float three, float four) {
@@ -155,7 +156,7 @@ bool SdlPainter::CopyTurned(const Picture& picture, const Affine& toScreen, SDL_
     Vector2 along = toScreen.Direction({picture.Pixels.Width(), 0}),
             up = toScreen.Direction({0, picture.Pixels.Height()});
     bool isUpright = toScreen.B == 0 && toScreen.C == 0, isSkewed = std::abs(Dot(along, up)) > 1;
-    if (isUpright || isSkewed || _isDiscarding) return false;
+    if (isUpright || isSkewed || _isDiscarding || color.a == 0) return false;
     Flush();
     _calls++;
     SoftwareCopy(_renderer, picture.Texture->Handle, picture.Source, color, BlendMode())
@@ -291,11 +292,12 @@ void SdlPainter::DrawRolling(const Picture& picture, const Affine& place, const 
 // counts pixels of the texture from the first repetition.
 void SdlPainter::DrawRepeated(const Picture& picture, const Affine& toScreen, const Rect& part, SDL_Color color) {
     Vector2 size = picture.PixelSize;
-    for (float y = std::floor(part.Min.Y / size.Y) * size.Y; y < part.Max.Y; y += size.Y)
-        for (float x = std::floor(part.Min.X / size.X) * size.X; x < part.Max.X; x += size.X) {
-            Rect piece = picture.Pixels.MovedBy({x, y}).CutBy(part);
+    for (int row = static_cast<int>(std::floor(part.Min.Y / size.Y)); row * size.Y < part.Max.Y; row++)
+        for (int column = static_cast<int>(std::floor(part.Min.X / size.X)); column * size.X < part.Max.X; column++) {
+            Vector2 way = size * Vector2{static_cast<float>(column), static_cast<float>(row)};
+            Rect piece = picture.Pixels.MovedBy(way).CutBy(part);
             if (!piece.IsEmpty())
-                Quad(picture.Texture->Handle, toScreen, piece, SourceOf(picture, piece.MovedBy({-x, -y})), color);
+                Quad(picture.Texture->Handle, toScreen, piece, SourceOf(picture, piece.MovedBy(-way)), color);
         }
 }
 

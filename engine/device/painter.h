@@ -55,8 +55,8 @@ public:
     virtual void DrawTriangles(const Texture* texture, const Affine& place,
                                std::span<const PainterVertex> vertices) = 0;
 
-    // Drawing into a texture of its own, for what does not move. The texture is lost when the window or the graphics
-    // card says so (`IsLost`); it is then drawn anew.
+    // Drawing into a texture of its own, for what does not move. It is opaque: what is drawn lies over black. The
+    // texture is lost when the window or the graphics card says so (`IsLost`); it is then drawn anew.
     virtual std::shared_ptr<Texture> MakeTarget(Vector2 size) = 0;
     virtual bool IsLost(const Texture& target) const = 0;
     virtual void BeginTarget(Texture& target) = 0;

@@ -18,21 +18,30 @@ bool isOffscreen = false;
 
 [[noreturn]] void Fail(const std::string& what) {
     std::string reason = SDL_GetError();
-    Screen::Close();
-    throw std::runtime_error(reason.empty() ? what : what + ": " + reason);
+    if (window)
+        Screen::Close();
+    else
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw std::runtime_error(what + ": " + reason);
 }
 
+void LoseTextures() {
+    LoseLetters();
+    LosePictures();
+    Texture::LoseAll();
+}
+
+// A window is drawn by OpenGL, or OpenGL ES, or else by the processor: the library tries them in this order.
 void ChooseDrivers() {
-    auto choose = [](const char* hint, const char* driver) {
+    auto choose = [](const char* hint, const char* offscreen) {
         if (isOffscreen)
-            SDL_SetHintWithPriority(hint, driver, SDL_HINT_OVERRIDE);
+            SDL_SetHintWithPriority(hint, offscreen, SDL_HINT_OVERRIDE);
         else
-            SDL_ResetHint(hint); // as the player's system says
+            SDL_ResetHint(hint);
     };
     choose(SDL_HINT_VIDEODRIVER, "offscreen");
     choose(SDL_HINT_RENDER_DRIVER, "software");
     choose(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // else each frame goes through the graphics card after all
-    if (!isOffscreen) SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl,opengles2,software");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0");
@@ -78,9 +87,7 @@ void Screen::Open(const ScreenOptions& options) {
 
 void Screen::Close() {
     if (renderer) {
-        LoseLetters();
-        LosePictures();
-        Texture::LoseAll();
+        LoseTextures();
         painter.reset();
         SDL_DestroyRenderer(std::exchange(renderer, nullptr));
     }
@@ -125,11 +132,7 @@ void Screen::OnEvent(const SDL_Event& event) {
             FollowWindow();
         break;
     case SDL_RENDER_TARGETS_RESET: Texture::LoseTargets(); break;
-    case SDL_RENDER_DEVICE_RESET:
-        LoseLetters();
-        LosePictures();
-        Texture::LoseAll();
-        break;
+    case SDL_RENDER_DEVICE_RESET: LoseTextures(); break;
     default: break;
     }
 }

@@ -106,5 +106,5 @@ private:
     float _unborn = 0; // part of the next particle
     std::vector<Particle> _flying;
     Affine _lastPlace; // of a trail's object
-    Random _random;
+    Random _random{0}; // gets its seed when it is enabled
 };

@@ -26,7 +26,7 @@ struct DrawingTest : testing::Test {
     /// Counted from the lower left corner.
     uint32_t At(int x, int y) const {
         int width = static_cast<int>(Screen::Size().X), height = static_cast<int>(Screen::Size().Y);
-        return Pixels.at(static_cast<size_t>((height - 1 - y) * width + x));
+        return Pixels.at((height - 1 - y) * width + x);
     }
     /// The rectangle around all pixels that are not black.
     Rect Drawn() const {

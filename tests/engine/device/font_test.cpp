@@ -61,7 +61,7 @@ TEST(LetterSizes, AreFewWhileATextGrowsAndShrinks) {
         return chosen / Usual;
     };
     show(1);
-    for (float time = 0.05f; time < 1; time += 0.05f) show(time * (1.9f - 0.9f * time));
+    for (int step = 1; step < 20; step++) show(static_cast<float>(step) * (40 - static_cast<float>(step)) / 380);
     EXPECT_EQ(show(1), 1);
     for (float scale : {0.97f, 0.94f, 0.91f, 0.95f}) EXPECT_EQ(show(scale), 1);
     EXPECT_LE(drawn.size(), 3);

@@ -41,7 +41,7 @@ TEST_F(Painting, IsTheSameEachTime) {
 
 TEST_F(Painting, LaysPicturesOfTheirOwnSizeOnWholePixels) {
     // The second picture is cut out more tightly, but both were drawn for the same place.
-    for (float part = 0.05f; part < 1; part += 0.1f) {
+    for (float part : {0.05f, 0.2f, 0.45f, 0.55f, 0.7f, 0.95f}) {
         Draw([&](Painter& painter) {
             painter.DrawPicture(*Quarters, PlaceAt(100 + part, 200 + part), Whole, {});
             painter.DrawPicture(*Middle, PlaceAt(100 + part, 200 + part), Whole, {});

@@ -7,9 +7,10 @@ using KnownPictures = DrawingTest;
 
 namespace {
 
-void DrawFrames(float seconds) {
-    for (; seconds > 0; seconds -= 0.1f) {
-        FrameClock::Advance(0.1f);
+void DrawSeconds(int seconds) {
+    constexpr float Step = 0.1f;
+    for (double end = FrameClock::Now() + seconds; FrameClock::Now() < end;) {
+        FrameClock::Advance(Step);
         Screen::BeginDrawing({});
         Screen::EndDrawing();
     }
@@ -31,16 +32,16 @@ TEST_F(KnownPictures, AreSharedByName) {
 TEST_F(KnownPictures, LeaveMemoryAWhileAfterNobodyShowsThem) {
     PictureRef frame = Pictures::Get("frame");
     Pictures::Finish();
-    DrawFrames(20);
+    DrawSeconds(20);
     size_t shown = Pictures::Memory();
     EXPECT_GT(shown, 0);
     frame.reset();
-    DrawFrames(1);
+    DrawSeconds(1);
     EXPECT_EQ(Pictures::Memory(), shown);
     frame = Pictures::Get("quarters"); // on the same page
     EXPECT_TRUE(Pictures::AreReady());
     frame.reset();
-    DrawFrames(20);
+    DrawSeconds(20);
     EXPECT_EQ(Pictures::Memory(), 0);
 }
 

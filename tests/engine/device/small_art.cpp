@@ -58,7 +58,7 @@ void WriteSet(const std::string& folder, float scale) {
     constexpr int Rim = 1;
     int size = static_cast<int>(Size * scale), step = size + 2 * Rim,
         width = step * static_cast<int>(std::size(drawings));
-    std::vector<uint32_t> page(static_cast<size_t>(width * step));
+    std::vector<uint32_t> page(size_t{1} * width * step);
     std::vector<AtlasPicture> pictures;
     for (int number = 0; const Drawing& drawing : drawings) {
         for (int y = 0; y < step; y++)
@@ -66,7 +66,7 @@ void WriteSet(const std::string& folder, float scale) {
                 auto place = [&](int pixel) {
                     return (static_cast<float>(std::clamp(pixel - Rim, 0, size - 1)) + 0.5f) / scale;
                 };
-                page[static_cast<size_t>(y * width + number * step + x)] = drawing.ColorAt(place(x), Size - place(y));
+                page[y * width + number * step + x] = drawing.ColorAt(place(x), Size - place(y));
             }
         int low = static_cast<int>(drawing.Low * scale), seen = static_cast<int>((drawing.High - drawing.Low) * scale);
         float border = drawing.Border;
