@@ -11,14 +11,19 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/label.h"
+#include "engine/ui/screen_reader.h"
 #include "game/frame/game.h"
 #include "tools/preview/pixel_sheet.h"
 
+#include <cmath>
 #include <cstdio>
 #include <filesystem>
 #include <map>
 
 namespace {
+
+constexpr Color SheetColor{0.36f, 0.52f, 0.6f, 1}; // behind everything that fills no screen
 
 struct Wishes {
     std::string Template, File, SheetFolder;
@@ -73,30 +78,61 @@ bool Show(const std::string& name) {
     }
     SceneObject& shown = original->CopyTo(scene, canvas);
     if (isPiece) shown.SetPosition(Screen::Size() / 2);
-    if (!scene.MainCamera()) scene.Make("Camera").Add<Camera>();
+    if (!scene.MainCamera()) scene.Make("Camera").Add<Camera>().SetBackground(SheetColor);
     return true;
 }
 
 void Play(float seconds) {
     constexpr float Step = 1.0f / 60;
-    for (float time = 0; time < seconds; time += Step) Application::Step(Step);
+    for (auto frames = std::lround(seconds / Step); frames > 0; frames--) Application::Step(Step);
     Application::Step(0);
 }
 
+PixelPicture TakePicture(const Wishes& wishes) { return {wishes.Width, wishes.Height, Application::TakePicture()}; }
+
+/// What is seen of everything on the stage, with some air around it, from the upper left corner.
+Rect SeenArea(const Wishes& wishes) {
+    constexpr float Air = 24;
+    std::optional<Rect> all;
+    for (const SeenObject& seen : ScreenReader::All())
+        all = all ? all->Including(seen.Area.Min).Including(seen.Area.Max) : seen.Area;
+    auto width = static_cast<float>(wishes.Width), height = static_cast<float>(wishes.Height);
+    Rect area = all.value_or(Rect{{0, 0}, {width, height}});
+    area = Rect{area.Min - Vector2{Air, Air}, area.Max + Vector2{Air, Air}}.CutBy({{0, 0}, {width, height}});
+    return {{area.Min.X, height - area.Max.Y}, {area.Max.X, height - area.Min.Y}};
+}
+
+void ShowName(const std::string& name) {
+    Stage::Set(std::make_unique<Scene>("Name"));
+    SceneObject& canvas = Stage::Running()->Make("Canvas");
+    canvas.Add<Canvas>();
+    Stage::Running()->Make("Camera").Add<Camera>().SetBackground(SheetColor);
+    Label& label = Stage::Running()->Make("Name", &canvas).Add<Label>();
+    label.SetStyle("TextLight");
+    label.SetSize(28);
+    label.SetText(name);
+}
+
 void DrawSheets(const Wishes& wishes) {
-    constexpr int Columns = 3, CellWidth = 640, CellHeight = 360;
+    constexpr int Columns = 3;
+    constexpr float CellWidth = 640, CellHeight = 400, NameHeight = 50;
     std::filesystem::create_directories(wishes.SheetFolder);
     std::map<std::string, std::vector<std::string>> folders;
     for (const std::string& name : Templates::Names()) folders[name.substr(0, name.find('/'))].push_back(name);
     for (const auto& [folder, names] : folders) {
-        int rows = (static_cast<int>(names.size()) + Columns - 1) / Columns;
-        PixelSheet sheet(Columns * CellWidth, rows * CellHeight);
+        size_t rows = (names.size() + Columns - 1) / Columns;
+        PixelSheet sheet(Columns * static_cast<int>(CellWidth), static_cast<int>(rows) * static_cast<int>(CellHeight),
+                         SheetColor);
         for (size_t i = 0; i < names.size(); i++) {
             if (!Show(names[i])) continue;
             Play(wishes.At);
-            sheet.Add(Application::TakePicture(), wishes.Width, wishes.Height,
-                      static_cast<int>(i % Columns) * CellWidth, static_cast<int>(i / Columns) * CellHeight, CellWidth,
-                      CellHeight);
+            Rect cell = Rect::OfSize(
+                {static_cast<float>(i % Columns) * CellWidth, static_cast<float>(i / Columns) * CellHeight},
+                {CellWidth, CellHeight});
+            sheet.Add(TakePicture(wishes), SeenArea(wishes), {cell.Min, cell.Max - Vector2{0, NameHeight}});
+            ShowName(names[i]);
+            Play(0);
+            sheet.Add(TakePicture(wishes), SeenArea(wishes), {{cell.Min.X, cell.Max.Y - NameHeight}, cell.Max});
         }
         sheet.Save(wishes.SheetFolder + "/" + folder + ".png");
     }
@@ -112,10 +148,10 @@ int main(int count, char** words) {
                             .Language = wishes.Language,
                             .HasSound = false});
         Game::Prepare();
-        bool isShown = true;
+        bool isShown = !wishes.SheetFolder.empty() || Show(wishes.Template);
         if (!wishes.SheetFolder.empty()) {
             DrawSheets(wishes);
-        } else if ((isShown = Show(wishes.Template))) {
+        } else if (isShown) {
             Play(wishes.At);
             Application::SavePicture(wishes.File);
         }

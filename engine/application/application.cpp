@@ -134,7 +134,6 @@ void Application::Step(float seconds) {
 }
 
 // ---- Drawing
-// ---------------------------------------------------------------------------------------------------------
 
 namespace {
 void DrawEverything() {

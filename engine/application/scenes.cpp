@@ -69,6 +69,7 @@ void Scenes::Step() {
         return;
     }
 
+    underWay = {}; // whoever asks for another scene from now on begins a new load
     End();
     auto scene = std::make_unique<Scene>(definition->second.Template);
     Scene& entered = *scene;
@@ -76,6 +77,7 @@ void Scenes::Step() {
     Tweens::SetScene(&entered);
     current = load._state->Number;
     std::exchange(nextTemplate, nullptr)->CopyTo(entered);
+    Templates::Clear(); // and with them the pictures of the old scene
     Guarded("scene loaded", [] { Loaded()(current); });
     services = std::make_unique<Container>(&Application::Services());
     Guarded("installing a scene", [&] {

@@ -92,7 +92,6 @@ const RecordFields& FieldsOf() {
 }
 
 // ---- The description of each C++ type
-// --------------------------------------------------------------------------------
 
 template <class T>
 concept HasCustomValue = requires { CustomValue<T>::Make(); };

@@ -7,7 +7,6 @@
 #include <algorithm>
 
 // ---- Running tasks
-// ---------------------------------------------------------------------------------------------------
 
 namespace {
 std::vector<RunningTask*> runningTasks;
@@ -80,7 +79,6 @@ void StartTask(const Living* owner, Task<> task) { RunningTask::Start(owner, std
 void StopTasks(const Living* owner) { RunningTask::StopAllOf(owner); }
 
 // ---- What is due
-// -----------------------------------------------------------------------------------------------------
 
 struct DelayedCall::Plan {
     Life Owner;

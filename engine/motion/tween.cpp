@@ -18,8 +18,7 @@ RunningTween* Tween::BeforeItsFirstStep(const char* call) const {
     return nullptr;
 }
 
-// ---- How it goes --------------------------------------------------------------------------------
-
+// ---- How it goes
 Tween Tween::Easing(Ease ease) const { return Easing(ease, UsualAmplitude(ease)); }
 
 Tween Tween::Easing(Ease ease, float amplitude, float period) const {
@@ -63,8 +62,7 @@ Tween Tween::InFixedSteps() const {
     return *this;
 }
 
-// ---- What a sequence consists of ----------------------------------------------------------------
-
+// ---- What a sequence consists of
 // None, and a line in the log, when nothing can be added any more.
 RunningTween* Tween::OpenSequence() const {
     RunningTween* sequence = Get();
@@ -129,8 +127,7 @@ Tween Tween::WaitFirst(float seconds) const {
     return *this;
 }
 
-// ---- Who hears of it ----------------------------------------------------------------------------
-
+// ---- Who hears of it
 Tween Tween::Call(TweenPoint point, std::function<void()> call) const {
     RunningTween* tween = Get();
     if (!tween || !call) return *this;
@@ -147,8 +144,7 @@ Tween Tween::Then(std::function<void()> call) const { return Call(TweenPoint::En
 
 void Tween::AddWaiter(Waiter waiter) const { Get()->Waiters.push_back(std::move(waiter)); }
 
-// ---- While it runs ------------------------------------------------------------------------------
-
+// ---- While it runs
 Tween Tween::Speed(float factor) const {
     if (RunningTween* tween = Get()) tween->Speed = std::max(factor, 0.0f);
     return *this;
@@ -191,8 +187,7 @@ float Tween::Length() const {
     return static_cast<float>(tween->Length());
 }
 
-// ---- New ones -----------------------------------------------------------------------------------
-
+// ---- New ones
 Tween StartTween(const Living* target, float seconds, std::unique_ptr<TweenedValue> value) {
     if (!target) return {};
     RunningTween& tween = RunningTween::Make(target->SignOfLife());

@@ -11,6 +11,7 @@ public:
     float Size() const;
     void SetSize(float size) { _size = size; }
     ::Color Background() const { return _background; }
+    void SetBackground(::Color color) { _background = color; }
 
     /// Leads from the world to the pixels of the screen.
     Affine ToScreen() const;

@@ -12,7 +12,6 @@ COMPONENT(StillBackground)
 COMPONENT(CanvasGroup)
 
 // ---- Layers
-// ----------------------------------------------------------------------------------------------------------
 
 namespace {
 std::vector<std::string> layerNames;
@@ -30,7 +29,6 @@ int DrawLayers::RankOf(std::string_view name) {
 }
 
 // ---- What draws
-// ------------------------------------------------------------------------------------------------------
 
 Rect Drawn::Bounds() const { return Object().ToWorld().Around(LocalBounds()); }
 
@@ -68,7 +66,6 @@ Rect ClipArea::AreaInTree() const {
 }
 
 // ---- The list
-// --------------------------------------------------------------------------------------------------------
 
 struct DrawList::Ranked {
     int Layer, Order;
@@ -145,7 +142,6 @@ void DrawList::Update(const std::vector<SceneObject*>& topObjects) {
 }
 
 // ---- Drawing
-// ---------------------------------------------------------------------------------------------------------
 
 void DrawList::DrawItems(Painter& painter, const std::vector<DrawItem>& items, const Affine& toScreen) {
     painter.SetView(toScreen);

@@ -39,7 +39,6 @@ SceneObject* Scene::FindObject(std::string_view path) const {
 }
 
 // ---- Hooks
-// -----------------------------------------------------------------------------------------------------------
 
 void Scene::HookList::Remove(Component& component) {
     if (auto last = std::find(_all.rbegin(), _all.rend(), &component); last != _all.rend()) {
@@ -130,21 +129,22 @@ void Scene::Pause(bool isPaused, float seconds) {
 }
 
 void Scene::Adopt(SceneObject& object) {
-    if (object._scene == this) return object.SetParent(nullptr);
-    Scene& former = *object._scene;
     object.SetParent(nullptr);
+    if (object._scene == this || !object.IsAlive()) return;
     object.LeaveSiblings();
-    auto move = [&](auto& self, SceneObject& moved) -> void {
-        moved._scene = this;
-        for (const auto& component : moved._components)
-            if (component->_isEnabled) {
-                former.LeaveHooks(*component);
-                JoinHooks(*component);
-            }
-        for (SceneObject* child : moved._children) self(self, *child);
-    };
-    move(move, object);
+    TakeOver(object);
     _top.push_back(&object);
+}
+
+void Scene::TakeOver(SceneObject& object) {
+    Scene& former = *object._scene;
+    object._scene = this;
+    for (const auto& component : object._components)
+        if (component->_isEnabled) {
+            former.LeaveHooks(*component);
+            JoinHooks(*component);
+        }
+    for (SceneObject* child : object._children) TakeOver(*child);
     former._drawing.TreeChanged();
     _drawing.TreeChanged();
 }
@@ -160,7 +160,6 @@ void Scene::Clear() {
 }
 
 // ---- The stage
-// -------------------------------------------------------------------------------------------------------
 
 namespace {
 

@@ -86,6 +86,9 @@ private:
     void ComponentEnabled(Component& component);
     void ComponentDisabled(Component& component);
     void BringToLife(SceneObject& top);
+    /// Lets an object of another scene live in this one, with everything below it. Its place in the tree is not
+    /// touched.
+    void TakeOver(SceneObject& object);
 
     std::string _name;
     std::vector<SceneObject*> _top;

@@ -33,7 +33,6 @@ SceneObject& SceneObject::Take(std::unique_ptr<SceneObject> child) {
 std::string SceneObject::Path() const { return _parent ? _parent->Path() + "/" + _name : _name; }
 
 // ---- Active state
-// ----------------------------------------------------------------------------------------------------
 
 void SceneObject::SetActive(bool isActive) {
     if (_isActive == isActive || !IsAlive()) return;
@@ -66,7 +65,6 @@ void SceneObject::TreeChanged() const {
 }
 
 // ---- The tree
-// --------------------------------------------------------------------------------------------------------
 
 SceneObject& SceneObject::Topmost() {
     SceneObject* top = this;
@@ -86,6 +84,7 @@ int SceneObject::SiblingIndex() const {
 }
 
 void SceneObject::SetSiblingIndex(int index) {
+    if (!IsAlive()) return;
     auto& siblings = Siblings();
     auto self = std::find(siblings.begin(), siblings.end(), this);
     auto target = siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
@@ -107,11 +106,13 @@ void SceneObject::SetParent(SceneObject* parent, KeepPlace keep) {
     if (!IsAlive() || parent == _parent) return;
     if (parent && (parent == this || parent->IsBelow(*this)))
         throw std::logic_error("\"" + _name + "\" cannot move below itself");
+    if (parent && !parent->IsAlive()) return Destroy(); // it shares the end of what it is put below
     Affine world = ToWorld();
     float depth = Position().Z;
 
     LeaveSiblings();
     _parent = parent;
+    if (parent && parent->_scene != _scene) parent->_scene->TakeOver(*this);
     Siblings().push_back(this);
     _isPlaceKnown = true; // so that everything below hears of the change
     PlaceChanged();
@@ -146,7 +147,6 @@ SceneObject* SceneObject::FindObject(std::string_view path) {
 }
 
 // ---- The place
-// -------------------------------------------------------------------------------------------------------
 
 void SceneObject::SetPlaceRule(PlaceRule* rule) {
     _placeRule = rule;
@@ -225,7 +225,6 @@ const Affine& SceneObject::ToWorld() const {
 }
 
 // ---- Components
-// ------------------------------------------------------------------------------------------------------
 
 Component& SceneObject::Add(const std::type_info& type) {
     const ComponentClass* found = ComponentClass::Find(type);
@@ -245,7 +244,6 @@ Component& SceneObject::Add(std::unique_ptr<Component> added) {
 }
 
 // ---- Copy and end
-// ----------------------------------------------------------------------------------------------------
 
 namespace {
 
@@ -345,6 +343,7 @@ void SceneObject::EndLives() {
 }
 
 void SceneObject::CallDestroyed() {
+    _wasActiveInTree = false; // nothing comes to life here any more, even if it was just about to
     for (const auto& component : _components) {
         _scene->ComponentDisabled(*component);
         if (component->_isCreated) Guarded("OnDestroyed", *component, [&] { component->OnDestroyed(); });

@@ -12,7 +12,6 @@
 COMPONENT(Skeleton)
 
 // ---- Data and skin
-// ---------------------------------------------------------------------------------------------------
 
 void Skeleton::OnCreated() {
     if (_bones.empty()) Restart();
@@ -64,7 +63,6 @@ void Skeleton::SetOrderAbove(int order) {
 }
 
 // ---- Tracks
-// ----------------------------------------------------------------------------------------------------------
 
 bool Skeleton::Has(std::string_view animation) const {
     return _data && _data->Animations.Contains(std::string(animation));
@@ -126,7 +124,6 @@ void Skeleton::ClearTracks() {
 }
 
 // ---- Time
-// ------------------------------------------------------------------------------------------------------------
 
 void Skeleton::OnAnimate() { Step(FrameClock::Step()); }
 
@@ -216,7 +213,6 @@ void Skeleton::StepTrack(Track& track, float seconds) {
 }
 
 // ---- Pose
-// ------------------------------------------------------------------------------------------------------------
 
 void Skeleton::ResetPose() {
     _bones.assign(_data->Bones.size(), {});
@@ -296,7 +292,6 @@ Affine Skeleton::BonePlace(std::string_view bone) const {
 }
 
 // ---- Look
-// ------------------------------------------------------------------------------------------------------------
 
 // In the points of the bone, in pixels.
 Rect Skeleton::PictureArea(size_t slot, const Picture& picture) const {

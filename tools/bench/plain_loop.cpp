@@ -9,7 +9,8 @@
 #include <cmath>
 
 Vector2 PlainLoop::LabelPlace(int index) {
-    return {60 + static_cast<float>(index % 6) * 200, 40 + static_cast<float>(index / 6) * 64};
+    int column = index % 6, row = index / 6;
+    return {60 + static_cast<float>(column) * 200, 40 + static_cast<float>(row) * 64};
 }
 
 PlainLoop::PlainLoop(int sprites, int labels) {

@@ -1,19 +1,26 @@
 // One large picture of many small ones.
 #pragma once
+#include "engine/base/geometry.h"
+
 #include <cstdint>
-#include <span>
 #include <string>
 #include <vector>
 
+/// Pixels as the screen gives them: row by row from the top, four bytes each.
+struct PixelPicture {
+    int Width, Height;
+    std::vector<uint8_t> Pixels;
+};
+
 class PixelSheet {
 public:
-    PixelSheet(int width, int height) : _width(width), _height(height), _pixels(size_t{4} * width * height, 255) {}
+    PixelSheet(int width, int height, Color background);
 
-    /// Shrinks a picture into a cell; each pixel is the mean of those that it stands for.
-    void Add(std::span<const uint8_t> picture, int width, int height, int x, int y, int cellWidth, int cellHeight);
+    /// Fits a part of the picture into a cell, in its middle; each pixel is the mean of those that it stands for. Both
+    /// rectangles count from the upper left corner. Nothing is enlarged.
+    void Add(const PixelPicture& picture, const Rect& part, const Rect& cell);
     void Save(const std::string& path) const;
 
 private:
-    int _width, _height;
-    std::vector<uint8_t> _pixels;
+    PixelPicture _sheet;
 };

@@ -102,3 +102,15 @@ TEST_F(SmallGame, GoesOnWithTheOldSceneWhenANewOneIsBroken) {
     ASSERT_TRUE(Stage::Running());
     EXPECT_TRUE(Stage::Running()->FindObject("First"));
 }
+
+TEST_F(SmallGame, GoesOnToTheSceneThatIsWishedForWhileAnotherIsEntered) {
+    std::ofstream(Data() / "templates/second.json") << R"({ "Name": "Second" })";
+    SceneLoad next;
+    Scenes::Define(2, {"first", [&next](Container&, Scene&) { next = Scenes::Load(3); }});
+    Scenes::Define(3, {"second", {}});
+    Enter(2);
+    EXPECT_FALSE(next.IsDone());
+    for (int i = 0; i < 100 && !next.IsDone(); i++) Application::Step(0);
+    EXPECT_EQ(Scenes::Current(), 3);
+    EXPECT_TRUE(Stage::Running()->FindObject("Second"));
+}

@@ -102,8 +102,7 @@ TEST_F(Motion, EndlessWithoutLengthStepsOnceAFrame) {
     scroll.Kill();
 }
 
-// ---- Endings ------------------------------------------------------------------------------------
-
+// ---- Endings
 TEST_F(Motion, EachEndingLeavesItsValuesAndCallbacks) {
     struct Case {
         const char* Name;
@@ -169,8 +168,7 @@ TEST_F(Motion, EndsAllTweensOfOneObject) {
     EXPECT_EQ(Told(), "B ");
 }
 
-// ---- What callbacks may do ----------------------------------------------------------------------
-
+// ---- What callbacks may do
 TEST_F(Motion, CallbacksMayEndWhatCallsThem) {
     Tween all;
     struct Case {
@@ -254,8 +252,7 @@ TEST_F(Motion, TasksGoOnWhenItIsOverInWhateverWay) {
     EXPECT_EQ(Told(), "goes on ");
 }
 
-// ---- Clocks and costs ---------------------------------------------------------------------------
-
+// ---- Clocks and costs
 TEST_F(Motion, RunsOnFixedStepsWhereAsked) {
     MoveTo(&A, 1, 0.1f).InFixedSteps();
     Step();

@@ -148,7 +148,6 @@ TEST_F(Drawing, StillBackgroundIsDrawnOnceAndAnewWhenItChanges) {
 }
 
 // ---- Cameras and touch areas
-// -----------------------------------------------------------------------------------------
 
 TEST_F(Drawing, CamerasLeadBetweenWorldAndScreen) {
     Camera& camera = *Played().MainCamera();

@@ -51,9 +51,16 @@ void ExpectNear(Vector2 a, Vector2 b) {
     EXPECT_NEAR(a.Y, b.Y, 1e-4);
 }
 
+class Leaver : public Component {
+public:
+    void OnCreated() override { Object().Destroy(); }
+    void Describe(auto&) {}
+};
+
 } // namespace
 
 COMPONENT(Teller)
+COMPONENT(Leaver)
 
 TEST_F(Objects, InactiveTemplateLivesOnlyOnceItIsSwitchedOn) {
     auto original = SceneObject::MakeLoose("Original");
@@ -178,4 +185,47 @@ TEST_F(Objects, LiveOnInAnotherScene) {
     lasting.Frame();
     EXPECT_EQ(Told(), "frame ");
     EXPECT_EQ(lasting.FindObject("Screen/Bar")->Scene(), &lasting);
+}
+
+TEST_F(Objects, HearNothingMoreWhenTheyAreDestroyedWhileTheyComeToLife) {
+    auto original = SceneObject::MakeLoose("Original");
+    original->Add<Leaver>();
+    original->Add<Teller>();
+    original->Take(SceneObject::MakeLoose("Child")).Add<Teller>();
+    original->CopyTo(Played);
+    Step();
+    Step();
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(Objects, BringNothingToLifeOnceTheyAreDestroyed) {
+    SceneObject& object = Played.Make("Object");
+    SceneObject& other = Played.Make("Other");
+    object.Destroy();
+    object.Add<Teller>();
+    Played.Make("Late", &object).Add<Teller>();
+    object.SetAsLastSibling();
+    EXPECT_EQ(Played.TopObjects(), std::vector{&other});
+    Step();
+    Step();
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(Objects, FollowTheirNewParentIntoItsScene) {
+    Scene lasting("Lasting");
+    SceneObject& child = Played.Make("Child");
+    child.Add<Teller>();
+    child.SetLocalPosition(Vector2{3, 4});
+    SceneObject& parent = lasting.Make("Parent");
+    parent.SetLocalPosition(Vector2{1, 1});
+    Step();
+    Told();
+    child.SetParent(&parent, KeepPlace::Local);
+    EXPECT_EQ(child.Scene(), &lasting);
+    ExpectNear(child.LocalPosition().XY(), {3, 4});
+    Played.Clear();
+    Step();
+    EXPECT_EQ(Told(), "");
+    lasting.Frame();
+    EXPECT_EQ(Told(), "frame ");
 }
