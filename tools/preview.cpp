@@ -126,9 +126,9 @@ void DrawSheets(const Wishes& wishes) {
         for (size_t i = 0; i < names.size(); i++) {
             if (!Show(names[i])) continue;
             Play(wishes.At);
-            Rect cell = Rect::OfSize(
-                {static_cast<float>(i % Columns) * CellWidth, static_cast<float>(i / Columns) * CellHeight},
-                {CellWidth, CellHeight});
+            size_t column = i % Columns, row = i / Columns;
+            Rect cell = Rect::OfSize({static_cast<float>(column) * CellWidth, static_cast<float>(row) * CellHeight},
+                                     {CellWidth, CellHeight});
             sheet.Add(TakePicture(wishes), SeenArea(wishes), {cell.Min, cell.Max - Vector2{0, NameHeight}});
             ShowName(names[i]);
             Play(0);

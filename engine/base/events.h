@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <cstddef>
 #include <cstring>
+#include <memory>
 #include <new>
 #include <type_traits>
 #include <utility>
@@ -23,7 +24,6 @@ public:
     Event() = default;
     Event(const Event&) = delete;
     Event& operator=(const Event&) = delete;
-    ~Event() { Release(_list); }
 
     /// A plain subscription made twice is called twice.
     template <class Owner, class Class>
@@ -52,7 +52,7 @@ public:
     /// Takes out the latest subscription of these two. Harmless when there is none.
     template <class Owner, class Class>
     void Unsubscribe(Owner* owner, void (Class::*handler)(Arguments...)) {
-        if (!_list) return;
+        if (!_handlers) return;
         Handler wanted = HandlerOf(owner, handler);
         auto& handlers = Writable();
         auto found = std::find_if(handlers.rbegin(), handlers.rend(), [&](const Handler& one) {
@@ -61,21 +61,17 @@ public:
         if (found != handlers.rend()) handlers.erase(std::next(found).base());
     }
     void Clear() {
-        if (_list) Writable().clear();
+        if (_handlers) Writable().clear();
     }
 
-    void operator()(Arguments... arguments) const { Run(_list, arguments...); }
+    void operator()(Arguments... arguments) const { Run(_handlers, arguments...); }
     /// For one-time callbacks: empties the list first, so that a handler may start the same request again.
-    void RaiseOnce(Arguments... arguments) {
-        Snapshot taken(_list);
-        Release(std::exchange(_list, nullptr));
-        Run(taken.Held, arguments...);
-    }
+    void RaiseOnce(Arguments... arguments) { Run(std::exchange(_handlers, nullptr), arguments...); }
 
     /// Whether anybody who still lives would hear a raise.
     bool HasHandlers() const {
-        return _list && std::any_of(_list->Handlers.begin(), _list->Handlers.end(),
-                                    [](const Handler& one) { return one.Owner.IsAlive(); });
+        return _handlers && std::any_of(_handlers->begin(), _handlers->end(),
+                                        [](const Handler& one) { return one.Owner.IsAlive(); });
     }
 
 private:
@@ -85,27 +81,13 @@ private:
         void (*Run)(const Handler& self, Arguments... arguments);
         alignas(void*) std::byte Target[2 * sizeof(void*)] = {}; // the member function, or the lambda itself
     };
-    struct List {
-        uint32_t Users = 1;
-        std::vector<Handler> Handlers;
-    };
-    struct Snapshot {
-        explicit Snapshot(List* list) : Held(list) {
-            if (Held) Held->Users++;
-        }
-        ~Snapshot() { Release(Held); }
-        Snapshot(const Snapshot&) = delete;
-        Snapshot& operator=(const Snapshot&) = delete;
-        List* Held;
-    };
+    using Handlers = std::vector<Handler>;
 
-    static void Release(List* list) {
-        if (list && --list->Users == 0) delete list;
-    }
-    static void Run(List* list, Arguments... arguments) {
-        if (!list) return;
-        Snapshot snapshot(list);
-        for (const Handler& handler : snapshot.Held->Handlers)
+    // Takes the list by value: it must stay while it runs, though the event may be gone.
+    // NOLINTNEXTLINE(performance-unnecessary-value-param)
+    static void Run(std::shared_ptr<const Handlers> snapshot, Arguments... arguments) {
+        if (!snapshot) return;
+        for (const Handler& handler : *snapshot)
             if (handler.Owner.IsAlive()) handler.Run(handler, arguments...);
     }
 
@@ -128,16 +110,13 @@ private:
         handlers.push_back(std::move(handler));
     }
     // A raise that is under way keeps the list as it was; whoever changes the event then works on a new one.
-    std::vector<Handler>& Writable() {
-        if (!_list) {
-            _list = new List;
-        } else if (_list->Users > 1) {
-            auto* copy = new List{1, _list->Handlers};
-            _list->Users--;
-            _list = copy;
-        }
-        return _list->Handlers;
+    Handlers& Writable() {
+        if (!_handlers)
+            _handlers = std::make_shared<Handlers>();
+        else if (_handlers.use_count() > 1)
+            _handlers = std::make_shared<Handlers>(*_handlers);
+        return *_handlers;
     }
 
-    List* _list = nullptr;
+    std::shared_ptr<Handlers> _handlers;
 };

@@ -72,7 +72,11 @@ SceneObject& SceneObject::Topmost() {
     return *top;
 }
 
-std::vector<SceneObject*>& SceneObject::Siblings() const { return _parent ? _parent->_children : _scene->_top; }
+std::vector<SceneObject*>& SceneObject::Siblings() const {
+    if (_parent) return _parent->_children;
+    if (!_scene) throw std::logic_error("\"" + _name + "\" stands alone, in no scene");
+    return _scene->_top;
+}
 
 void SceneObject::LeaveSiblings() {
     if (_parent || _scene) std::erase(Siblings(), this);
