@@ -1,5 +1,6 @@
 #include "engine/base/type_names.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <cxxabi.h>
 
@@ -12,5 +13,10 @@ std::string TypeName(const char* mangled) {
     std::free(name);
     const std::string hidden = "(anonymous namespace)::"; // says nothing to a reader
     for (size_t at; (at = result.find(hidden)) != result.npos;) result.erase(at, hidden.size());
+    const std::string shared = "std::shared_ptr<"; // what is shared counts
+    if (result.starts_with(shared)) {
+        result.erase(0, shared.size());
+        result.erase(std::min(result.find(" const>"), result.rfind('>')));
+    }
     return result;
 }

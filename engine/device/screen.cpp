@@ -42,6 +42,9 @@ void ChooseDrivers() {
     choose(SDL_HINT_VIDEODRIVER, "offscreen");
     choose(SDL_HINT_RENDER_DRIVER, "software");
     choose(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // else each frame goes through the graphics card after all
+    // Where no desktop runs at all, the library of Wayland would first complain in its own words.
+    bool mayHaveWayland = SDL_getenv("XDG_RUNTIME_DIR") || SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    if (!mayHaveWayland && std::string_view(SDL_GetPlatform()) == "Linux") SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0");

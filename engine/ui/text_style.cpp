@@ -15,13 +15,19 @@ using Styles = std::map<std::string, TextStyle, std::less<>>;
 
 Styles ReadStyles() {
     Styles styles;
-    try {
+    auto logged = [](auto read) {
+        try {
+            read();
+        } catch (const std::exception& error) {
+            Log::Error(error.what());
+        }
+    };
+    logged([&] {
         JsonDocument document = JsonDocument::OfFile(DataFolder() + "/config/text-styles.json");
         JsonReader reader(JsonDialect::Authored);
-        for (JsonValue style : document.Root()) reader.ReadInto(style, styles[std::string(style.Name())]);
-    } catch (const std::exception& error) {
-        Log::Error(error.what());
-    }
+        for (JsonValue style : document.Root()) // a broken one costs only itself
+            logged([&] { reader.ReadInto(style, styles[std::string(style.Name())]); });
+    });
     return styles;
 }
 
