@@ -6,7 +6,7 @@ drag 300 600 640 420 0.3
 tap Hud/Pause
 see "Continue"
 tree
-drag 700 330 600 330 0.4
+drag 817 305 720 305 0.4
 picture pause
 press Close 0.3
 gone "Continue"
