@@ -28,6 +28,9 @@
 
 #include <chrono>
 #include <filesystem>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 #include <thread>
 
 namespace {
@@ -72,6 +75,10 @@ float Application::TimeScale() { return timeScale; }
 void Application::SetTimeScale(float scale) { timeScale = std::clamp(scale, 0.0f, 5.0f); }
 
 void Application::Start(const ApplicationOptions& options) {
+#ifdef __GLIBC__
+    // Large blocks go back to the system as soon as they are free, such as pictures that the graphics card has got.
+    mallopt(M_MMAP_THRESHOLD, 256 * 1024);
+#endif
     if (!options.PlayerFolder.empty()) ApplicationInfo::SetPlayerFolder(options.PlayerFolder);
     CrashReport::Install(ApplicationInfo::PlayerFolder() + "/crash.txt");
     Screen::Open(options.Screen);

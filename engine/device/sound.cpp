@@ -11,6 +11,9 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 #include <atomic>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
 #include <thread>
 
 namespace {
@@ -32,7 +35,7 @@ struct GroupBinding {
     }
 };
 
-// One file. The thread that reads all of them fills it, and from then on it never changes.
+// One file. It is read on a thread of its own when it is wanted for the first time, and never changes from then on.
 struct Effect {
     explicit Effect(std::string path) : Path(std::move(path)) {}
     ~Effect() { Mix_FreeChunk(Chunk); }
@@ -40,13 +43,13 @@ struct Effect {
     Effect& operator=(const Effect&) = delete;
 
     void Read() {
-        if (IsRead) return;
         Chunk = Mix_LoadWAV(Path.c_str());
         if (!Chunk) Log::Warning("cannot read the sound " + Path + ": " + Mix_GetError());
         IsRead = true;
     }
 
     const std::string Path;
+    bool IsWanted = false;
     std::atomic<bool> IsRead = false;
     Mix_Chunk* Chunk = nullptr; // still null when the file cannot be read
 };
@@ -73,9 +76,12 @@ struct Player {
     std::array<const Group*, Channels> Playing{}; // the group of the sound that each channel began last
     std::set<std::string, std::less<>> Unknown;   // groups that were asked for and do not exist
     std::vector<::Waiting> Waiting;
-    std::atomic<Effect*> WantedFirst = nullptr;
-    std::atomic<bool> IsClosing = false;
+
     std::thread Reader;
+    std::mutex Guard; // of what the reader shares with the main thread
+    std::condition_variable Wake;
+    std::deque<Effect*> Wanted;
+    bool IsClosing = false;
 };
 std::unique_ptr<Player> player;
 
@@ -127,14 +133,26 @@ void BeginWaiting() {
     });
 }
 
-void ReadAll(Player& all) {
-    for (auto& [file, effect] : all.Effects) {
+void ReadWanted(Player& all) {
+    std::unique_lock lock(all.Guard);
+    while (true) {
+        all.Wake.wait(lock, [&] { return all.IsClosing || !all.Wanted.empty(); });
         if (all.IsClosing) break;
-        if (Effect* wanted = all.WantedFirst.exchange(nullptr)) wanted->Read();
+        Effect* effect = all.Wanted.front();
+        all.Wanted.pop_front();
+        lock.unlock();
         effect->Read();
         MainThread::Call(&BeginWaiting);
+        lock.lock();
     }
     SDL_TLSCleanup(); // this thread's place for error texts
+}
+
+void Want(Effect& effect) {
+    if (std::exchange(effect.IsWanted, true)) return;
+    std::lock_guard lock(player->Guard);
+    player->Wanted.push_back(&effect);
+    player->Wake.notify_one();
 }
 
 } // namespace
@@ -153,12 +171,16 @@ void Sound::Open(const std::string& folder) {
     } catch (const std::exception& error) {
         Log::Error(error.what());
     }
-    player->Reader = std::thread(&ReadAll, std::ref(*player));
+    player->Reader = std::thread(&ReadWanted, std::ref(*player));
 }
 
 void Sound::Close() {
     if (!player) return;
-    player->IsClosing = true;
+    {
+        std::lock_guard lock(player->Guard);
+        player->IsClosing = true;
+        player->Wake.notify_one();
+    }
     player->Reader.join();
     Mix_HaltChannel(-1);
     Music::Close();
@@ -173,7 +195,7 @@ void Sound::Play(std::string_view name) {
     Group* group = FindGroup(name);
     if (!group) return;
     if (group->Effect->IsRead) return Begin(*group);
-    player->WantedFirst = group->Effect;
+    Want(*group->Effect);
     player->Waiting.push_back({group, FrameClock::Now()});
 }
 
