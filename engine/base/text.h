@@ -65,6 +65,9 @@ std::string_view CutCharacters(std::string_view text, size_t first, size_t count
 /// Writes one character at the end of a text.
 void AppendCharacter(std::string& text, char32_t character);
 
+/// A letter of any script, a digit or "_".
+bool IsWordCharacter(char32_t character);
+
 // Upper and lower case for Latin and Cyrillic letters; all other characters stay.
 char32_t ToUpper(char32_t character);
 char32_t ToLower(char32_t character);

@@ -64,14 +64,16 @@ std::map<std::string, Assets::File, std::less<>>& Assets::Catalogue() {
     namespace fs = std::filesystem;
     _catalogue.emplace();
     for (const AnyAssetKind* kind : AllKinds()) {
-        fs::path folder = fs::path(_folder) / kind->_folder;
-        if (!fs::is_directory(folder)) continue;
-        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
-            if (!entry.is_regular_file() || entry.path().extension() != kind->_ending) continue;
+        auto add = [&](const fs::directory_entry& entry) {
+            if (!entry.is_regular_file() || entry.path().extension() != kind->_ending) return;
             std::string key = fs::relative(entry.path(), _folder).replace_extension().generic_string();
             if (!_catalogue->try_emplace(key, File{kind, entry.path().string(), entry.file_size(), {}}).second)
                 Log::Error("two assets have the key " + key);
-        }
+        };
+        fs::path place = fs::path(_folder) / kind->_folder;
+        add(fs::directory_entry(place.string() + kind->_ending));
+        if (fs::is_directory(place))
+            for (const fs::directory_entry& entry : fs::recursive_directory_iterator(place)) add(entry);
     }
     return *_catalogue;
 }

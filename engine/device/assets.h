@@ -4,7 +4,7 @@
 //     std::shared_ptr<const KitchenConfig> kitchen = asset.As<KitchenConfig>();
 //
 // An asset is one shared, read-only object; everybody compares it by identity, and who must change it works on a copy.
-// Each kind of asset lies in a folder of its own and says how its files are read:
+// Each kind of asset lies in a folder of its own, or is a single file, and says how it is read:
 //
 //     static const AssetKind<KitchenConfig> kitchens("config/kitchens");           // described records, as JSON
 //     static const AssetKind<AudioClip> music("sounds/music", ".ogg", &ReadClip);  // everything else

@@ -52,6 +52,7 @@ void OnKey(const SDL_KeyboardEvent& event) {
     case SDLK_RIGHT: return Keyboard::PutKey(KeyboardKey::Right);
     case SDLK_HOME: return Keyboard::PutKey(KeyboardKey::Home);
     case SDLK_END: return Keyboard::PutKey(KeyboardKey::End);
+    case SDLK_SPACE: return Keyboard::PutKey(KeyboardKey::Space);
     default: break;
     }
 }

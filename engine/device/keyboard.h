@@ -7,7 +7,7 @@
 #include <string_view>
 
 // Escape is also the way back on a phone.
-ENUM_OF(KeyboardKey, uint8_t, Enter, Escape, Backspace, Delete, Left, Right, Home, End)
+ENUM_OF(KeyboardKey, uint8_t, Enter, Escape, Backspace, Delete, Left, Right, Home, End, Space)
 
 class Keyboard {
 public:

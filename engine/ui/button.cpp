@@ -12,8 +12,11 @@ namespace {
 constexpr float ReleaseSeconds = 0.25f;
 constexpr Color greyOutline{0.42f, 0.38f, 0.36f, 1};
 constexpr Property lookScale(&UiRect::LookScale, &UiRect::SetLookScale);
+bool soundsAreOn = true;
 
 } // namespace
+
+void Button::SetSoundsOn(bool areOn) { soundsAreOn = areOn; }
 
 void Button::SetInteractable(bool isInteractable) {
     if (IsInteractable() == isInteractable) return;
@@ -52,7 +55,7 @@ void Button::OnTouchExit(const Finger&) { SetPressed(false); }
 
 void Button::OnClick(const Finger&) {
     if (!CanBeUsed()) return;
-    if (!_sound.empty()) Sound::Play(_sound);
+    if (!_sound.empty() && soundsAreOn) Sound::Play(_sound);
     Clicked(); // a listener may destroy the button
 }
 

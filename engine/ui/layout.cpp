@@ -72,7 +72,7 @@ std::span<const Layout::Child> Layout::FindChildren() const {
     return children;
 }
 
-Sides Layout::PaddingOrFrame() const {
+Sides Layout::Padding() const {
     if (_padding) return *_padding;
     const Image* frame = _frame.Get();
     return frame && frame->ShownPicture() ? frame->ShownPicture()->Content : Sides();
@@ -81,7 +81,7 @@ Sides Layout::PaddingOrFrame() const {
 bool Layout::Settle() {
     UiRect& place = *UiRect::Find(Object());
     std::span<const Child> children = FindChildren();
-    Sides padding = PaddingOrFrame();
+    Sides padding = Padding();
     StateNumber state;
     state.Add(Settings());
     state.Add(padding);

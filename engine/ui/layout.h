@@ -21,6 +21,8 @@ class Image;
 class Layout : public Component, public UiContent {
 public:
     void SetPadding(Sides padding) { _padding = padding; }
+    /// Its own, or that of the frame.
+    Sides Padding() const;
     /// Where the children stand when there is more room than they need.
     void SetAlign(UiPoint align) { _align = align; }
     /// Gives everything its final place inside this call.
@@ -57,7 +59,6 @@ private:
     friend class Layouts;
     bool Settle();
     std::span<const Child> FindChildren() const;
-    Sides PaddingOrFrame() const;
 
     std::optional<Sides> _padding;
     UiPoint _align;

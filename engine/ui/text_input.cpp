@@ -123,6 +123,7 @@ void TextInput::OnKey(KeyboardKey key) {
     case KeyboardKey::Right: _lettersBehind -= _lettersBehind > 0; break;
     case KeyboardKey::Home: _lettersBehind = count; break;
     case KeyboardKey::End: _lettersBehind = 0; break;
+    case KeyboardKey::Space: return; // comes as text, too
     }
     ShowText();
 }

@@ -1,27 +1,35 @@
 #include "game/frame/game.h"
 
+#include "engine/application/application.h"
 #include "engine/application/scenes.h"
-#include "engine/device/assets.h"
-#include "engine/device/music.h"
+#include "engine/inject/container.h"
 #include "engine/scene/draw_list.h"
-
-namespace {
-
-void StartMusic() {
-    if (auto theme = Assets::Shipped().LoadNow("sounds/music/Pancake").Result().As<AudioClip>())
-        Music::Create("Pancake").Add(theme, true, 0.5f);
-    Music::Start("Pancake");
-}
-
-} // namespace
+#include "game/frame/installers/installers.h"
+#include "game/frame/installers/shipped_config.h"
+#include "game/frame/scenes/scenes_config.h"
+#include "game/frame/start/before_game_start.h"
 
 void Game::Prepare() {
     DrawLayers::Set({"Background", "Visitors", "Orders", "Counter", "Appliances", "Dishes", "Awning"});
-    Scenes::Define(0, {"scenes/Kitchen", {}});
+
+    using Install = void (*)(Container&, Scene&);
+    static const std::pair<SceneType, Install> installers[] = {
+        {SceneType::Start, &StartSceneInstaller::InstallBindings},
+        {SceneType::Meta, &MetaSceneInstaller::InstallBindings},
+        {SceneType::Core, &CoreSceneInstaller::InstallBindings},
+        {SceneType::EventPicture, &EventPictureSceneInstaller::InstallBindings},
+        {SceneType::GlobalMap, &GlobalMapSceneInstaller::InstallBindings},
+        {SceneType::AlternativeLevels, &AlternativeLevelsSceneInstaller::InstallBindings}};
+    auto scenes = ShippedConfig<ScenesConfig>("config/scenes");
+    for (const auto& [type, install] : installers)
+        Scenes::Define(static_cast<int>(type), {"scenes/" + scenes->GetSceneId(type), install});
 }
 
 void Game::Begin() {
+    BeforeGameStartExecution::BeforeSceneLoadAction();
     Prepare();
-    Scenes::Load(0);
-    StartMusic();
+    Container& services = Application::Services();
+    ProjectInstaller::InstallBindings(services);
+    services.Start();
+    Scenes::Load(static_cast<int>(SceneType::Start));
 }

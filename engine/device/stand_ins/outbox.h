@@ -1,0 +1,12 @@
+// Stands in for the mail: attached files go into a folder.
+#pragma once
+#include "engine/device/mail.h"
+
+class Outbox final : public MailClient {
+public:
+    explicit Outbox(std::string folder) : _folder(std::move(folder)) {}
+    void Send(const Mail& mail) override;
+
+private:
+    std::string _folder;
+};

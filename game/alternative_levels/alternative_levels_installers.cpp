@@ -1,0 +1,13 @@
+#include "engine/inject/container.h"
+#include "game/alternative_levels/alternative_levels_scene_startup.h"
+#include "game/frame/installers/installers.h"
+#include "game/frame/time/timer_builders.h"
+#include "game/frame/time/update_manager.h"
+
+void AlternativeLevelsSceneInstaller::InstallBindings(Container& container, Scene&) {
+    SharedSceneInstaller::InstallBindings(container);
+    container.Bind<MainUpdateManager>().ToAll();
+    container.Bind<CustomTimerBuilder>().ToAll();
+    UIManagerBindingInstaller::MainDependenciesBinding(container);
+    container.Bind<AlternativeLevelsSceneStartup>().ToAll();
+}

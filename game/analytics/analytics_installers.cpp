@@ -1,0 +1,22 @@
+#include "engine/inject/container.h"
+#include "game/frame/installers/installers.h"
+#include "game/frame/null_forms/analytics.h"
+#include "game/frame/null_forms/storage.h"
+#include "game/frame/time/application_pause.h"
+
+void AnalyticsInstaller::InstallBindings(Container& container) {
+    container.Bind<PauseAvailableProvider>().To<IPauseAvailableProvider>();
+    container.Bind<NullApplicationMinimizeStatisticProvider>().To<IApplicationMinimizeStatisticProvider, INullForm>();
+
+    container.Bind<NullApplicationMinimizeEventObserver>().To<IApplicationMinimizeEventObserver, INullForm>();
+    container.Bind<NullFirstSessionAnalyticsEventObserver>().To<IFirstSessionAnalyticsEventObserver, INullForm>();
+    container.Bind<NullUserAnalyticsEventObserver>().To<IUserAnalyticsEventObserver, INullForm>();
+
+    container.Bind<AppPauseListener>().To<IAppPauseListener, IAppPauseEventProvider>();
+
+    container.Bind<NullUserDeviceAnalytics>().To<IUserDeviceAnalytics, INullForm>();
+}
+
+void NotificationInstaller::InstallBindings(Container& container) {
+    container.Bind<NullNotificationBuilder>().To<INotificationBuilder, INullForm>();
+}

@@ -1,0 +1,14 @@
+// Measures the first minutes of a new player, step by step. Says nothing once his first session is over.
+#pragma once
+#include "engine/base/ordered_map.h"
+#include "game/analytics/analytics_event_type.h"
+
+#include <string>
+
+class IFirstSessionAnalyticsEventObserver {
+public:
+    virtual ~IFirstSessionAnalyticsEventObserver() = default;
+    virtual void OnEvent(AnalyticsEventType eventType, const OrderedMap<AnalyticsEventType, bool>& parameters) = 0;
+    virtual void OnEvent(AnalyticsEventType eventType,
+                         const OrderedMap<AnalyticsEventType, std::string>& parameters) = 0;
+};

@@ -1,0 +1,7 @@
+// Shows the log on the screen, for developers.
+#pragma once
+
+class LogViewer {
+public:
+    static void Open();
+};

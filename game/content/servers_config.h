@@ -1,0 +1,30 @@
+// The addresses that the game asks or opens: the asset "config/servers". Those that ship with the game lead to the local
+// server (assets/server).
+#pragma once
+#include <string>
+#include <vector>
+
+struct ServersConfig {
+    std::string AssetServer;             // scheme and host
+    std::string PrivacyPolicy;           // a page
+    std::vector<std::string> ServerTime; // asked one after the other until one tells the date
+
+    void Describe(auto& field) {
+        field("AssetServer", AssetServer);
+        field("PrivacyPolicy", PrivacyPolicy);
+        field("ServerTime", ServerTime);
+    }
+};
+
+/// Pages of the outside world to which windows lead: the asset "config/urls".
+struct GameUrlsConfigModel {
+    std::string EditorUrl, AppStoreUrl, GooglePlayUrl, FacebookGroupUrl;
+
+    const std::string& GetUrl() const { return GooglePlayUrl; }
+    void Describe(auto& field) {
+        field("EditorUrl", EditorUrl);
+        field("AppStoreUrl", AppStoreUrl);
+        field("GooglePlayUrl", GooglePlayUrl);
+        field("FacebookGroupUrl", FacebookGroupUrl);
+    }
+};

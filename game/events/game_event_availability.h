@@ -1,0 +1,10 @@
+// Whether a timed event can run now.
+#pragma once
+#include "engine/base/dates.h"
+#include "game/events/game_event_type.h"
+
+class IGameEventAvailabilityProvider {
+public:
+    virtual ~IGameEventAvailabilityProvider() = default;
+    virtual bool IsAvailableForRun(GameEventType gameEventType, const DateTime& lastFinishDateUtc) = 0;
+};

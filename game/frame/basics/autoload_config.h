@@ -1,0 +1,24 @@
+// Levels after which the next one begins at once, without a look at the town: the asset "config/autoload".
+#pragma once
+#include "game/level/district_type.h"
+#include "game/level/kitchen_name_type.h"
+
+#include <vector>
+
+struct BaseLevelInfoModel {
+    int Level = 0;
+    ::DistrictType DistrictType = ::DistrictType::CookingCity;
+    ::KitchenNameType KitchenNameType = ::KitchenNameType::None;
+
+    void Describe(auto& field) {
+        field("Level", Level);
+        field("DistrictType", DistrictType);
+        field("KitchenNameType", KitchenNameType);
+    }
+};
+
+struct AutoloadConfigAsset {
+    std::vector<BaseLevelInfoModel> Levels;
+
+    void Describe(auto& field) { field("Levels", Levels); }
+};

@@ -1,0 +1,70 @@
+#include "game/frame/basics/transliteration.h"
+
+#include "engine/base/text.h"
+
+#include <utility>
+#include <vector>
+
+namespace {
+
+using Table = std::vector<std::pair<std::string, std::string>>;
+
+/// The letters in which both ways of writing agree, and the others as given.
+Table MakeTable(const Table& own) {
+    static const Table common = {
+        {"А", "A"}, {"Б", "B"},  {"В", "V"}, {"Г", "G"},  {"Д", "D"},  {"Е", "E"},   {"Ж", "ZH"}, {"З", "Z"},
+        {"И", "I"}, {"К", "K"},  {"Л", "L"}, {"М", "M"},  {"Н", "N"},  {"О", "O"},   {"П", "P"},  {"Р", "R"},
+        {"С", "S"}, {"Т", "T"},  {"У", "U"}, {"Ф", "F"},  {"Ц", "C"},  {"Ч", "CH"},  {"Ш", "SH"}, {"Щ", "SHH"},
+        {"Ы", "Y"}, {"Ю", "YU"}, {"Я", "YA"}, {"І", "I"}, {"Ь", ""}};
+    Table table = own;
+    table.insert(table.end(), common.begin(), common.end());
+    for (size_t i = 0, count = table.size(); i < count; i++) {
+        std::string small = ToLower(table[i].first);
+        if (small != table[i].first) table.emplace_back(small, small == "ъ" ? "" : ToLower(table[i].second));
+    }
+    table.insert(table.end(), {{"№", "#"}, {"«", ""}, {"»", ""}, {"—", "-"}, {" ", "-"}});
+    return table;
+}
+
+const Table& TableOf(TransliterationType type) {
+    static const Table gost = MakeTable({{"Є", "EH"}, {"Ё", "JO"}, {"Й", "JJ"}, {"Х", "KH"}, {"Э", "EH"}, {"Ъ", ""}});
+    static const Table iso =
+        MakeTable({{"Є", "YE"}, {"Ё", "YO"}, {"Ѓ", "G"}, {"Й", "J"}, {"Х", "X"}, {"Э", "E"}, {"Ъ", "'"}});
+    return type == TransliterationType::Gost ? gost : iso;
+}
+
+void ReplaceAll(std::string& text, const std::string& what, const std::string& with) {
+    for (size_t found = 0; (found = text.find(what, found)) != text.npos; found += with.size())
+        text.replace(found, what.size(), with);
+}
+
+bool IsBlank(char32_t letter) { return letter == ' ' || (letter >= '\t' && letter <= '\r') || letter == 0xA0; }
+
+std::string OnlyWords(std::string_view text) {
+    std::string words;
+    bool wasBlank = true; // none at the beginning
+    for (char32_t letter : Characters(text)) {
+        bool isBlank = IsBlank(letter) || letter == '.' || letter == '(';
+        if (isBlank && !wasBlank) words += ' ';
+        if (!isBlank && (IsWordCharacter(letter) || letter == '-')) AppendCharacter(words, letter);
+        wasBlank = isBlank;
+    }
+    words.erase(words.find_last_not_of(' ') + 1);
+    words.erase(0, words.find_first_not_of(' '));
+    return words;
+}
+
+} // namespace
+
+std::string Transliteration::Front(std::string_view text, TransliterationType type) {
+    std::string latin = OnlyWords(text);
+    for (const auto& [cyrillic, letters] : TableOf(type)) ReplaceAll(latin, cyrillic, letters);
+    return latin;
+}
+
+std::string Transliteration::Back(std::string_view text, TransliterationType type) {
+    std::string cyrillic(text);
+    for (const auto& [letter, latin] : TableOf(type))
+        if (!latin.empty()) ReplaceAll(cyrillic, latin, letter);
+    return cyrillic;
+}

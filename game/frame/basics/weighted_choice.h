@@ -1,0 +1,76 @@
+// Random choices in which some things are more likely than others.
+#pragma once
+#include "engine/base/random.h"
+
+#include <numeric>
+#include <stdexcept>
+#include <utility>
+#include <vector>
+
+class IWeightable {
+public:
+    virtual ~IWeightable() = default;
+    virtual float Weight() const = 0;
+};
+
+/// Asks each item how much it weighs now.
+template <class T>
+class DynamicWeightGenerator {
+public:
+    explicit DynamicWeightGenerator(std::vector<T*> items = {}) : _generateobjects(std::move(items)) {}
+    /// New items. The weights that come along do not count.
+    void SetPack(const std::vector<std::pair<T*, float>>& pairs) {
+        _generateobjects.clear();
+        for (const auto& pair : pairs) _generateobjects.push_back(pair.first);
+    }
+
+    float TotalWeight() const {
+        return std::accumulate(_generateobjects.begin(), _generateobjects.end(), 0.0f,
+                               [](float sum, const T* item) { return sum + item->Weight(); });
+    }
+    /// Null when there is nothing to choose from.
+    T* Generate() const {
+        float mark = TotalWeight() * Random::Shared().Between(0, 1);
+        float sum = 0;
+        for (T* item : _generateobjects)
+            if (mark <= (sum += item->Weight())) return item;
+        return nullptr;
+    }
+
+private:
+    std::vector<T*> _generateobjects;
+};
+
+/// The weights are given once.
+template <class T>
+class GeneratorItem {
+public:
+    GeneratorItem() = default;
+    explicit GeneratorItem(const std::vector<std::pair<T, float>>& pairs) { SetPack(&pairs); }
+    void SetPack(const std::vector<std::pair<T, float>>* pairs) {
+        if (!pairs) throw std::invalid_argument("values");
+        _generateobjects.clear();
+        _totalWeigth = 0;
+        for (const auto& [item, weight] : *pairs) {
+            _generateobjects.push_back({item, weight});
+            _totalWeigth += weight;
+        }
+    }
+
+    /// An empty value when there is nothing to choose from.
+    T Generate() const {
+        float mark = _totalWeigth * Random::Shared().Between(0, 1);
+        float sum = 0;
+        for (const WeightStruct& one : _generateobjects)
+            if (mark <= (sum += one.Weight)) return one.Item;
+        return {};
+    }
+
+private:
+    struct WeightStruct {
+        T Item;
+        float Weight;
+    };
+    std::vector<WeightStruct> _generateobjects;
+    float _totalWeigth = 0;
+};

@@ -1,0 +1,50 @@
+#include "engine/inject/container.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/templates.h"
+#include "game/city/global_map_load_screen.h"
+#include "game/frame/installers/installers.h"
+#include "game/frame/load/load_screen.h"
+#include "game/frame/load/load_screen_presenter.h"
+#include "game/frame/load/progress_view_proxy.h"
+#include "game/frame/null_forms/analytics.h"
+#include "game/frame/scenes/preload_analytics.h"
+#include "game/frame/scenes/scene_ui_startup.h"
+#include "game/frame/start/force_update.h"
+#include "game/frame/start/start_screen.h"
+#include "game/frame/start/start_screen_controller.h"
+
+namespace {
+
+/// Made once; it outlives all scenes.
+template <class T>
+T& MakeScreen(const char* name) {
+    T* screen = Templates::Make<T>(name, Stage::Lasting());
+    if (!screen) throw std::runtime_error(std::string("the game cannot start without the template ") + name);
+    return *screen;
+}
+
+} // namespace
+
+void ForceUpdateInstaller::InstallBindings(Container& container) {
+    container.Bind<ForceUpdateInspector>().ToAll();
+    container.Bind<NullForceUpdateAnalyticsEventObserver>().To<IForceUpdateAnalyticsEventObserver, INullForm>();
+    container.Bind<ForceUpdateInformer>().ToAll();
+}
+
+void LoadingScreenInstaller::InstallBindings(Container& container) {
+    container.Bind<LoadScreenProgressViewProxy>().To<ILoadScreenProgressView, ILoadScreenProgressViewProxy>();
+
+    auto& startScreen = MakeScreen<StartScreen>("start/start-screen");
+    container.BindInstance(startScreen).To<IStartScreen>();
+    container.Bind<StartScreenController>().ToAll();
+    container.Get<ILoadScreenProgressViewProxy>().SetProgressView(startScreen.LoadScreenProgressView());
+
+    auto& loadScreen = MakeScreen<LoadScreenAnimated>("load/load-screen");
+    auto& globalMapLoadScreen = MakeScreen<GlobalMapLoadScreen>("load/global-map");
+    container.BindInstance(loadScreen).To<ILoadScreen>();
+    container.BindInstance(globalMapLoadScreen).To<ILoadScreen>();
+
+    container.Bind<LoadScreenPresenter>().ToAll();
+    container.Bind<PreloadSceneControllerAnalytics>().ToAll();
+    container.Bind<MetaSceneReadyStartup>().ToAll();
+}

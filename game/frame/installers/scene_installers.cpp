@@ -1,0 +1,52 @@
+#include "engine/inject/container.h"
+#include "game/frame/basics/bad_word_filter.h"
+#include "game/frame/installers/installers.h"
+#include "game/frame/null_forms/content.h"
+#include "game/frame/null_forms/town.h"
+#include "game/frame/scenes/event_picture_scene_startup.h"
+#include "game/frame/scenes/global_map_scene_startup.h"
+#include "game/frame/scenes/main_meta_scene_startup.h"
+#include "game/frame/start/first_scene.h"
+#include "game/frame/start/start_scene_startup.h"
+#include "game/frame/time/timer_builders.h"
+#include "game/frame/time/update_manager.h"
+
+void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
+    SharedSceneInstaller::InstallBindings(container);
+    container.Bind<NullAssetBundleCleaner>().To<IAssetBundleCleaner, INullForm>();
+    container.Bind<FirstSceneDefiner>().ToAll();
+    container.Bind<StartSceneDefiner>().ToAll();
+    container.Bind<StartSceneStartup>().ToAll();
+}
+
+void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
+    SharedSceneInstaller::InstallBindings(container);
+    container.Bind<NonPauseUpdateManager>().ToAll();
+    container.Bind<MainUpdateManager>().ToAll();
+    container.Bind<CustomTimerBuilder>().ToAll();
+    container.Bind<NonPauseTimerBuilder>().ToAll();
+
+    container.Bind<BadWordFilter>().ToAll();
+
+    container.Bind<NullCityMapBuilder>().To<ICityMapBuilder, INullForm>();
+    container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
+    UIManagerBindingInstaller::BindMetagameDependencies(container);
+
+    container.Bind<MainMetaSceneStartup>().ToAll();
+}
+
+void GlobalMapSceneInstaller::InstallBindings(Container& container, Scene&) {
+    SharedSceneInstaller::InstallBindings(container);
+    container.Bind<GlobalMapSceneStartup>().ToAll();
+    UIManagerBindingInstaller::BindGlobalMapDependencies(container);
+    container.Bind<BadWordFilter>().ToAll();
+}
+
+void EventPictureSceneInstaller::InstallBindings(Container& container, Scene&) {
+    SharedSceneInstaller::InstallBindings(container);
+    container.Bind<CustomTimerBuilder>().ToAll();
+    container.Bind<MainUpdateManager>().ToAll();
+    container.Bind<NullPictureRoomController>().To<IPictureRoomController, INullForm>();
+    UIManagerBindingInstaller::BindPaintPictureDependencies(container);
+    container.Bind<EventPictureSceneStartup>().ToAll();
+}

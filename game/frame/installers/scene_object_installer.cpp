@@ -1,0 +1,22 @@
+#include "engine/scene/scene.h"
+#include "game/frame/installers/installers.h"
+#include "game/frame/installers/shipped_config.h"
+#include "game/frame/time/application_pause.h"
+#include "game/frame/time/time_provider.h"
+#include "game/frame/views/tween_animations_wrapper.h"
+
+namespace {
+template <class T>
+T& MakeLasting(const char* name) {
+    return Stage::Lasting().Make(name).Add<T>();
+}
+} // namespace
+
+void SceneObjectInstaller::InstallBindings(Container& container) {
+    container.BindInstance(MakeLasting<ApplicationFocusHandler>("ApplicationFocusHandler")).To<IApplicationFocusHandler>();
+    container.BindInstance(MakeLasting<CheatTimeProvider>("CheatTimeProvider")).To<ICheatTimeProvider>();
+}
+
+void UIAnimationInstaller::InstallBindings(Container& container) {
+    BindShippedConfig<AnimationParameters>(container, "config/animations");
+}

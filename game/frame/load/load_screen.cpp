@@ -1,0 +1,89 @@
+#include "game/frame/load/load_screen.h"
+
+#include "engine/scene/component_class.h"
+#include "game/cheats/log_viewer.h"
+#include "game/frame/load/load_screen_animation_view.h"
+#include "game/frame/load/load_screen_progress_view.h"
+#include "game/frame/load/load_screen_tip_view.h"
+#include "game/ui/level_screens/restaurant_icons.h"
+
+#include <algorithm>
+
+COMPONENT(LoadScreen)
+COMPONENT(LoadScreenAnimated)
+
+// ---- The usual one
+
+void LoadScreen::SetProgress(float value) {
+    Show();
+    _progressView->SetProgress(value);
+}
+
+void LoadScreen::SetOperation(SceneLoad operation) {
+    Show();
+    _asyncOperation = std::move(operation);
+    FollowOperation();
+}
+
+void LoadScreen::OnFrame() { FollowOperation(); }
+
+void LoadScreen::FollowOperation() {
+    if (!_asyncOperation) return;
+    _progressView->SetProgress(_asyncOperation->Progress());
+    if (_asyncOperation->IsDone() || _asyncOperation->Progress() >= 1) _asyncOperation.reset();
+}
+
+void LoadScreen::SetKitchenSprite(KitchenNameType kitchen) {
+    auto config = Assets::Shipped().LoadNow(_restaurantsIconConfigContainer.Key()).Result();
+    PictureRef picture;
+    if (auto icons = config.As<RestaurantsIconConfigContainer>()) {
+        const auto& bindings = icons->RestaurantIconBindings;
+        auto found = std::find_if(bindings.begin(), bindings.end(), [&](const auto& one) { return one.Kitchen == kitchen; });
+        if (found != bindings.end()) picture = Pictures::Get(found->Sprite.Key());
+    }
+    _icon->SetPicture(picture);
+    _icon->SetNativeSize();
+}
+
+void LoadScreen::SetText(const std::string& text) { _progressView->LoadingInfoText()->SetText(text); }
+void LoadScreen::SetLoadingType(bool isLoadingKitchen) { _tipView->SetLoadingType(isLoadingKitchen); }
+
+void LoadScreen::StartUnwrap(std::function<void()> onFinish) {
+    CancelPlannedHide();
+    onFinish();
+}
+
+void LoadScreen::PlanHide(float delay, std::function<void()> hide) {
+    CancelPlannedHide();
+    _plannedHide = After(this, delay, std::move(hide));
+}
+
+void LoadScreen::HideWithDelay(float delay, std::function<void()> callback) {
+    PlanHide(delay, [this, callback = std::move(callback)] {
+        Hide();
+        callback();
+    });
+}
+
+// ---- With an animation
+
+void LoadScreenAnimated::Init(ISoundProvider&, bool isCheatEnabled) {
+    _showConsoleButton->Object().SetActive(isCheatEnabled);
+    if (isCheatEnabled) _showConsoleButton->Clicked.Subscribe(this, [] { LogViewer::Open(); });
+}
+
+void LoadScreenAnimated::StartUnwrap(std::function<void()> onFinish) {
+    CancelPlannedHide();
+    _progressView->Reset();
+    Show();
+    _animationView->StartUnwrapAnimation(std::move(onFinish));
+}
+
+void LoadScreenAnimated::HideWithDelay(float delay, std::function<void()> callback) {
+    PlanHide(delay, [this, callback = std::move(callback)] {
+        _animationView->StartWrapAnimation([this, callback] {
+            Hide();
+            callback();
+        });
+    });
+}

@@ -1,0 +1,33 @@
+// In the place of analytics and notifications: nobody is told anything.
+#pragma once
+#include "game/analytics/first_session_analytics.h"
+#include "game/analytics/force_update_analytics.h"
+#include "game/analytics/minimize_analytics.h"
+#include "game/analytics/notification_builder.h"
+#include "game/frame/null_forms/null_form.h"
+
+class NullFirstSessionAnalyticsEventObserver final : public IFirstSessionAnalyticsEventObserver, public INullForm {
+public:
+    void OnEvent(AnalyticsEventType, const OrderedMap<AnalyticsEventType, bool>&) override {}
+    void OnEvent(AnalyticsEventType, const OrderedMap<AnalyticsEventType, std::string>&) override {}
+};
+class NullForceUpdateAnalyticsEventObserver final : public IForceUpdateAnalyticsEventObserver, public INullForm {
+public:
+    void SendOpenWindowEvent() override {}
+    void SendClickUpdateButtonEvent() override {}
+    void SendLoadStartEvent() override {}
+    void SendLoadEndEvent() override {}
+    void SendLoadErrorEvent() override {}
+};
+class NullApplicationMinimizeStatisticProvider final : public IApplicationMinimizeStatisticProvider, public INullForm {
+public:
+    void OnMinimize() override {}
+};
+class NullApplicationMinimizeEventObserver final : public IApplicationMinimizeEventObserver, public INullForm {
+public:
+    void OnEvent(AnalyticsEventType) override {}
+};
+class NullNotificationBuilder final : public INotificationBuilder, public INullForm {
+public:
+    void Build() override {}
+};

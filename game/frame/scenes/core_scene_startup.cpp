@@ -1,0 +1,26 @@
+#include "game/frame/scenes/core_scene_startup.h"
+
+#include "game/content/prefab_resources.h"
+#include "game/frame/scenes/preload_scene_controller.h"
+#include "game/kitchen/dishes/dish_view_pool.h"
+#include "game/kitchen/dishes/dishware_controllers.h"
+#include "game/kitchen/dishes/garbage_view.h"
+#include "game/kitchen/visitors/custom_pool.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/kitchen_environment.h"
+#include "game/ui/windows/ui_manager.h"
+
+void CoreSceneStartup::BuildScene() {
+    Start();
+    _kitchen.RestaurantResourcesProvider.Initialize();
+    _kitchen.DishViewPool.InitPool();
+    _kitchen.VisitorViewPool.InitPool();
+    _kitchen.CheckmarkViewPool.InitPool();
+    _kitchen.GarbageViewFactory.GetOrCreate();
+    _kitchen.DishwareControllersProvider.CreateControllers();
+    _kitchen.KitchenDishwareMediator.SubscribeOnControllersEvent();
+    _kitchen.KitchenEnvironmentBuilder.CreateEnvironment(_kitchen.KitchenCoreModelsInformer.CurrentKitchenType());
+    _kitchen.UIManager.CreateTopPanel(WindowType::CoreTopPanel);
+    _kitchen.UIManager.ExecuteDefaultScenario(WindowScenarioType::KitchenGameplay);
+    PreloadSceneController().InitLevelController(_kitchen.LevelController);
+}

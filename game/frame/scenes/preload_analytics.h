@@ -1,0 +1,44 @@
+// The preload controller that the game uses: it also tells how long new players had to wait for their first scenes.
+#pragma once
+#include "game/frame/scenes/preload_scene_controller.h"
+#include "game/analytics/first_session_analytics.h"
+#include "engine/inject/hooks.h"
+
+#include <map>
+
+class IAppPauseEventProvider;
+class IForceUpdateAnalyticsEventObserver;
+class IPlaySessionProvider;
+
+class PreloadSceneControllerAnalytics final : public PreloadSceneController, public IDisposable {
+public:
+    PreloadSceneControllerAnalytics(PreloadServices services, IFirstSessionAnalyticsEventObserver& firstSession,
+                                    IForceUpdateAnalyticsEventObserver& forceUpdate,
+                                    IAppPauseEventProvider& appPauseEventProvider,
+                                    IPlaySessionProvider& playSessionProvider);
+    void Dispose() override;
+
+protected:
+    void OnStateChanged(RemoteBundlesProviderState state) override;
+
+private:
+    using Parameters = OrderedMap<AnalyticsEventType, bool>;
+
+    void OnAppPaused();
+    void StartTimer();
+    /// Only of the minute that runs: from 0 to 59, as text.
+    std::string StopTimer();
+    Parameters LoadedWell() const;
+    void OnCoreCompleted();
+    void OnMetaCompleted();
+    template <class Map>
+    void SendLevelEvent(const Map& parameters);
+
+    IFirstSessionAnalyticsEventObserver& _firstSessionAnalyticsEventObserver;
+    IAppPauseEventProvider& _appPauseEventProvider;
+    IPlaySessionProvider& _playSessionProvider;
+    std::optional<double> _loadTimer; // real seconds at its start
+    bool _minimizeLoading = false;
+    bool _preloadResourcesStage = false;
+    bool _minimizePreloading = false;
+};

@@ -1,0 +1,63 @@
+#include "game/frame/scenes/preload_scene_controller.h"
+
+#include "game/content/local_resources.h"
+#include "game/content/ui_resources_config.h"
+#include "game/frame/load/load_screen_presenter.h"
+#include "game/frame/scenes/scene_assets_preloader.h"
+#include "game/frame/start/start_screen.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/level_controller.h"
+
+#include <algorithm>
+
+using State = RemoteBundlesProviderState;
+
+PreloadSceneController::PreloadSceneController(PreloadServices services)
+    : _services(services), _startScreen(&services.StartScreen) {}
+
+void PreloadSceneController::Initialize(SceneType sceneType) {
+    _sceneType = sceneType;
+    _levelController = nullptr; // it was the former scene's
+    StartTask(this, Preload(*this, sceneType));
+}
+
+Task<> PreloadSceneController::Preload(PreloadSceneController& controller, SceneType sceneType) {
+    if (!controller._startScreenWasShown && controller._startScreen) {
+        controller._startScreen->OnPlayClick().Subscribe(&controller, &PreloadSceneController::OnPlay);
+        controller._startScreenWasShown = true;
+        controller._startScreenIsRunning = true;
+    }
+    controller.OnStateChanged(sceneType == SceneType::Meta   ? State::StartPreloadResourcesSceneMeta
+                              : sceneType == SceneType::Core ? State::StartPreloadResourcesSceneCore
+                                                             : State::None);
+    co_await controller._services.SceneAssetsPreloader.PreloadResources(sceneType);
+
+    // The upgrade shop of this kitchen is often the next thing that is opened.
+    KitchenNameType kitchen = controller._services.KitchenCoreModelsInformer.CurrentKitchenType();
+    const auto& shops = controller._services.UIResourcesConfig.UpgradeShopResourcesContainers;
+    auto shop = std::find_if(shops.begin(), shops.end(), [&](const auto& one) { return one.Kitchen == kitchen; });
+    if (shop != shops.end())
+        co_await controller._services.LocalResourcesProvider.GetItemAsync(shop->AssetReference.Key());
+}
+
+void PreloadSceneController::NotifySignal(const SceneResourceLoadSignal&) {
+    OnStateChanged(_sceneType == SceneType::Meta   ? State::CompletePreloadResourcesSceneMeta
+                   : _sceneType == SceneType::Core ? State::CompletePreloadResourcesSceneCore
+                                                   : State::None);
+    if (_startScreenIsRunning)
+        _startScreen->ShowButtons();
+    else
+        _services.LoadScreenPresenter.HideWithDelay(_sceneType == SceneType::Core ? 0.5f : 0.1f);
+}
+
+void PreloadSceneController::InitLevelController(ILevelController& levelController) {
+    _levelController = &levelController;
+    if (!_startScreenIsRunning) levelController.Initialize();
+}
+
+void PreloadSceneController::OnPlay() {
+    _startScreen->OnPlayClick().Unsubscribe(this, &PreloadSceneController::OnPlay);
+    if (_levelController) _levelController->Initialize();
+    _services.LoadScreenPresenter.Hide();
+    _startScreenIsRunning = false;
+}

@@ -1,0 +1,14 @@
+#include "game/frame/scenes/scene_assets_preloader.h"
+
+#include "game/content/kitchen_resources_state.h"
+#include "game/content/scene_resources.h"
+#include "game/frame/load/load_screen.h"
+#include "game/frame/load/load_screen_presenter.h"
+
+Task<> SceneAssetsPreloader::PreloadResources(SceneType sceneType) {
+    if (ILoadScreen* screen = _loadScreenPresenter.ActiveLoadScreen())
+        screen->SetLoadingType(sceneType == SceneType::Core);
+    co_await _kitchenResourcesStateProvider.RefreshCache();
+    Task<> load = _resourcesSceneFacade.LoadResources(sceneType, false, {});
+    co_await std::move(load);
+}

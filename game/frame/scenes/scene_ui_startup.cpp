@@ -1,0 +1,8 @@
+#include "game/frame/scenes/scene_ui_startup.h"
+
+#include "game/ui/windows/ui_manager.h"
+
+void MetaSceneReadyStartup::Execute() {
+    _uiManager.CreateTopPanel(WindowType::MetaTopPanel);
+    _uiManager.ExecuteDefaultScenario(WindowScenarioType::MetagameMainWindow);
+}

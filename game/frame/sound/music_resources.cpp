@@ -1,0 +1,23 @@
+#include "game/frame/sound/music_resources.h"
+
+#include "game/frame/sound/sound_binding_config.h"
+#include "game/level/kitchen_core_models.h"
+
+namespace {
+
+/// Only the first one that the restaurant has.
+std::vector<AssetReference> MusicOf(KitchenNameType kitchen, const CommonMusicResourcesConfig& config) {
+    auto music = std::find_if(config.Assets.begin(), config.Assets.end(),
+                              [&](const KitchenResource& one) { return one.Kitchen == kitchen; });
+    if (music == config.Assets.end() || !music->AssetReference) return {};
+    return {music->AssetReference};
+}
+
+} // namespace
+
+Task<std::vector<AssetReference>> CommonMusicResourcesProvider::GetResources() {
+    co_return MusicOf(KitchenNameType::None, _config);
+}
+Task<std::vector<AssetReference>> CoreMusicResourcesProvider::GetResources() {
+    co_return MusicOf(_informer.CurrentKitchenType(), _config);
+}

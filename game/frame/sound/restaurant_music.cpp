@@ -1,0 +1,28 @@
+#include "game/frame/sound/restaurant_music.h"
+
+#include "engine/device/music.h"
+#include "game/content/local_resources.h"
+#include "game/frame/log/logger.h"
+#include "game/frame/sound/sound_binding_config.h"
+
+#include <algorithm>
+
+std::string RestaurantMusicProvider::PlaylistOf(KitchenNameType kitchen) const {
+    auto binding = std::find_if(_config.PlayLists.begin(), _config.PlayLists.end(),
+                                [&](const PlayListBinding& one) { return one.Kitchen == kitchen; });
+    return NameOf(binding == _config.PlayLists.end() ? PlayListKind::Main : binding->PlayListKind);
+}
+
+void RestaurantMusicProvider::StartPlaylist(KitchenNameType kitchen) {
+    if (Music::Current() && kitchen == _currentKitchen) return;
+    _currentKitchen = kitchen;
+    Playlist& playlist = Music::Create(PlaylistOf(kitchen));
+    for (const KitchenResource& one : _music.Assets) {
+        if (one.Kitchen != kitchen) continue;
+        if (auto clip = _resources.GetItemSync(one.AssetReference.Key()).As<AudioClip>())
+            playlist.Add(clip);
+        else
+            Logger::LogError(Format("Can't load clip {0} for {1}.", one.AssetReference.Key(), kitchen));
+    }
+    Music::Start(playlist.Name());
+}

@@ -1,0 +1,52 @@
+// What is heard for each sound of the game, and where: the assets "config/sounds" and "config/music".
+#pragma once
+#include "game/content/kitchen_resource.h"
+#include "game/frame/sound/sound_group.h"
+#include "game/level/kitchen_name_type.h"
+
+#include <string>
+#include <vector>
+
+/// The names are those of the playlists.
+ENUM(PlayListKind, Main = 0, Pancake = 1, Burger = 2, China = 3, IceCream = 4, TropicBar = 5, Seafood = 6, Havaii = 7)
+
+struct SoundBinding {
+    ::SoundGroup SoundGroup = ::SoundGroup::None;
+    std::string GroupName; // in sounds/bindings.json
+
+    void Describe(auto& field) {
+        field("SoundGroup", SoundGroup);
+        field("GroupName", GroupName);
+    }
+};
+
+struct PlayListBinding {
+    ::PlayListKind PlayListKind = ::PlayListKind::Main;
+    KitchenNameType Kitchen = KitchenNameType::None; // none: outside of the restaurants
+
+    void Describe(auto& field) {
+        field("PlayListKind", PlayListKind);
+        field("Kitchen", Kitchen);
+    }
+};
+
+struct SoundBindingConfig {
+    float PlaylistMasterVolume = 1;
+    float MusicMuffleRate = 0.3f; // while a fanfare is heard
+    std::vector<SoundBinding> UI, Kitchen;
+    std::vector<PlayListBinding> PlayLists;
+
+    void Describe(auto& field) {
+        field("PlaylistMasterVolume", PlaylistMasterVolume);
+        field("MusicMuffleRate", MusicMuffleRate);
+        field("UI", UI);
+        field("Kitchen", Kitchen);
+        field("PlayLists", PlayLists);
+    }
+};
+
+struct CommonMusicResourcesConfig {
+    std::vector<KitchenResource> Assets;
+
+    void Describe(auto& field) { field("Assets", Assets); }
+};

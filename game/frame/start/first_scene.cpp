@@ -1,0 +1,35 @@
+#include "game/frame/start/first_scene.h"
+
+#include "engine/device/reachability.h"
+#include "game/events/game_event_availability.h"
+#include "game/events/game_event_progress.h"
+#include "game/level/level_progress.h"
+#include "game/storage/database_path.h"
+#include "game/storage/user_game_data.h"
+
+#include <filesystem>
+
+SceneType FirstSceneDefiner::GetSceneType() {
+    constexpr int FirstLevelAfterTheBeginning = 2;
+    if (!std::filesystem::exists(_pathProvider.GetPath())) return SceneType::Core;
+    const auto& progress = _districtLevelProgressProvider.GetUserProgress(DistrictType::CookingCity);
+    return progress.MaxAvailableLevel < FirstLevelAfterTheBeginning ? SceneType::Core : SceneType::Meta;
+}
+
+bool StartSceneDefiner::IsPictureRoomFirst() {
+    auto& events = _userGameData.GetUserData<GameEventsDataModel>(UserDataType::GameEventDataModel);
+    for (const auto& one : events.CurrentGameEvents) {
+        auto* picture = dynamic_cast<const PictureGameEventProgressModel*>(one.get());
+        if (picture && _gameEventAvailabilityProvider.IsAvailableForRun(GameEventType::PaintPictures, DateTime()) &&
+            _reachability.State() != ReachabilityState::None)
+            return picture->NeedLoadSceneFirst;
+    }
+    return false;
+}
+
+SceneType StartSceneDefiner::GetSceneType() {
+    if (IsPictureRoomFirst()) return SceneType::EventPicture;
+    for (ISpecialGameEventSceneDefiner* special : _definers)
+        if (special->NeedLoad()) return special->SceneType();
+    return _definer.GetSceneType();
+}

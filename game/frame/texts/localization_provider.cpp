@@ -1,0 +1,60 @@
+#include "game/frame/texts/localization_provider.h"
+
+#include "engine/base/translations.h"
+#include "game/frame/texts/replace_text.h"
+#include "game/storage/user_data.h"
+
+#include <algorithm>
+
+namespace {
+
+std::string ReplaceAll(std::string_view text, std::string_view place, std::string_view with) {
+    std::string filled;
+    for (size_t found; (found = text.find(place)) != text.npos; text.remove_prefix(found + place.size()))
+        filled.append(text.substr(0, found)).append(with);
+    return filled.append(text);
+}
+
+std::string Fill(std::string_view text, std::string_view place, std::string_view capitalPlace, std::string_view with) {
+    return ReplaceAll(text, text.find(place) != text.npos ? place : capitalPlace, with);
+}
+
+} // namespace
+
+std::string ReplaceTextUtility::Replace(std::string_view text, std::string_view x) {
+    return Fill(text, REPLACEMENT_X, "{X}", x);
+}
+std::string ReplaceTextUtility::Replace(std::string_view text, std::string_view x, std::string_view y) {
+    return Fill(Replace(text, x), REPLACEMENT_Y, "{Y}", y);
+}
+
+Event<>& LocalizationProvider::OnLocalizationChange() { return Translations::Changed(); }
+std::string LocalizationProvider::CurrentLanguage() { return Translations::CurrentLanguage(); }
+
+std::string LocalizationProvider::GetTranslation(const std::string& key, bool replaceEmptyLocalizationWithKey) {
+    const std::string& text = Translations::Text(key);
+    return text.empty() && replaceEmptyLocalizationWithKey ? key : text;
+}
+
+std::string LocalizationProvider::GetTranslationAndReplaceX(const std::string& key, const std::string& replacement) {
+    const std::string& text = Translations::Text(key);
+    return text.empty() ? key : ReplaceTextUtility::Replace(text, replacement);
+}
+
+std::string LocalizationProvider::GetTranslationAndReplaceXAndY(const std::string& key, const std::string& replacementX,
+                                                                const std::string& replacementY) {
+    const std::string& text = Translations::Text(key);
+    return text.empty() ? key : ReplaceTextUtility::Replace(text, replacementX, replacementY);
+}
+
+std::string LocalizationProvider::GetTranslationForDialogues(const std::string& key) {
+    return GetTranslationAndReplaceXAndY(key, _userDataProvider.UserName(), _userDataProvider.PuppyName());
+}
+
+void LocalizationProvider::SetNextLanguage() {
+    const auto& languages = Translations::Languages();
+    if (languages.empty()) return;
+    auto current = std::find(languages.begin(), languages.end(), Translations::CurrentLanguage());
+    bool hasNext = current != languages.end() && std::next(current) != languages.end();
+    Translations::SetCurrentLanguage(hasNext ? *std::next(current) : languages.front());
+}

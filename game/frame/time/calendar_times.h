@@ -1,0 +1,32 @@
+// Times of day and dates as configuration holds them.
+#pragma once
+#include "engine/base/dates.h"
+
+/// A time of day, such as the beginning of the night.
+struct DayTime {
+    int Hours = 0, Minutes = 0;
+
+    bool IsEmpty() const { return Hours == 0 && Minutes == 0; }
+    TimeSpan ToTimeSpan() const { return TimeSpan::FromMinutes(Hours * 60 + Minutes); }
+    /// The earlier one is smaller.
+    auto operator<=>(const DayTime&) const = default;
+
+    void Describe(auto& field) {
+        field("Hours", Hours);
+        field("Minutes", Minutes);
+    }
+};
+
+/// A date in a record that may be missing: it then is the very first date there is, which everybody takes as long past.
+struct UDateTime {
+    DateTime dateTime;
+
+    UDateTime() = default;
+    UDateTime(const DateTime& date) : dateTime(date) {}
+    operator DateTime() const { return dateTime; }
+    TimeSpan operator-(const UDateTime& other) const { return dateTime - other.dateTime; }
+    auto operator<=>(const UDateTime&) const = default;
+    std::string ToString() const { return ShortDate(dateTime); }
+
+    void Describe(auto& field) { field("dateTime", dateTime); }
+};

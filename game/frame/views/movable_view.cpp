@@ -1,0 +1,40 @@
+#include "game/frame/views/movable_view.h"
+
+#include "engine/scene/component_class.h"
+#include "game/level/freeze_booster.h"
+
+#include <algorithm>
+
+COMPONENT(SceneObjectMovableView)
+
+void SceneObjectMovableView::Move(Vector2 position, float duration, std::function<void()> callback, bool toExit) {
+    _targetPosition = position;
+    _initialPosition = Object().Position().XY();
+    _totalMoveTime = duration;
+    _spendTime = 0;
+    _onMoveComplete = std::move(callback);
+    _inMoveToExit = toExit;
+    _immediateComplete = false;
+    _inMove = true;
+}
+
+void SceneObjectMovableView::Complete() {
+    Object().SetPosition(_targetPosition);
+    _immediateComplete = true;
+}
+
+void SceneObjectMovableView::Tick(float deltaTime) {
+    constexpr float Near = 1e-5f;
+    if (!_inMove) return;
+    if (!_inMoveToExit && _freezeBoosterObserver && _freezeBoosterObserver->IsFreezeBoosterUsed()) return;
+    bool hasArrived = Distance(Object().Position().XY(), _targetPosition) < Near;
+    if (hasArrived || _immediateComplete) {
+        _immediateComplete = false;
+        _inMove = false;
+        if (auto callback = _onMoveComplete) callback(); // it may move the view on
+        return;
+    }
+    _spendTime += deltaTime;
+    float share = _totalMoveTime > 0 ? std::min(_spendTime / _totalMoveTime, 1.0f) : 1;
+    Object().SetPosition(share == 1 ? _targetPosition : Lerp(_initialPosition, _targetPosition, share));
+}

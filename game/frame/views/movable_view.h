@@ -1,0 +1,44 @@
+// Walks a scene object to a place, in game time. While the Freezing booster holds the level it stands still, unless it is
+// on its way out.
+#pragma once
+#include "engine/scene/component.h"
+#include "engine/base/geometry.h"
+#include "game/frame/time/tickable.h"
+
+#include <functional>
+
+class IFreezeBoosterObserver;
+
+class IMovableView {
+public:
+    virtual ~IMovableView() = default;
+    /// Calls back in the tick after the one in which it has arrived.
+    virtual void Move(Vector2 position, float duration, std::function<void()> callback, bool toExit) = 0;
+    /// Arrives at once.
+    virtual void Complete() = 0;
+};
+
+class SceneObjectMovableView final : public Component, public IMovableView, public virtual ICustomTickableObject {
+public:
+    void Initialize(IFreezeBoosterObserver& freezeBoosterObserver) { _freezeBoosterObserver = &freezeBoosterObserver; }
+    void Move(Vector2 position, float duration, std::function<void()> callback, bool toExit) override;
+    void Complete() override;
+
+    Event<ICustomTickableObject&>& OnRelease() override { return _onRelease; }
+    void Tick(float deltaTime) override;
+    void Release() override { _onRelease(*this); }
+
+    void OnDestroyed() override { Release(); }
+    void Describe(auto&) {}
+
+private:
+    bool _inMove = false;
+    bool _inMoveToExit = false;
+    bool _immediateComplete = false;
+    float _totalMoveTime = 0;
+    float _spendTime = 0;
+    Vector2 _initialPosition, _targetPosition;
+    std::function<void()> _onMoveComplete;
+    IFreezeBoosterObserver* _freezeBoosterObserver = nullptr; // lives as long as the scene
+    Event<ICustomTickableObject&> _onRelease;
+};

@@ -1,0 +1,14 @@
+// What has been done of the story.
+#pragma once
+#include <string>
+
+struct QuestProgressModel {
+    bool Completed = false;
+};
+
+class IQuestProgressProvider {
+public:
+    virtual ~IQuestProgressProvider() = default;
+    /// Null when the quest has never been begun and `createNew` is not set.
+    virtual const QuestProgressModel* GetProgress(const std::string& questGuid, bool createNew) = 0;
+};

@@ -1,0 +1,15 @@
+#include "game/showcase/go_to_scene.h"
+
+#include "engine/application/application.h"
+#include "engine/inject/container.h"
+#include "engine/scene/component_class.h"
+#include "engine/ui/button.h"
+#include "game/frame/load/load_screen_presenter.h"
+
+COMPONENT(GoToScene)
+
+void GoToScene::OnStart() {
+    if (auto* button = Object().Find<Button>()) button->Clicked.Subscribe(this, &GoToScene::OnClicked);
+}
+
+void GoToScene::OnClicked() { Application::Services().Get<ILoadScreenPresenter>().LoadScene(_scene, _kitchen); }

@@ -1,0 +1,63 @@
+#include "game/ui/windows/panel_animation.h"
+
+#include "engine/scene/component_class.h"
+#include "engine/scene/object_motion.h"
+
+COMPONENT(UIPanelAnimation)
+COMPONENT(WindowUIAnimationStraegy)
+
+// ---- A panel
+
+void UIPanelAnimation::OnCreated() {
+    if (!_animatedTransform) _animatedTransform = &Object();
+    if (!_canvasGroup) _canvasGroup = Object().Find<CanvasGroup>();
+    if (!_canvasGroup) _canvasGroup = &Object().Add<CanvasGroup>();
+}
+
+void UIPanelAnimation::KillTweens() {
+    KillTweensOf(_animatedTransform.Get());
+    KillTweensOf(_canvasGroup.Get());
+}
+
+void UIPanelAnimation::Show(std::function<void()> onComplete) {
+    if (Object().IsActive()) return;
+    Object().SetActive(true);
+    KillTweens();
+    _canvasGroup->SetAlpha(0);
+    FadeTo(_canvasGroup, 1, ShowDuration);
+    _animatedTransform->SetLocalScale(0);
+    Tween growth = ScaleTo(_animatedTransform, 1, ShowDuration).Easing(Ease::OutBack);
+    if (onComplete) growth.Then(std::move(onComplete));
+}
+
+void UIPanelAnimation::Hide(std::function<void()> onComplete) {
+    if (!Object().IsActive()) return;
+    KillTweens();
+    FadeTo(_canvasGroup, 0, HideDuration);
+    ScaleTo(_animatedTransform, 0, HideDuration).Easing(Ease::InBack).Then([this, onComplete = std::move(onComplete)] {
+        Object().SetActive(false);
+        if (onComplete) onComplete();
+    });
+}
+
+// ---- A window
+
+void WindowUIAnimationStraegy::OnCreated() {
+    if (!_canvasGroup) _canvasGroup = Object().Find<CanvasGroup>();
+    if (!_canvasGroup) _canvasGroup = &Object().Add<CanvasGroup>();
+}
+
+void WindowUIAnimationStraegy::Reset() {
+    _canvasGroup->SetAlpha(0);
+    Object().SetLocalScale(0);
+}
+
+void WindowUIAnimationStraegy::Show() { Play(1, _showAnimationDuration, _showEase); }
+void WindowUIAnimationStraegy::Hide() { Play(0, _hideAnimationDuration, Ease::Linear); }
+
+void WindowUIAnimationStraegy::Play(float to, float duration, Ease ease) {
+    KillTweensOf(_canvasGroup.Get());
+    KillTweensOf(&Object());
+    FadeTo(_canvasGroup, to, duration);
+    ScaleTo(&Object(), to, duration).Easing(ease);
+}
