@@ -5,10 +5,19 @@
 //
 // A script has one step a line; "#" begins a comment:
 //
-//     tap "Play" [SECONDS]      a text on the screen, or the name or path of a piece; waits for it, 5 seconds unless
-//     told press NAME SECONDS        drag X Y X Y SECONDS        type "text"        wait SECONDS see "text or name"
-//     [SECONDS]        gone "text or name" [SECONDS] picture NAME              tree        background SECONDS restart
-//     kill
+//     tap "Play" [SECONDS]           a text on the screen, or the name or path of a piece; waits 5 seconds for it
+//     press NAME SECONDS             holds it for so long
+//     drag X Y X Y SECONDS
+//     type "text"
+//     wait SECONDS
+//     see "text or name" [SECONDS]
+//     gone "text or name" [SECONDS]
+//     picture NAME
+//     tree                           tells what can be seen
+//     open TEMPLATE
+//     background SECONDS             puts the game away for so long
+//     restart
+//     kill                           and start again
 //
 // Places count from the upper left corner, as in a picture. It ends with status 0 when all lines have passed. Else it
 // tells the line, the reason and what could be seen, and saves the picture "failed.png".

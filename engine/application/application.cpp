@@ -39,6 +39,10 @@ std::unique_ptr<Container> services;
 float timeScale = 1;
 float fixedTimeLeft = 0;
 
+/// Lasts from Start to End.
+struct ApplicationLife : Living {};
+std::unique_ptr<ApplicationLife> life;
+
 // A table that cannot be read costs its language only.
 void ReadTexts() {
     std::error_code missing;
@@ -87,6 +91,8 @@ void Application::Start(const ApplicationOptions& options) {
     std::string language = options.Language.empty() ? ApplicationInfo::Language() : options.Language;
     if (!Translations::SetCurrentLanguage(language)) Translations::SetCurrentLanguage("en");
     Touch::SetPointerReceiver(&UiTouch::Receiver());
+    life = std::make_unique<ApplicationLife>();
+    DeviceEvents::Paused().Subscribe(life.get(), [](bool isPaused, float seconds) { Stage::Pause(isPaused, seconds); });
     services = std::make_unique<Container>();
 }
 
@@ -169,6 +175,7 @@ void Application::SavePicture(const std::string& path) {
 }
 
 void Application::End() {
+    life.reset();
     Scenes::End();
     services->Dispose();
     Stage::Clear();

@@ -110,8 +110,8 @@ bool IsWordCharacter(char32_t character) {
     if (character < 0x80)
         return (character >= '0' && character <= '9') || (character >= 'a' && character <= 'z') ||
                (character >= 'A' && character <= 'Z') || character == '_';
-    bool isSign = character < 0xC0 || character == 0xD7 || character == 0xF7 ||      // of western writing
-                  (character >= 0x2000 && character < 0x2C00) ||                      // punctuation, arrows, symbols
+    bool isSign = character < 0xC0 || character == 0xD7 || character == 0xF7 ||        // of western writing
+                  (character >= 0x2000 && character < 0x2C00) ||                       // punctuation, arrows, symbols
                   (character >= 0x2E00 && character < 0x3040) || character >= 0x1F000; // more of them, and pictures
     return !isSign;
 }

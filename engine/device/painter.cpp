@@ -104,6 +104,12 @@ void SdlPainter::Quad(SDL_Texture* texture, const Affine& toScreen, const Rect& 
         _calls++;
         return SoftwareCopy(_renderer, texture, source, color, BlendMode()).DrawUpright(a, c);
     }
+    bool isQuarterTurn = std::abs(toScreen.A) < 1e-5f && std::abs(toScreen.D) < 1e-5f;
+    if (_isSoftware && !_isDiscarding && isQuarterTurn) { // SDL takes such a quad for an upright one
+        Flush();
+        _calls++;
+        return SoftwareCopy(_renderer, texture, source, color, BlendMode()).DrawTurned(a, b - a, d - a);
+    }
 
     if (texture != _texture || _quads == MostQuads) Flush();
     _texture = texture;

@@ -7,7 +7,8 @@
 #include "engine/ui/ui_touch.h"
 #include "game/frame/time/permanent_timer.h"
 
-/// Flies like a reward to the middle of the screen, whenever it is let go or the space key is pressed. It can be dragged.
+/// Flies like a reward to the middle of the screen, whenever it is let go or the space key is pressed. It can be
+/// dragged.
 class BezierTest final : public Component, public TouchReceiver, public DragReceiver {
 public:
     void OnCreated() override;

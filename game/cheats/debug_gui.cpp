@@ -58,6 +58,7 @@ void DebugGUI::OnLog(const LogEntry& entry) {
 
 void DebugGUI::AddEntry(std::string_view kind, std::string_view text) {
     DateTime now = DeviceClock::Now();
-    _debuger = fmt::format("({:02}:{:02}:{:02}) {}: {}\n\n", now.Hour(), now.Minute(), now.Second(), kind, text) + _debuger;
+    _debuger =
+        fmt::format("({:02}:{:02}:{:02}) {}: {}\n\n", now.Hour(), now.Minute(), now.Second(), kind, text) + _debuger;
     if (_debuger.size() > LongestTail) _debuger.clear();
 }

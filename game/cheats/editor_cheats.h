@@ -1,4 +1,5 @@
-// Switches that only exist while the game is being made. In the game itself all of them are off, and nothing turns them on.
+// Switches that only exist while the game is being made. In the game itself all of them are off, and nothing turns them
+// on.
 #pragma once
 #include <string_view>
 

@@ -17,7 +17,8 @@ std::optional<LocalSettingsData> LocalSettingsDataLoader::Load() {
     try {
         std::string text = ReadFile(path);
         // Plain letters only: each byte of any other one reads as a question mark.
-        std::replace_if(text.begin(), text.end(), [](char letter) { return static_cast<signed char>(letter) < 0; }, '?');
+        std::replace_if(
+            text.begin(), text.end(), [](char letter) { return static_cast<signed char>(letter) < 0; }, '?');
         auto data = FromJson<LocalSettingsData>(text, path);
         return data ? std::optional(*data) : std::nullopt;
     } catch (const std::exception& error) {
@@ -41,8 +42,8 @@ std::string LocalSettingsProvider::CustomGroupVersion() const {
 bool LocalSettingsProvider::UseTestServer() const {
     bool fromFile = _data && _data->UseTestServer;
     bool answer = _data ? fromFile : _mainConfig.UseTestServer;
-    Logger::LogLeaderboard(Format("USE_TEST_SERVER : {0} => From Json {1} From Main {2}", answer, fromFile,
-                                  _mainConfig.UseTestServer),
-                           LogKind::Line);
+    Logger::LogLeaderboard(
+        Format("USE_TEST_SERVER : {0} => From Json {1} From Main {2}", answer, fromFile, _mainConfig.UseTestServer),
+        LogKind::Line);
     return answer;
 }

@@ -79,9 +79,7 @@ public:
     }
     std::string CustomGroupVersion() const override;
     bool IgnoreServerTime() const override { return _data ? _data->IgnoreServerTime : _mainConfig.IgnoreServerTime; }
-    bool IgnoreForceUpdate() const override {
-        return _data ? _data->IgnoreForceUpdate : _mainConfig.IgnoreForceUpdate;
-    }
+    bool IgnoreForceUpdate() const override { return _data ? _data->IgnoreForceUpdate : _mainConfig.IgnoreForceUpdate; }
     bool UseTestServer() const override;
     bool UseDevelopForceUpdate() const override {
         return _data ? _data->UseDevelopForceUpdate : _mainConfig.UseDevelopForceUpdate;

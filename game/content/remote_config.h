@@ -1,4 +1,5 @@
-// Brings newer content than the one that the game has shipped with. Runs once, before the first scene that is not a level.
+// Brings newer content than the one that the game has shipped with. Runs once, before the first scene that is not a
+// level.
 #pragma once
 #include <functional>
 

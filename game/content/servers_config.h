@@ -1,5 +1,5 @@
-// The addresses that the game asks or opens: the asset "config/servers". Those that ship with the game lead to the local
-// server (assets/server).
+// The addresses that the game asks or opens: the asset "config/servers". Those that ship with the game lead to the
+// local server (assets/server).
 #pragma once
 #include <string>
 #include <vector>

@@ -9,8 +9,8 @@
 #include <memory>
 #include <typeinfo>
 
-ENUM(UserDataType, None = 0, LevelResult = 20, EndlessBooster = 100, StateCustomizeTiles = 300, GameEventDataModel = 320,
-     LevelChainRewardReceived = 330, UpgradeShopNewDishware = 340, DownloadedBundles = 1000)
+ENUM(UserDataType, None = 0, LevelResult = 20, EndlessBooster = 100, StateCustomizeTiles = 300,
+     GameEventDataModel = 320, LevelChainRewardReceived = 330, UpgradeShopNewDishware = 340, DownloadedBundles = 1000)
 
 /// All that the store must know of a kind of document.
 struct UserDataClass {

@@ -1,4 +1,6 @@
 # Every step that the robot knows, in the kitchen and in the gallery of the interface.
+tap Accept
+tap Buttons/Play
 see Pause
 see PanPancakes
 picture kitchen
@@ -21,7 +23,9 @@ type "Жора"
 see "Жора"
 picture gallery
 restart
+tap Buttons/Play
 see Pause
 gone "Жора"
 kill
+tap Buttons/Play
 see Pause

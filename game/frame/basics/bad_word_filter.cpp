@@ -40,7 +40,8 @@ std::string BadWordFilter::FilterString(std::string input) {
     for (const std::u32string& word : _words) {
         std::u32string letters = SmallLetters(input); // one for each character, so places are the same
         for (size_t found; (found = letters.find(word)) != letters.npos; letters.erase(found, word.size()))
-            input = std::string(CutCharacters(input, 0, found)) + std::string(CutCharacters(input, found + word.size()));
+            input =
+                std::string(CutCharacters(input, 0, found)) + std::string(CutCharacters(input, found + word.size()));
     }
     return input;
 }

@@ -7,8 +7,8 @@
 
 class HumanStringSorter {
 public:
-    /// -1, 0 or 1. A missing text equals everything, and of two texts that begin alike the shorter one stands last: this
-    /// is no strict order, so std::sort must not have it.
+    /// -1, 0 or 1. A missing text equals everything, and of two texts that begin alike the shorter one stands last:
+    /// this is no strict order, so std::sort must not have it.
     static int InnerCompare(const std::string* x, const std::string* y);
     static int InnerCompare(const std::string& x, const std::string& y) { return InnerCompare(&x, &y); }
 

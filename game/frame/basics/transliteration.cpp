@@ -11,11 +11,11 @@ using Table = std::vector<std::pair<std::string, std::string>>;
 
 /// The letters in which both ways of writing agree, and the others as given.
 Table MakeTable(const Table& own) {
-    static const Table common = {
-        {"А", "A"}, {"Б", "B"},  {"В", "V"}, {"Г", "G"},  {"Д", "D"},  {"Е", "E"},   {"Ж", "ZH"}, {"З", "Z"},
-        {"И", "I"}, {"К", "K"},  {"Л", "L"}, {"М", "M"},  {"Н", "N"},  {"О", "O"},   {"П", "P"},  {"Р", "R"},
-        {"С", "S"}, {"Т", "T"},  {"У", "U"}, {"Ф", "F"},  {"Ц", "C"},  {"Ч", "CH"},  {"Ш", "SH"}, {"Щ", "SHH"},
-        {"Ы", "Y"}, {"Ю", "YU"}, {"Я", "YA"}, {"І", "I"}, {"Ь", ""}};
+    static const Table common = {{"А", "A"},  {"Б", "B"},  {"В", "V"},  {"Г", "G"},  {"Д", "D"},  {"Е", "E"},
+                                 {"Ж", "ZH"}, {"З", "Z"},  {"И", "I"},  {"К", "K"},  {"Л", "L"},  {"М", "M"},
+                                 {"Н", "N"},  {"О", "O"},  {"П", "P"},  {"Р", "R"},  {"С", "S"},  {"Т", "T"},
+                                 {"У", "U"},  {"Ф", "F"},  {"Ц", "C"},  {"Ч", "CH"}, {"Ш", "SH"}, {"Щ", "SHH"},
+                                 {"Ы", "Y"},  {"Ю", "YU"}, {"Я", "YA"}, {"І", "I"},  {"Ь", ""}};
     Table table = own;
     table.insert(table.end(), common.begin(), common.end());
     for (size_t i = 0, count = table.size(); i < count; i++) {

@@ -19,10 +19,10 @@ struct VersionedConfig : IVersionable {
 
 /// Which document of the configuration store something is. The numbers are stored.
 ENUM(ConfigType, None = 0, GlobalMetaQuestChain = 10, Shop = 30, CharacterTasks = 40, UpgradeShop = 70, Offers = 80,
-     RunParamsGameEvent = 90, GameEventsStagesRewards = 100, PiggyBank = 110, GiftCalendar = 120, LeaderboardGeneral = 130,
-     LeaderboardCalendar = 140, TournamentBoatCalendar = 150, TournamentBoatSelectRival = 160, TournamentBoatLeague = 170,
-     TournamentBoatPointsReward = 180, TournamentBoatBots = 190, AlternativeLevelChains = 200,
-     AlternativeLevelCalendar = 210)
+     RunParamsGameEvent = 90, GameEventsStagesRewards = 100, PiggyBank = 110, GiftCalendar = 120,
+     LeaderboardGeneral = 130, LeaderboardCalendar = 140, TournamentBoatCalendar = 150, TournamentBoatSelectRival = 160,
+     TournamentBoatLeague = 170, TournamentBoatPointsReward = 180, TournamentBoatBots = 190,
+     AlternativeLevelChains = 200, AlternativeLevelCalendar = 210)
 
 class VersionedConfigAsset {
 public:

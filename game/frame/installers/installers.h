@@ -1,8 +1,9 @@
-// Everything that the game consists of is put together here: each installer binds the services of one feature. Those of the
-// application run once, in this order, and their services live to the end; a scene's installers run whenever it is loaded.
+// Everything that the game consists of is put together here: each installer binds the services of one feature. Those of
+// the application run once, in this order, and their services live to the end; a scene's installers run whenever it is
+// loaded.
 //
-// Within an installer the order of the bindings is behaviour: lists, hooks and decorators follow it. A feature that grows adds
-// its rows there.
+// Within an installer the order of the bindings is behaviour: lists, hooks and decorators follow it. A feature that
+// grows adds its rows there.
 #pragma once
 
 class Container;

@@ -13,7 +13,8 @@ T& MakeLasting(const char* name) {
 } // namespace
 
 void SceneObjectInstaller::InstallBindings(Container& container) {
-    container.BindInstance(MakeLasting<ApplicationFocusHandler>("ApplicationFocusHandler")).To<IApplicationFocusHandler>();
+    container.BindInstance(MakeLasting<ApplicationFocusHandler>("ApplicationFocusHandler"))
+        .To<IApplicationFocusHandler>();
     container.BindInstance(MakeLasting<CheatTimeProvider>("CheatTimeProvider")).To<ICheatTimeProvider>();
 }
 

@@ -4,7 +4,8 @@
 #include "engine/device/assets.h"
 #include "engine/inject/container.h"
 
-/// As designers have left it. One that cannot be read has been told in the log; the game goes on with its default values.
+/// As designers have left it. One that cannot be read has been told in the log; the game goes on with its default
+/// values.
 template <class T>
 std::shared_ptr<const T> ShippedConfig(std::string_view key) {
     auto config = Assets::Shipped().LoadNow(key).Result().As<T>();

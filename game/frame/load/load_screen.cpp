@@ -38,7 +38,8 @@ void LoadScreen::SetKitchenSprite(KitchenNameType kitchen) {
     PictureRef picture;
     if (auto icons = config.As<RestaurantsIconConfigContainer>()) {
         const auto& bindings = icons->RestaurantIconBindings;
-        auto found = std::find_if(bindings.begin(), bindings.end(), [&](const auto& one) { return one.Kitchen == kitchen; });
+        auto found =
+            std::find_if(bindings.begin(), bindings.end(), [&](const auto& one) { return one.Kitchen == kitchen; });
         if (found != bindings.end()) picture = Pictures::Get(found->Sprite.Key());
     }
     _icon->SetPicture(picture);

@@ -1,4 +1,5 @@
-// What covers a change of scene. All load screens are made at the start, outlive the scenes, and are only shown and hidden.
+// What covers a change of scene. All load screens are made at the start, outlive the scenes, and are only shown and
+// hidden.
 #pragma once
 #include "engine/application/scenes.h"
 #include "engine/device/assets.h"

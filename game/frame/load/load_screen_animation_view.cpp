@@ -54,6 +54,6 @@ void LoadScreenAnimationView::OnFrame() {
     constexpr float FramesInSecond = 60;
     float speed = _rollingRight ? _rollRotationRightSpeed : _rollRotationLeftSpeed;
     Rect part = _rollImage->Part();
-    float next = part.Min.Y + speed * FrameClock::Step() * FramesInSecond;
-    _rollImage->SetPart(Rect::OfSize({part.Min.X, next - std::floor(next)}, part.Size()));
+    float next = part.Min.X + speed * FrameClock::Step() * FramesInSecond;
+    _rollImage->SetPart(Rect::OfSize({next - std::floor(next), part.Min.Y}, part.Size()));
 }

@@ -43,9 +43,9 @@ private:
     void ShowAt(float fill);
 
     Ref<FillMask> _mask;
-    Ref<UiRect> _roll;     // lies on the mask's edge
-    Ref<Image> _rollImage; // its pattern moves, so that it seems to turn
-    float _duration = 2;   // seconds
+    Ref<UiRect> _roll;                       // lies on the mask's edge
+    Ref<Image> _rollImage;                   // its pattern moves, so that it seems to turn
+    float _duration = 2;                     // seconds
     float _rollRotationRightSpeed = -0.005f; // shares of the pattern in a sixtieth of a second
     float _rollRotationLeftSpeed = 0.003f;
     Ease _ease = Ease::Linear;

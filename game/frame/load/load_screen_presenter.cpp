@@ -23,9 +23,13 @@ LoadScreenPresenter::LoadScreenPresenter(std::vector<ILoadScreen*> loadScreens, 
                              {SceneType::Core, "wnd.loadScreen.loadCore"},
                              {SceneType::EventPicture, "wnd.PicturesWindow.loadRoom"},
                              {SceneType::AlternativeLevels, "wnd.loadScreen.loading"}},
-      _soundProvider(soundProvider), _dataModule(dataModule), _localizationProvider(localizationProvider),
-      _sceneLoader(sceneLoader), _sceneUIStartups(std::move(sceneUIStartups)),
-      _loadScreenProgressViewProxy(loadScreenProgressViewProxy), _remoteConfigFacade(remoteConfigFacade),
+      _soundProvider(soundProvider),
+      _dataModule(dataModule),
+      _localizationProvider(localizationProvider),
+      _sceneLoader(sceneLoader),
+      _sceneUIStartups(std::move(sceneUIStartups)),
+      _loadScreenProgressViewProxy(loadScreenProgressViewProxy),
+      _remoteConfigFacade(remoteConfigFacade),
       _signalBusFire(signalBusFire) {
     for (ILoadScreen* screen : loadScreens)
         for (SceneType type : screen->SceneTypes()) _loadScreens.try_emplace(type, screen);
@@ -78,12 +82,12 @@ void LoadScreenPresenter::StartLoad(SceneType sceneType, KitchenNameType kitchen
     ILoadScreen& screen = *_activeLoadScreen;
     _loadScreenProgressViewProxy.SetProgressView(&screen);
     if (sceneType == SceneType::Core) {
-        const KitchenLevelModel* level = kitchen == KitchenNameType::None ? _dataModule.GetKitchenLevelModel() : nullptr;
+        const KitchenLevelModel* level =
+            kitchen == KitchenNameType::None ? _dataModule.GetKitchenLevelModel() : nullptr;
         screen.SetKitchenSprite(level ? level->Kitchen : kitchen);
     }
     auto text = _sceneLocalizationHash.find(sceneType);
-    if (text != _sceneLocalizationHash.end())
-        screen.SetText(_localizationProvider.GetTranslation(text->second, true));
+    if (text != _sceneLocalizationHash.end()) screen.SetText(_localizationProvider.GetTranslation(text->second, true));
 
     if (dontUnwrap)
         LoadBehind(screen, sceneType);

@@ -1,5 +1,5 @@
-// Changes the scene behind a load screen. Everybody who wants another scene asks here; only the first one of a run is loaded
-// by the start screen.
+// Changes the scene behind a load screen. Everybody who wants another scene asks here; only the first one of a run is
+// loaded by the start screen.
 //
 //     _loadScreenPresenter.LoadScene(SceneType::Core, KitchenNameType::Burgers);
 //
@@ -31,8 +31,8 @@ public:
     virtual ~ILoadScreenPresenter() = default;
     /// That of the latest change, or null.
     virtual ILoadScreen* ActiveLoadScreen() const = 0;
-    /// The kitchen chooses the picture on the way to a level; without one it is that of the current level. Refused while
-    /// another change is under way.
+    /// The kitchen chooses the picture on the way to a level; without one it is that of the current level. Refused
+    /// while another change is under way.
     virtual void LoadScene(SceneType sceneType, KitchenNameType kitchen) = 0;
     /// Hides all load screens at once, and lets the scene's interface begin.
     virtual void Hide() = 0;
@@ -40,7 +40,10 @@ public:
     virtual void HideWithDelay(float delay) = 0;
 };
 
-class LoadScreenPresenter final : public ILoadScreenPresenter, public IInitializable, public IDisposable, public Living {
+class LoadScreenPresenter final : public ILoadScreenPresenter,
+                                  public IInitializable,
+                                  public IDisposable,
+                                  public Living {
 public:
     LoadScreenPresenter(std::vector<ILoadScreen*> loadScreens, ISoundProvider& soundProvider, IDataModule& dataModule,
                         ILocalizationProvider& localizationProvider, ISceneLoader& sceneLoader,

@@ -21,7 +21,8 @@ void LoadScreenProgressView::SetProgress(float progress) {
 
 void LoadScreenProgressView::OnFrame() {
     if (_currentProgress >= _targetProgress) return;
-    ShowProgress(_speed == 0 ? _targetProgress : std::min(_targetProgress, _currentProgress + FrameClock::Step() * _speed));
+    ShowProgress(_speed == 0 ? _targetProgress
+                             : std::min(_targetProgress, _currentProgress + FrameClock::Step() * _speed));
 }
 
 void LoadScreenProgressView::Reset() {

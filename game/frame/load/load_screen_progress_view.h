@@ -1,5 +1,5 @@
-// The bar of the start screen and of the load screens. It runs after the progress at a pace that the eye can follow, and
-// never back.
+// The bar of the start screen and of the load screens. It runs after the progress at a pace that the eye can follow,
+// and never back.
 #pragma once
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
@@ -35,7 +35,7 @@ private:
 
     float _maxSpeed = 0;      // shares in a second; 0 = no limit
     float _minChangeTime = 0; // seconds
-    Ref<Slider> _slider; // of the same object, unless another one is named
+    Ref<Slider> _slider;      // of the same object, unless another one is named
     Ref<Label> _progressText, _loadingInfoText;
 
     float _currentProgress = 0;

@@ -28,7 +28,8 @@ void LogFileService::DeleteSentLog() { std::filesystem::remove(_path); }
 LogToFileSender::LogToFileSender(ILogFileService& logFileService, ILocalSettingsProvider& localSettingsProvider,
                                  MailClient& mail)
     : _logFilePath(ApplicationInfo::PlayerFolder() + "/Log.txt"),
-      _duplicateFilePath(ApplicationInfo::PlayerFolder() + "/LogMessage.txt"), _logFileService(logFileService),
+      _duplicateFilePath(ApplicationInfo::PlayerFolder() + "/LogMessage.txt"),
+      _logFileService(logFileService),
       _mail(mail) {
     if (localSettingsProvider.IsCheatEnabled()) _logFileService.Initialize(_logFilePath, _duplicateFilePath);
 }

@@ -9,9 +9,7 @@ DefaultEngineLogger defaultLogger;
 ILogger* logger = &defaultLogger;
 Ref<const IEnableLogChecker> checker;
 
-std::string WithTime(std::string_view message) {
-    return Format("[{0}] {1}", GeneralDate(DeviceClock::Now()), message);
-}
+std::string WithTime(std::string_view message) { return Format("[{0}] {1}", GeneralDate(DeviceClock::Now()), message); }
 
 void Write(LogMessageType category, std::string_view format, std::string_view message) {
     if (Logger::EnableChecker().IsLogEnable(category)) logger->Log(Format(format, message));

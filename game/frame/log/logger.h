@@ -1,5 +1,5 @@
-// The log of the game. Every feature has lines of its own, which are written only while the build's settings (config/log)
-// ask for them:
+// The log of the game. Every feature has lines of its own, which are written only while the build's settings
+// (config/log) ask for them:
 //
 //     Logger::LogError("Can't find load screen");
 //     Logger::LogTournamentBoats("race has begun");            // "[TournamentBoats]: race has begun"

@@ -58,7 +58,8 @@ public:
 /// Everything is there at once.
 class NullResourcesSceneFacade final : public IResourcesSceneFacade, public INullForm {
 public:
-    NullResourcesSceneFacade(ILoadScreenProgressView& progressView, ISignalBusFire<SceneResourceLoadSignal>& signalBusFire)
+    NullResourcesSceneFacade(ILoadScreenProgressView& progressView,
+                             ISignalBusFire<SceneResourceLoadSignal>& signalBusFire)
         : _progressView(progressView), _signalBusFire(signalBusFire) {}
     Task<> LoadResources(SceneType sceneType, bool silentMode, std::function<void()> callback) override {
         if (!silentMode) _progressView.SetProgress(0);

@@ -1,5 +1,5 @@
-// Prepares the rules of a level. The order counts: grades before the orders are checked, queue and slots before the orders are
-// made.
+// Prepares the rules of a level. The order counts: grades before the orders are checked, queue and slots before the
+// orders are made.
 #pragma once
 #include "engine/inject/hooks.h"
 

@@ -17,7 +17,9 @@ public:
                              IPictureRoomController& pictureRoomController)
         : BaseSceneStartup(SceneType::EventPicture, preloadSceneController, windowPrefabProvider,
                            prefabTypeResourcesProvider),
-          _uiManager(uiManager), _gameEventLauncher(gameEventLauncher), _startScreenController(startScreenController),
+          _uiManager(uiManager),
+          _gameEventLauncher(gameEventLauncher),
+          _startScreenController(startScreenController),
           _pictureRoomController(pictureRoomController) {}
     bool IsSingleSignalTracked() const override { return true; }
     using BaseSceneStartup::NotifySignal;

@@ -16,8 +16,10 @@ public:
                          IUserAnalyticsEventObserver& userAnalyticsEventObserver,
                          INotificationBuilder& notificationBuilder)
         : BaseSceneStartup(SceneType::Meta, preloadSceneController, windowPrefabProvider, prefabTypeResourcesProvider),
-          _cityMapBuilder(cityMapBuilder), _characterRunnerVisitor(characterRunnerVisitor),
-          _soundProvider(soundProvider), _userAnalyticsEventObserver(userAnalyticsEventObserver),
+          _cityMapBuilder(cityMapBuilder),
+          _characterRunnerVisitor(characterRunnerVisitor),
+          _soundProvider(soundProvider),
+          _userAnalyticsEventObserver(userAnalyticsEventObserver),
           _notificationBuilder(notificationBuilder) {}
 
 protected:

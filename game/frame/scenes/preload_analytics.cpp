@@ -11,8 +11,10 @@ PreloadSceneControllerAnalytics::PreloadSceneControllerAnalytics(PreloadServices
                                                                  IForceUpdateAnalyticsEventObserver& forceUpdate,
                                                                  IAppPauseEventProvider& appPauseEventProvider,
                                                                  IPlaySessionProvider& playSessionProvider)
-    : PreloadSceneController(services), _firstSessionAnalyticsEventObserver(firstSession),
-      _appPauseEventProvider(appPauseEventProvider), _playSessionProvider(playSessionProvider) {
+    : PreloadSceneController(services),
+      _firstSessionAnalyticsEventObserver(firstSession),
+      _appPauseEventProvider(appPauseEventProvider),
+      _playSessionProvider(playSessionProvider) {
     services.StartScreen.SetAnalyticsObserver(firstSession, forceUpdate);
     _appPauseEventProvider.OnAppPaused().Subscribe(this, &PreloadSceneControllerAnalytics::OnAppPaused);
 }
@@ -61,8 +63,10 @@ PreloadSceneControllerAnalytics::Parameters PreloadSceneControllerAnalytics::Loa
 template <class Map>
 void PreloadSceneControllerAnalytics::SendLevelEvent(const Map& parameters) {
     int level = Services().ProgressProvider.MaxAvailableLevel();
-    if (level == 1) _firstSessionAnalyticsEventObserver.OnEvent(AnalyticsEventType::FirstSession_LoadLevel1, parameters);
-    if (level == 2) _firstSessionAnalyticsEventObserver.OnEvent(AnalyticsEventType::FirstSession_LoadLevel2, parameters);
+    if (level == 1)
+        _firstSessionAnalyticsEventObserver.OnEvent(AnalyticsEventType::FirstSession_LoadLevel1, parameters);
+    if (level == 2)
+        _firstSessionAnalyticsEventObserver.OnEvent(AnalyticsEventType::FirstSession_LoadLevel2, parameters);
 }
 
 void PreloadSceneControllerAnalytics::OnCoreCompleted() {

@@ -1,8 +1,8 @@
 // The preload controller that the game uses: it also tells how long new players had to wait for their first scenes.
 #pragma once
-#include "game/frame/scenes/preload_scene_controller.h"
-#include "game/analytics/first_session_analytics.h"
 #include "engine/inject/hooks.h"
+#include "game/analytics/first_session_analytics.h"
+#include "game/frame/scenes/preload_scene_controller.h"
 
 #include <map>
 

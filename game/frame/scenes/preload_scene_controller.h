@@ -1,5 +1,5 @@
-// Loads what a scene needs before it is built, and then opens the way to it: on the first scene of a run with the Play button,
-// later by hiding the load screen. A level waits for Play, too.
+// Loads what a scene needs before it is built, and then opens the way to it: on the first scene of a run with the Play
+// button, later by hiding the load screen. A level waits for Play, too.
 #pragma once
 #include "engine/base/tasks.h"
 #include "game/frame/signals/signals.h"

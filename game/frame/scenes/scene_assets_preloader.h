@@ -18,7 +18,8 @@ public:
     SceneAssetsPreloader(IResourcesSceneFacade& resourcesSceneFacade,
                          IKitchenResourcesStateProvider& kitchenResourcesStateProvider,
                          ILoadScreenPresenter& loadScreenPresenter)
-        : _resourcesSceneFacade(resourcesSceneFacade), _kitchenResourcesStateProvider(kitchenResourcesStateProvider),
+        : _resourcesSceneFacade(resourcesSceneFacade),
+          _kitchenResourcesStateProvider(kitchenResourcesStateProvider),
           _loadScreenPresenter(loadScreenPresenter) {}
     Task<> PreloadResources(SceneType sceneType) override;
 

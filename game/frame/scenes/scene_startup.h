@@ -1,5 +1,5 @@
-// Every scene begins the same way: its start-up lets all that the scene needs be loaded, and builds the scene when that has
-// been done.
+// Every scene begins the same way: its start-up lets all that the scene needs be loaded, and builds the scene when that
+// has been done.
 #pragma once
 #include "engine/inject/hooks.h"
 #include "game/frame/signals/signals.h"
@@ -13,8 +13,10 @@ public:
     BaseSceneStartup(SceneType sceneType, IPreloadSceneController& preloadSceneController,
                      IWindowPrefabProvider& windowPrefabProvider,
                      IPrefabTypeResourcesProvider& prefabTypeResourcesProvider)
-        : _sceneType(sceneType), _preloadSceneController(preloadSceneController),
-          _windowPrefabProvider(windowPrefabProvider), _prefabTypeResourcesProvider(prefabTypeResourcesProvider) {}
+        : _sceneType(sceneType),
+          _preloadSceneController(preloadSceneController),
+          _windowPrefabProvider(windowPrefabProvider),
+          _prefabTypeResourcesProvider(prefabTypeResourcesProvider) {}
     void Initialize() override;
     bool IsSingleSignalTracked() const override { return true; }
     void NotifySignal(const SceneResourceLoadSignal& signal) override;

@@ -3,11 +3,12 @@
 // A signal has one raiser, which lives as long as the application, and in each scene one observer. The observer gathers
 // all listeners that the scene's container knows and hands them whatever is fired:
 //
-//     _sceneReady.Fire(SceneReadySignal(SceneType::Meta, true, SceneType::Meta));       // ISignalBusFire<SceneReadySignal>&
+//     _sceneReady.Fire(SceneReadySignal(SceneType::Meta, true, SceneType::Meta));       //
+//     ISignalBusFire<SceneReadySignal>&
 //
 //     class TournamentLauncher : public ISceneReadyListener {                           // bound to its interfaces
-//         bool IsSingleSignalTracked() const override { return true; }                  // hears one signal, then no more
-//         void NotifySignal(const SceneReadySignal& signal) override;
+//         bool IsSingleSignalTracked() const override { return true; }                  // hears one signal, then no
+//         more void NotifySignal(const SceneReadySignal& signal) override;
 //     };
 //
 // Delivery is immediate. A listener may fire another signal, or the same one again. What a listener throws ends the

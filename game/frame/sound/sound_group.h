@@ -11,11 +11,11 @@ ENUM(SoundGroup, None = 0, Checkbox = 100, CloseBtn = 110, CoinsGet = 120, Commo
      LvlTimer = 1210, Tips = 1220, Trash = 1230, VisitorEnter = 1240, Freeze = 1250, IceCream = 1260,
      OpenChampagneBottle = 2000, PourChampagneIntoGlass = 2001, OpenOysterWithKnife = 2002, PutOystersOnPlate = 2003,
      AddLemonToOysters = 2004, PutShrimpsOnSkillet = 2005, AddGreenToShrimps = 2006, AddSauceToShrimps = 2007,
-     PutFishOnGrill = 2008, PourJuiceIntoGlass = 2100, BreakEgg = 2101, PutCutletOnGrill = 2102, FlipCutletOnGrill =
-     2103, PutRiceOnPlate = 2104, AddGreenSaladToDish = 2105, AddVioletSaladToDish = 2106, CloseMicrowave = 2107,
-     MicrowaveIdle = 2108, OpenMicrowave = 2109, PutDessertOnTable = 2110, AddIceCreamToJuice = 2111, AddSauceToDish =
-     2112, AddTomatoesToDish = 2113, PiggyBankCollectGems = 2200, Cascade_Event_CookieGather = 2300,
-     Cascade_Event_FinalReward = 2302, Cascade_Event_Box_Click = 2303, Cascade_Event_Reward = 2304, GlobalMap_LinerHorn
-     = 2400, GlobalMap_Sea = 2401, GlobalMap_Clouds = 2402, ProofLevel_BriefingOpen = 2420, ProofLevel_MedalCore = 2421,
-     TournamentBoat_Finish = 2450, TournamentBoat_InfoWindowIcon = 2451, TournamentBoat_StartWindowIcon = 2452,
-     TournamentBoat_RewardChest = 2453)
+     PutFishOnGrill = 2008, PourJuiceIntoGlass = 2100, BreakEgg = 2101, PutCutletOnGrill = 2102,
+     FlipCutletOnGrill = 2103, PutRiceOnPlate = 2104, AddGreenSaladToDish = 2105, AddVioletSaladToDish = 2106,
+     CloseMicrowave = 2107, MicrowaveIdle = 2108, OpenMicrowave = 2109, PutDessertOnTable = 2110,
+     AddIceCreamToJuice = 2111, AddSauceToDish = 2112, AddTomatoesToDish = 2113, PiggyBankCollectGems = 2200,
+     Cascade_Event_CookieGather = 2300, Cascade_Event_FinalReward = 2302, Cascade_Event_Box_Click = 2303,
+     Cascade_Event_Reward = 2304, GlobalMap_LinerHorn = 2400, GlobalMap_Sea = 2401, GlobalMap_Clouds = 2402,
+     ProofLevel_BriefingOpen = 2420, ProofLevel_MedalCore = 2421, TournamentBoat_Finish = 2450,
+     TournamentBoat_InfoWindowIcon = 2451, TournamentBoat_StartWindowIcon = 2452, TournamentBoat_RewardChest = 2453)

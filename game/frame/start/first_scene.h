@@ -48,8 +48,10 @@ public:
     StartSceneDefiner(IFirstSceneDefiner& definer, IUserGameDataProvider& userGameData,
                       IGameEventAvailabilityProvider& gameEventAvailabilityProvider,
                       std::vector<ISpecialGameEventSceneDefiner*> definers, Reachability& reachability)
-        : _definer(definer), _userGameData(userGameData),
-          _gameEventAvailabilityProvider(gameEventAvailabilityProvider), _definers(std::move(definers)),
+        : _definer(definer),
+          _userGameData(userGameData),
+          _gameEventAvailabilityProvider(gameEventAvailabilityProvider),
+          _definers(std::move(definers)),
           _reachability(reachability) {}
     SceneType GetSceneType() override;
 

@@ -33,7 +33,7 @@ int ForceUpdateInformer::GetCurrentVersion() const { return _mainConfig.AppVersi
 Task<bool> ForceUpdateInspector::InspectServerVersion() {
     _forceUpdateAnalyticsEventObserver.SendLoadStartEvent();
     const char* path = _localSettingsProvider.UseDevelopForceUpdate() ? DevelopFilePathOnRemoteConfigServer
-                                                                       : ReleaseFilePathOnRemoteConfigServer;
+                                                                      : ReleaseFilePathOnRemoteConfigServer;
     Task<std::optional<std::string>> download = DownloadConfig(_servers.AssetServer + path);
     std::optional<std::string> text = co_await std::move(download);
     _forceUpdateAnalyticsEventObserver.SendLoadEndEvent();

@@ -1,5 +1,5 @@
-// Old versions of the game can be retired: the asset server tells the lowest one that may still be played. Whatever goes
-// wrong with the question, the game starts.
+// Old versions of the game can be retired: the asset server tells the lowest one that may still be played. Whatever
+// goes wrong with the question, the game starts.
 #pragma once
 #include "engine/base/tasks.h"
 
@@ -45,8 +45,12 @@ public:
     ForceUpdateInspector(MainConfig& mainConfig, IForceUpdateInformer& informer,
                          IForceUpdateAnalyticsEventObserver& analytics, ILocalSettingsProvider& localSettings,
                          const ServersConfig& servers, HttpClient& web)
-        : _mainConfig(mainConfig), _forceUpdateInformer(informer), _forceUpdateAnalyticsEventObserver(analytics),
-          _localSettingsProvider(localSettings), _servers(servers), _web(web) {}
+        : _mainConfig(mainConfig),
+          _forceUpdateInformer(informer),
+          _forceUpdateAnalyticsEventObserver(analytics),
+          _localSettingsProvider(localSettings),
+          _servers(servers),
+          _web(web) {}
     Task<bool> InspectServerVersion() override;
 
 private:

@@ -17,9 +17,13 @@ public:
                       ILocalSettingsProvider& localSettingsProvider, IAssetBundleCleaner& assetBundleCleaner,
                       IUserDeviceAnalytics& userDeviceAnalytics, ISoundProvider& soundProvider,
                       IForceUpdateInspector& forceUpdateInspector, StartScreenServices startScreenServices)
-        : _loadScreens(std::move(loadScreens)), _startScreen(startScreen), _localSettingsProvider(localSettingsProvider),
-          _assetBundleCleaner(assetBundleCleaner), _userDeviceAnalytics(userDeviceAnalytics),
-          _soundProvider(soundProvider), _forceUpdateInspector(forceUpdateInspector),
+        : _loadScreens(std::move(loadScreens)),
+          _startScreen(startScreen),
+          _localSettingsProvider(localSettingsProvider),
+          _assetBundleCleaner(assetBundleCleaner),
+          _userDeviceAnalytics(userDeviceAnalytics),
+          _soundProvider(soundProvider),
+          _forceUpdateInspector(forceUpdateInspector),
           _startScreenServices(startScreenServices) {}
     void Initialize() override;
 

@@ -1,7 +1,7 @@
 // The first thing that a player sees, and what he sees until he taps Play: the town, the title, a bar.
 //
-// It asks a new player once to agree to the privacy policy. The first scene is loaded below it; Play opens the way to that
-// scene, and the start screen is gone for good.
+// It asks a new player once to agree to the privacy policy. The first scene is loaded below it; Play opens the way to
+// that scene, and the start screen is gone for good.
 #pragma once
 #include "engine/application/scenes.h"
 #include "engine/ui/button.h"

@@ -2,8 +2,8 @@
 //
 // Listeners of a scene are forgotten when the next scene has been loaded. Listeners derive from Living.
 #pragma once
-#include "engine/scene/component.h"
 #include "engine/base/events.h"
+#include "engine/scene/component.h"
 
 #include <vector>
 

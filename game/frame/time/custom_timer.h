@@ -3,8 +3,8 @@
 //     _timer = _timerBuilder.Create();                       // timer_builders.h; whoever keeps it keeps it alive
 //     _timer->Run(3, [this] { Serve(); });
 //
-// The time is that of its update manager: paused, scaled or frozen along with it. The callback may start the timer again.
-// A timer that is not needed any more is released.
+// The time is that of its update manager: paused, scaled or frozen along with it. The callback may start the timer
+// again. A timer that is not needed any more is released.
 #pragma once
 #include "game/frame/time/tickable.h"
 #include "game/frame/time/timer_view.h"

@@ -37,7 +37,8 @@ void DateBasedTimer::Complete() {
 void DateBasedTimerWithView::UpdateProgress() {
     Life life = SignOfLife(); // the callback may end this timer
     DateBasedTimer::UpdateProgress();
-    if (life.IsAlive() && _customTimerView) _customTimerView->SetTimeLeft(static_cast<float>(TimeSpanToEnd().TotalSeconds()));
+    if (life.IsAlive() && _customTimerView)
+        _customTimerView->SetTimeLeft(static_cast<float>(TimeSpanToEnd().TotalSeconds()));
 }
 
 void DateBasedTimerWithView::Complete() {

@@ -1,5 +1,5 @@
-// The countdown of a feature that lasts for days: a season, a race, a chain of levels. The feature makes it once and starts
-// it for each new date; windows bind their views while they are open.
+// The countdown of a feature that lasts for days: a season, a race, a chain of levels. The feature makes it once and
+// starts it for each new date; windows bind their views while they are open.
 #pragma once
 #include "game/frame/time/date_timer.h"
 

@@ -1,5 +1,5 @@
-// Events and endless boosters run for days, and many windows and icons show how long they still last. Each timer has one
-// view here, known by the event or the booster; whoever wants to show the time joins it:
+// Events and endless boosters run for days, and many windows and icons show how long they still last. Each timer has
+// one view here, known by the event or the booster; whoever wants to show the time joins it:
 //
 //     _timerViews.AddView<GameEventType>(this);           // a window opens
 //     _timerViews.RemoveView<GameEventType>(this);        // ... and closes

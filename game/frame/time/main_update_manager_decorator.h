@@ -1,5 +1,5 @@
-// The clock of a level. Whoever pauses or slows it pauses and slows all that belongs to the level: the views, the looping
-// sounds of the kitchen, and the clocks that the Freezing booster stops.
+// The clock of a level. Whoever pauses or slows it pauses and slows all that belongs to the level: the views, the
+// looping sounds of the kitchen, and the clocks that the Freezing booster stops.
 #pragma once
 #include "game/frame/time/update_manager.h"
 
@@ -14,8 +14,11 @@ public:
                                INotPauseTickableManager& notPauseManager, IKitchenSoundPlayer& kitchenSoundPlayer,
                                IFreezeBoosterUpdateManagersComposite& freezeBoosterManagers,
                                IFreezeBoosterObserver& freezeBoosterObserver)
-        : _innerManager(innerManager), _pauseableClients(pauseableClients), _notPauseManager(notPauseManager),
-          _kitchenSoundPlayer(kitchenSoundPlayer), _freezeBoosterManagers(freezeBoosterManagers),
+        : _innerManager(innerManager),
+          _pauseableClients(pauseableClients),
+          _notPauseManager(notPauseManager),
+          _kitchenSoundPlayer(kitchenSoundPlayer),
+          _freezeBoosterManagers(freezeBoosterManagers),
           _freezeBoosterObserver(freezeBoosterObserver) {}
 
     void AddTickableClient(ICustomTickableObject* client) override { _innerManager.AddTickableClient(client); }

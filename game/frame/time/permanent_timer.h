@@ -1,8 +1,8 @@
-// A timer that goes on while the game is in the background, or closed: a life comes back every few minutes, bought lives
-// last an hour. It follows the device's UTC clock, never the date that developers shift.
+// A timer that goes on while the game is in the background, or closed: a life comes back every few minutes, bought
+// lives last an hour. It follows the device's UTC clock, never the date that developers shift.
 //
-// It saves nothing itself. Its owner keeps StartTimeUtc and the full duration, and hands them back with LoadTimer when the
-// game starts; periods that ended meanwhile are told to the handler at once.
+// It saves nothing itself. Its owner keeps StartTimeUtc and the full duration, and hands them back with LoadTimer when
+// the game starts; periods that ended meanwhile are told to the handler at once.
 #pragma once
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/tickable.h"

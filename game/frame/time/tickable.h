@@ -1,5 +1,5 @@
-// Whatever lives on game time: timers, walks, cooking. It is a client of an update manager, which hands it the time that
-// has passed and lets go of it when it is released.
+// Whatever lives on game time: timers, walks, cooking. It is a client of an update manager, which hands it the time
+// that has passed and lets go of it when it is released.
 #pragma once
 #include "engine/base/events.h"
 

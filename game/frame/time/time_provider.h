@@ -1,5 +1,5 @@
-// The date by which the game goes: events, tournaments, gifts. Developers can shift it; lives and whatever else must not
-// follow that asks the device's clock itself.
+// The date by which the game goes: events, tournaments, gifts. Developers can shift it; lives and whatever else must
+// not follow that asks the device's clock itself.
 //
 //     if (TimeProvider::Now() >= end) Finish();
 #pragma once

@@ -1,5 +1,5 @@
-// What shows a timer: a clock, a bar, a ring. Timers run on while windows come and go, so they are shown through proxies
-// (timer_view_proxies.h, keyed_timer_views.h). Views derive from Living.
+// What shows a timer: a clock, a bar, a ring. Timers run on while windows come and go, so they are shown through
+// proxies (timer_view_proxies.h, keyed_timer_views.h). Views derive from Living.
 #pragma once
 
 class ICustomTimerView {

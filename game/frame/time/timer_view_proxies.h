@@ -1,5 +1,5 @@
-// The timers of a level are shown in the gameplay window, which opens after they have been made. Until then, and whenever
-// there is no window, their views are these proxies.
+// The timers of a level are shown in the gameplay window, which opens after they have been made. Until then, and
+// whenever there is no window, their views are these proxies.
 #pragma once
 #include "engine/base/enumerations.h"
 #include "engine/base/life.h"

@@ -4,9 +4,7 @@
 #include <cmath>
 
 namespace {
-float SecondsSince(const DateTime& start) {
-    return static_cast<float>((DeviceClock::UtcNow() - start).TotalSeconds());
-}
+float SecondsSince(const DateTime& start) { return static_cast<float>((DeviceClock::UtcNow() - start).TotalSeconds()); }
 } // namespace
 
 TimingModel ChangeDurationTimingCalculation::ChangeDuration(const ITimerProgress& current, float newDuration) {

@@ -1,8 +1,8 @@
 // Works out where a permanent timer stands: after its duration has changed, and when the game starts again and only the
 // saved dates are known.
 //
-// Each kind of answer is a link of a chain: it handles the question or passes it on. Whoever builds a timer puts its chains
-// together. What no link handles reads as a timer that has run out, with nothing counted.
+// Each kind of answer is a link of a chain: it handles the question or passes it on. Whoever builds a timer puts its
+// chains together. What no link handles reads as a timer that has run out, with nothing counted.
 #pragma once
 #include "engine/base/dates.h"
 #include "game/frame/time/time_counter.h"

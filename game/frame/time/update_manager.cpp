@@ -12,8 +12,8 @@ bool TickableClients::Has(const ICustomTickableObject* client) const {
 }
 
 void TickableClients::Remove(const ICustomTickableObject& client) {
-    auto found = std::find_if(_clients.begin(), _clients.end(),
-                              [&](const Client& one) { return one.Identity == &client; });
+    auto found =
+        std::find_if(_clients.begin(), _clients.end(), [&](const Client& one) { return one.Identity == &client; });
     if (found != _clients.end()) _clients.erase(found);
 }
 

@@ -1,5 +1,5 @@
-// Game time. An update manager ticks its clients once a frame with the time that has passed, times its scale; paused, it
-// ticks nobody. Which manager a timer belongs to decides what can stop it: a pause, a booster, or nothing.
+// Game time. An update manager ticks its clients once a frame with the time that has passed, times its scale; paused,
+// it ticks nobody. Which manager a timer belongs to decides what can stop it: a pause, a booster, or nothing.
 //
 //     _mainUpdateManager.AddTickableClient(timer);      // until the client is released, or the scene ends
 //

@@ -1,4 +1,5 @@
-// Simple steps in the animations of appliances (custom_animation_command.h): to a place, a wait, objects on or off, a sound.
+// Simple steps in the animations of appliances (custom_animation_command.h): to a place, a wait, objects on or off, a
+// sound.
 #pragma once
 #include "engine/motion/tween.h"
 #include "game/kitchen/dishes/skeleton_animation_command.h"

@@ -9,8 +9,7 @@ Tween CinematicView::Scale(float height) {
     _moveTween.Kill();
     KillTweensOf(_topPanel.Get());
     KillTweensOf(_bottomPanel.Get());
-    _moveTween = Sequence(this)
-                     .Append(ScaleYTo(_topPanel, height, _scaleTime))
-                     .Join(ScaleYTo(_bottomPanel, height, _scaleTime));
+    _moveTween =
+        Sequence(this).Append(ScaleYTo(_topPanel, height, _scaleTime)).Join(ScaleYTo(_bottomPanel, height, _scaleTime));
     return _moveTween;
 }

@@ -2,9 +2,9 @@
 //
 //     "IdleMotion": { "Move": [40, 0], "Seconds": 9 }          // to and fro; one way takes so long
 #pragma once
+#include "engine/base/geometry.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/component.h"
-#include "engine/base/geometry.h"
 
 class IdleMotion final : public Component {
 public:

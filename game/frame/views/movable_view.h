@@ -1,8 +1,8 @@
-// Walks a scene object to a place, in game time. While the Freezing booster holds the level it stands still, unless it is
-// on its way out.
+// Walks a scene object to a place, in game time. While the Freezing booster holds the level it stands still, unless it
+// is on its way out.
 #pragma once
-#include "engine/scene/component.h"
 #include "engine/base/geometry.h"
+#include "engine/scene/component.h"
 #include "game/frame/time/tickable.h"
 
 #include <functional>

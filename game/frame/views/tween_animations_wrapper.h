@@ -1,4 +1,5 @@
-// The movements that all views share, with the same lengths everywhere. They give the tween, so that callers can add to it.
+// The movements that all views share, with the same lengths everywhere. They give the tween, so that callers can add to
+// it.
 //
 //     _tweens.Spring(_dish).Then([this] { ShowPrice(); });
 #pragma once

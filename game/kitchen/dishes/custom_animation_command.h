@@ -1,8 +1,8 @@
 // One step in the animation of an appliance or of what lies on it: a skeletal animation, a movement, a wait, a sound.
 // Several of them are put together in templates and share the time that cooking takes.
 #pragma once
-#include "engine/scene/component.h"
 #include "engine/base/enumerations.h"
+#include "engine/scene/component.h"
 
 #include <functional>
 

@@ -17,8 +17,7 @@ std::string SkeletonAnimationSkinHelper::GenerateSkinName(const SkeletonSkinPara
                                                           const SkeletonSkinNameSettings& settings) {
     if (!settings.ShouldChangeSkin) return SkeletonSkinNameSettings::DefaultSkin;
     return Format("equipment{0}_dish{1}_position{2}", settings.UseDishwareGrade ? params.DishwareGrade : 1,
-                  settings.UseDishGrade ? params.IngredientGrade : 1,
-                  settings.HasPosition ? params.PositionNumber : 1);
+                  settings.UseDishGrade ? params.IngredientGrade : 1, settings.HasPosition ? params.PositionNumber : 1);
 }
 
 void SkeletonAnimationSkinHelper::SetSkin(Skeleton& skeleton, const SkeletonSkinNameSettings& settings,

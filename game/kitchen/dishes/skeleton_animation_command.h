@@ -1,5 +1,5 @@
-// Plays a skeletal animation for as long as the appliance's work lasts: faster or slower than it was drawn. Which one, and
-// in which skin, follows from the grades of dish and appliance.
+// Plays a skeletal animation for as long as the appliance's work lasts: faster or slower than it was drawn. Which one,
+// and in which skin, follows from the grades of dish and appliance.
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/scene/skeleton.h"

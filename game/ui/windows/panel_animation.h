@@ -6,7 +6,8 @@
 
 #include <functional>
 
-/// Lets a panel of its own appear and disappear. One that is there already is left alone, and so is whoever waits for it.
+/// Lets a panel of its own appear and disappear. One that is there already is left alone, and so is whoever waits for
+/// it.
 class UIPanelAnimation final : public Component {
 public:
     static constexpr float ShowDuration = 0.2f;

@@ -32,8 +32,8 @@ void ScaleDownAnimator::Run(const std::vector<Ref<SceneObject>>& targets, float 
     for (const auto& target : targets) {
         if (target) {
             target->SetLocalScale(_startVector);
-            _seq.Insert(start, Sequence(this).Wait(_startDelay).Append(
-                                   ScaleTo(target, _finalVector, _duration).Easing(_ease)));
+            _seq.Insert(
+                start, Sequence(this).Wait(_startDelay).Append(ScaleTo(target, _finalVector, _duration).Easing(_ease)));
         }
         start += delayBetweenTargets;
     }

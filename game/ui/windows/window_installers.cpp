@@ -14,5 +14,7 @@ void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
 
 void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) { MainDependenciesBinding(container); }
 void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) { MainDependenciesBinding(container); }
-void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& container) { MainDependenciesBinding(container); }
+void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& container) {
+    MainDependenciesBinding(container);
+}
 void UIManagerBindingInstaller::BindGlobalMapDependencies(Container& container) { MainDependenciesBinding(container); }
