@@ -1,5 +1,6 @@
 #include "engine/base/log.h"
 
+#include "engine/base/stack_trace.h"
 #include "engine/base/type_names.h"
 
 #include <atomic>
@@ -72,12 +73,12 @@ void Write(LogEntry entry) {
 
 void Log::Line(std::string_view text) { Write({std::string(text), {}, LogKind::Line}); }
 void Log::Warning(std::string_view text) { Write({std::string(text), {}, LogKind::Warning}); }
-void Log::Error(std::string_view text) { Write({std::string(text), {}, LogKind::Error}); }
+void Log::Error(std::string_view text) { Write({std::string(text), StackTrace(1), LogKind::Error}); }
 
 void Log::Exception(const std::exception_ptr& exception, std::string_view place) {
     std::string text = DescribeException(exception);
     if (!place.empty()) text = std::string(place) + ": " + text;
-    Write({std::move(text), std::string(place), LogKind::Exception});
+    Write({std::move(text), StackTrace(1), LogKind::Exception});
 }
 
 void Log::Listen(const Living* listener, std::function<void(const LogEntry&)> call) {

@@ -15,7 +15,7 @@ ENUM(LogKind, Line = 0, Warning = 1, Error = 2, Exception = 3)
 
 struct LogEntry {
     std::string Text;
-    std::string Trace; // where an exception came from, as far as it is known
+    std::string Trace; // of errors, and of the places where exceptions were caught
     LogKind Kind = LogKind::Line;
 };
 

@@ -1,9 +1,12 @@
+#include "engine/base/dates.h"
 #include "engine/device/mail.h"
 
 #include <cstdlib>
 #include <curl/curl.h>
+#include <fcntl.h>
 #include <filesystem>
 #include <stdexcept>
+#include <sys/stat.h>
 
 namespace {
 
@@ -14,6 +17,20 @@ struct Account {
 using Curl = std::unique_ptr<CURL, decltype(&curl_easy_cleanup)>;
 using CurlList = std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)>;
 using CurlMime = std::unique_ptr<curl_mime, decltype(&curl_mime_free)>;
+
+std::string Date(const statx_timestamp& time) {
+    return HttpDate(DateTime(1970, 1, 1) + TimeSpan::FromSeconds(static_cast<double>(time.tv_sec)));
+}
+
+/// How the receiver is to take the file, with its dates.
+std::string Disposition(const std::string& path) {
+    std::string header =
+        "Content-Disposition: attachment; filename=\"" + std::filesystem::path(path).filename().string() + "\"";
+    struct statx file{};
+    if (statx(AT_FDCWD, path.c_str(), 0, STATX_BASIC_STATS | STATX_BTIME, &file) != 0) return header;
+    if (file.stx_mask & STATX_BTIME) header += "; creation-date=\"" + Date(file.stx_btime) + "\"";
+    return header + "; modification-date=\"" + Date(file.stx_mtime) + "\"; read-date=\"" + Date(file.stx_atime) + "\"";
+}
 
 class SmtpMail final : public MailClient {
 public:
@@ -52,6 +69,7 @@ public:
         curl_mime_type(file, "application/octet-stream");
         if (curl_mime_filedata(file, mail.AttachedFile.c_str()) != CURLE_OK)
             throw std::runtime_error(mail.AttachedFile + " cannot be read");
+        curl_mime_headers(file, curl_slist_append(nullptr, Disposition(mail.AttachedFile).c_str()), 1);
         curl_easy_setopt(handle, CURLOPT_MIMEPOST, mime.get());
 
         CURLcode result = curl_easy_perform(handle);

@@ -1,6 +1,5 @@
 #include "engine/ui/button.h"
 
-#include "engine/device/sound.h"
 #include "engine/motion/property.h"
 #include "engine/scene/component_class.h"
 #include "engine/ui/label.h"
@@ -12,11 +11,8 @@ namespace {
 constexpr float ReleaseSeconds = 0.25f;
 constexpr Color greyOutline{0.42f, 0.38f, 0.36f, 1};
 constexpr Property lookScale(&UiRect::LookScale, &UiRect::SetLookScale);
-bool soundsAreOn = true;
 
 } // namespace
-
-void Button::SetSoundsOn(bool areOn) { soundsAreOn = areOn; }
 
 void Button::SetInteractable(bool isInteractable) {
     if (IsInteractable() == isInteractable) return;
@@ -55,7 +51,7 @@ void Button::OnTouchExit(const Finger&) { SetPressed(false); }
 
 void Button::OnClick(const Finger&) {
     if (!CanBeUsed()) return;
-    if (!_sound.empty() && soundsAreOn) Sound::Play(_sound);
+    PlaySound(_sound);
     Clicked(); // a listener may destroy the button
 }
 

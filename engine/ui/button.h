@@ -34,9 +34,6 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    /// Whether buttons sound at all: the player may not want it.
-    static void SetSoundsOn(bool areOn);
-
     void Describe(auto& field) {
         Control::Describe(field);
         field("Sound", _sound);

@@ -117,7 +117,8 @@ public:
         }
         if (name == "sprite") {
             std::string picture(Attribute(tag, "sprite"));
-            if (std::string_view index = Attribute(tag, "index"); !index.empty()) picture.append("-").append(index);
+            std::string_view index = Attribute(tag, "index");
+            if (!index.empty() && index != "0") picture.append("-").append(index);
             if (PictureRef found = Pictures::Get(picture)) letters.push_back(Make(PictureCharacter, std::move(found)));
             return true;
         }

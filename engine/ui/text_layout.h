@@ -3,7 +3,8 @@
 //     "You get <color=#FFD24A>5</color> of <size=40><sprite="ui/icons/gem"></size>"
 //
 //     <color=red> or <color=#RRGGBB>      <size=40>      <font="Title" material="Price">  (font, and name of a style)
-//     <sprite="ui/icons/gem">, <sprite="ui/icons/coin" index=2> (the picture ui/icons/coin-2)
+//     <sprite="ui/icons/gem">, <sprite="ui/icons/coin" index=2> (the picture ui/icons/coin-2;
+//     index 0 is the picture itself)
 //
 // Anything else between < and > is text. What players have typed, or a server has sent, goes through Escape first.
 #pragma once

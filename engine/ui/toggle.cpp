@@ -1,6 +1,5 @@
 #include "engine/ui/toggle.h"
 
-#include "engine/device/sound.h"
 #include "engine/scene/component_class.h"
 
 COMPONENT(Toggle)
@@ -41,7 +40,7 @@ void Toggle::SetOn(bool isOn) {
 
 void Toggle::OnClick(const Finger&) {
     if (!CanBeUsed() || (_isOn && Object().FindAbove<ToggleGroup>())) return;
-    if (!_sound.empty()) Sound::Play(_sound);
+    PlaySound(_sound);
     SetOn(!_isOn);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/frame_clock.h"
 #include "engine/base/log.h"
+#include "engine/base/text.h"
 #include "engine/device/touch.h"
 #include "engine/scene/component_class.h"
 #include "game/frame/views/bezier_trajectory.h"
@@ -28,6 +29,16 @@ void BezierTest::Fly() {
     _flight = TweenNumber(this, 0, 1, _duration, [this, way](float t) {
                   UiRect::Of(Object()).SetAnchoredPosition(way.GetPoint(t));
               }).Easing(_ease);
+}
+
+void BezierTest::WriteCurve(float seconds) {
+    BezierTrajectory curve(_bezierCurve.at(0), _bezierCurve.at(1), _bezierCurve.at(2), _bezierCurve.at(3));
+    auto write = [curve](float t) {
+        Vector2 point = curve.GetPoint(t);
+        Log::Line(Format("{0}", t));
+        Log::Line(Format("Pos {0} at t = {1}", fmt::format("({:.2f}, {:.2f})", point.X, point.Y), t));
+    };
+    TweenNumber(this, 0, 1, seconds, write).Easing(Ease::Linear).Then([] { Log::Error("Move To Center"); });
 }
 
 // ---- Timers

@@ -14,9 +14,12 @@ public:
     void OnCreated() override;
     void OnTouchUp(const Finger&) override { Fly(); }
     void OnDrag(const Finger& finger) override;
+    /// Writes the points of its curve to the log, one in each frame.
+    void WriteCurve(float seconds);
     void Describe(auto& field) {
         field("Duration", _duration);
         field("Ease", _ease);
+        field("BezierCurve", _bezierCurve);
     }
 
 private:
@@ -25,6 +28,7 @@ private:
 
     float _duration = 1; // seconds
     Ease _ease = Ease::Linear;
+    std::vector<Vector2> _bezierCurve = std::vector<Vector2>(4);
     Tween _flight;
 };
 

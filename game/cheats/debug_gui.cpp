@@ -2,6 +2,7 @@
 
 #include "engine/application/application.h"
 #include "engine/base/dates.h"
+#include "engine/base/text.h"
 #include "engine/device/touch.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/scene.h"
@@ -60,5 +61,5 @@ void DebugGUI::AddEntry(std::string_view kind, std::string_view text) {
     DateTime now = DeviceClock::Now();
     _debuger =
         fmt::format("({:02}:{:02}:{:02}) {}: {}\n\n", now.Hour(), now.Minute(), now.Second(), kind, text) + _debuger;
-    if (_debuger.size() > LongestTail) _debuger.clear();
+    if (_debuger.size() > LongestTail && CharacterCount(_debuger) > LongestTail) _debuger.clear();
 }

@@ -4,8 +4,22 @@
 #include "engine/scene/templates.h"
 #include "game/cheats/debug_gui.h"
 
-void LogViewer::Open() {
+namespace {
+
+DebugGUI* View() {
     auto* view = Stage::Lasting().Find<DebugGUI>(true);
-    if (!view) view = Templates::Make<DebugGUI>("developer/debug", Stage::Lasting());
-    if (view) view->ShowLog(true);
+    return view ? view : Templates::Make<DebugGUI>("developer/debug", Stage::Lasting());
+}
+
+} // namespace
+
+void LogViewer::Prepare() {
+    if (DebugGUI* view = View()) view->Object().SetActive(false);
+}
+
+void LogViewer::Open() {
+    DebugGUI* view = View();
+    if (!view) return;
+    view->Object().SetActive(true);
+    view->ShowLog(true);
 }

@@ -3,5 +3,7 @@
 
 class LogViewer {
 public:
+    /// It shows what has been written since this call.
+    static void Prepare();
     static void Open();
 };

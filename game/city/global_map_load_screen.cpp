@@ -55,8 +55,8 @@ void GlobalMapLoadScreen::StartUnwrap(std::function<void()> onFinish) {
 void GlobalMapLoadScreen::HideWithDelay(float delay, std::function<void()> callback) {
     _plannedHide.Cancel();
     _plannedHide = After(this, delay, [this, callback = std::move(callback)] {
-        callback();
         PlayCloudSound();
         _animationView->Hide([this] { Hide(); });
+        callback(); // it may ask for the next scene, and the clouds close again
     });
 }

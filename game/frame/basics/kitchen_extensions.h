@@ -14,10 +14,10 @@
 class KitchenExtensions {
 public:
     /// Runs the action on each element. To have none is an error.
-    template <class Source, class T>
-    static void ForEach(Source& source, const std::function<void(T&)>& action) {
+    template <class Source>
+    static void ForEach(Source& source, const std::function<void(typename Source::value_type&)>& action) {
         if (!action) throw std::invalid_argument("Action");
-        for (T& element : source) action(element);
+        for (auto& element : source) action(element);
     }
 
     /// Any element, taken out of the list if wanted; an empty value when there is none.

@@ -44,9 +44,16 @@ std::optional<int32_t> AsNumber(const std::string& part) {
 
 int Sign(int order) { return order < 0 ? -1 : order > 0 ? 1 : 0; }
 
+/// Letters that stand at the same place in a dictionary are the same here.
+std::string DictionaryForm(const std::string& text) {
+    std::string form = ToLower(text);
+    for (size_t found = 0; (found = form.find("ё", found)) != form.npos;) form.replace(found, 2, "е");
+    return form;
+}
+
 /// As in a dictionary: small letters beside their capitals, and only then before them.
 int CompareTexts(const std::string& a, const std::string& b) {
-    int order = ToLower(a).compare(ToLower(b));
+    int order = DictionaryForm(a).compare(DictionaryForm(b));
     return Sign(order != 0 ? order : -a.compare(b));
 }
 

@@ -35,12 +35,14 @@ void LoadingScreenInstaller::InstallBindings(Container& container) {
     container.Bind<LoadScreenProgressViewProxy>().To<ILoadScreenProgressView, ILoadScreenProgressViewProxy>();
 
     auto& startScreen = MakeScreen<StartScreen>("start/start-screen");
-    container.BindInstance(startScreen).To<IStartScreen>();
+    container.BindInstance(startScreen).To<IStartScreen, IProgressView>();
     container.Bind<StartScreenController>().ToAll();
     container.Get<ILoadScreenProgressViewProxy>().SetProgressView(startScreen.LoadScreenProgressView());
 
     auto& loadScreen = MakeScreen<LoadScreenAnimated>("load/load-screen");
     auto& globalMapLoadScreen = MakeScreen<GlobalMapLoadScreen>("load/global-map");
+    loadScreen.Show(); // it comes to life now, and so a tip is due when the first scene changes
+    loadScreen.Hide();
     container.BindInstance(loadScreen).To<ILoadScreen>();
     container.BindInstance(globalMapLoadScreen).To<ILoadScreen>();
 

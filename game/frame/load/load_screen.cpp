@@ -70,7 +70,9 @@ void LoadScreen::HideWithDelay(float delay, std::function<void()> callback) {
 
 void LoadScreenAnimated::Init(ISoundProvider&, bool isCheatEnabled) {
     _showConsoleButton->Object().SetActive(isCheatEnabled);
-    if (isCheatEnabled) _showConsoleButton->Clicked.Subscribe(this, [] { LogViewer::Open(); });
+    if (!isCheatEnabled) return;
+    LogViewer::Prepare();
+    _showConsoleButton->Clicked.Subscribe(this, [] { LogViewer::Open(); });
 }
 
 void LoadScreenAnimated::StartUnwrap(std::function<void()> onFinish) {

@@ -68,7 +68,12 @@ void LoadScreenPresenter::LoadScene(SceneType sceneType, KitchenNameType kitchen
     _activeLoadScreen = screen;
     _loadScreenProgressViewProxy.SetProgressView(screen);
     screen->StartUnwrap([this, sceneType, kitchen] {
-        _remoteConfigFacade.Initialize([this, sceneType, kitchen] { StartLoad(sceneType, kitchen, true); });
+        try {
+            _remoteConfigFacade.Initialize([this, sceneType, kitchen] { StartLoad(sceneType, kitchen, true); });
+        } catch (...) {
+            Logger::LogException(std::current_exception(), "Remote configuration has failed");
+            StartLoad(sceneType, kitchen, true);
+        }
     });
 }
 
@@ -125,7 +130,9 @@ void LoadScreenPresenter::Hide() {
 void LoadScreenPresenter::HideWithDelay(float delay) {
     if (!_activeLoadScreen) return;
     _loadScreenProgressViewProxy.RemoveProgressView(_activeLoadScreen);
-    _activeLoadScreen->HideWithDelay(delay, [this] { OnSceneReady(); });
+    _activeLoadScreen->HideWithDelay(delay, [this, screen = _activeLoadScreen] {
+        if (screen == _activeLoadScreen && !_isChanging) OnSceneReady(); // else the next change has begun
+    });
 }
 
 void LoadScreenPresenter::OnSceneReady() {

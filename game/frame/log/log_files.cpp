@@ -39,7 +39,12 @@ void LogToFileSender::SendLogByEmail() {
         Log::Error("No log file found!");
         return;
     }
-    _logFileService.CopyLogFile();
+    try {
+        _logFileService.CopyLogFile();
+    } catch (const std::exception& error) {
+        Log::Error(Format("Exception while sending message : {0}", error.what()));
+        return;
+    }
     if (SmtpClientBuilder::Send(_mail, _duplicateFilePath)) _logFileService.DeleteSentLog();
 }
 

@@ -46,9 +46,9 @@ void PreloadSceneControllerAnalytics::StartTimer() {
 }
 
 std::string PreloadSceneControllerAnalytics::StopTimer() {
-    double passed = _loadTimer ? DeviceClock::Seconds() - *_loadTimer : 0;
+    if (_loadTimer) _loadTime = DeviceClock::Seconds() - *_loadTimer;
     _loadTimer.reset();
-    return std::to_string(TimeSpan::FromSeconds(passed).Seconds());
+    return std::to_string(TimeSpan::FromSeconds(_loadTime).Seconds());
 }
 
 PreloadSceneControllerAnalytics::Parameters PreloadSceneControllerAnalytics::LoadedWell() const {

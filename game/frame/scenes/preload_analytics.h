@@ -37,7 +37,8 @@ private:
     IFirstSessionAnalyticsEventObserver& _firstSessionAnalyticsEventObserver;
     IAppPauseEventProvider& _appPauseEventProvider;
     IPlaySessionProvider& _playSessionProvider;
-    std::optional<double> _loadTimer; // real seconds at its start
+    std::optional<double> _loadTimer; // real seconds at its start, while it runs
+    double _loadTime = 0;             // what it has shown at its end
     bool _minimizeLoading = false;
     bool _preloadResourcesStage = false;
     bool _minimizePreloading = false;

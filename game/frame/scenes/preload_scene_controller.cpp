@@ -1,5 +1,6 @@
 #include "game/frame/scenes/preload_scene_controller.h"
 
+#include "engine/base/boundary.h"
 #include "game/content/local_resources.h"
 #include "game/content/ui_resources_config.h"
 #include "game/frame/load/load_screen_presenter.h"
@@ -30,14 +31,16 @@ Task<> PreloadSceneController::Preload(PreloadSceneController& controller, Scene
     controller.OnStateChanged(sceneType == SceneType::Meta   ? State::StartPreloadResourcesSceneMeta
                               : sceneType == SceneType::Core ? State::StartPreloadResourcesSceneCore
                                                              : State::None);
-    co_await controller._services.SceneAssetsPreloader.PreloadResources(sceneType);
+    Task<> assets = controller._services.SceneAssetsPreloader.PreloadResources(sceneType);
+    co_await std::move(assets);
 
     // The upgrade shop of this kitchen is often the next thing that is opened.
     KitchenNameType kitchen = controller._services.KitchenCoreModelsInformer.CurrentKitchenType();
     const auto& shops = controller._services.UIResourcesConfig.UpgradeShopResourcesContainers;
     auto shop = std::find_if(shops.begin(), shops.end(), [&](const auto& one) { return one.Kitchen == kitchen; });
-    if (shop != shops.end())
-        co_await controller._services.LocalResourcesProvider.GetItemAsync(shop->AssetReference.Key());
+    if (shop == shops.end()) co_return;
+    Task<Asset> load = controller._services.LocalResourcesProvider.GetItemAsync(shop->AssetReference.Key());
+    co_await std::move(load);
 }
 
 void PreloadSceneController::NotifySignal(const SceneResourceLoadSignal&) {
@@ -57,7 +60,10 @@ void PreloadSceneController::InitLevelController(ILevelController& levelControll
 
 void PreloadSceneController::OnPlay() {
     _startScreen->OnPlayClick().Unsubscribe(this, &PreloadSceneController::OnPlay);
-    if (_levelController) _levelController->Initialize();
-    _services.LoadScreenPresenter.Hide();
+    // Whatever goes wrong here, the player must be able to go on to the next scene.
+    Guarded("the start of a level", [this] {
+        if (_levelController) _levelController->Initialize();
+    });
+    Guarded("the start of a scene", [this] { _services.LoadScreenPresenter.Hide(); });
     _startScreenIsRunning = false;
 }

@@ -4,11 +4,16 @@
 #include "game/content/scene_resources.h"
 #include "game/frame/load/load_screen.h"
 #include "game/frame/load/load_screen_presenter.h"
+#include "game/frame/log/logger.h"
 
 Task<> SceneAssetsPreloader::PreloadResources(SceneType sceneType) {
     if (ILoadScreen* screen = _loadScreenPresenter.ActiveLoadScreen())
         screen->SetLoadingType(sceneType == SceneType::Core);
-    co_await _kitchenResourcesStateProvider.RefreshCache();
+    try {
+        co_await _kitchenResourcesStateProvider.RefreshCache();
+    } catch (...) { // the scene must begin all the same
+        Logger::LogException(std::current_exception(), "The state of the restaurants' files is not known");
+    }
     Task<> load = _resourcesSceneFacade.LoadResources(sceneType, false, {});
     co_await std::move(load);
 }

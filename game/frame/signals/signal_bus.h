@@ -3,13 +3,14 @@
 // A signal has one raiser, which lives as long as the application, and in each scene one observer. The observer gathers
 // all listeners that the scene's container knows and hands them whatever is fired:
 //
-//     _sceneReady.Fire(SceneReadySignal(SceneType::Meta, true, SceneType::Meta));       //
-//     ISignalBusFire<SceneReadySignal>&
+//     _sceneReady.Fire(SceneReadySignal(SceneType::Meta, true, SceneType::Meta));
 //
-//     class TournamentLauncher : public ISceneReadyListener {                           // bound to its interfaces
-//         bool IsSingleSignalTracked() const override { return true; }                  // hears one signal, then no
-//         more void NotifySignal(const SceneReadySignal& signal) override;
+//     class TournamentLauncher : public ISceneReadyListener {              // bound to its interfaces
+//         bool IsSingleSignalTracked() const override { return true; }     // hears one signal, then no more
+//         void NotifySignal(const SceneReadySignal& signal) override;
 //     };
+//
+// _sceneReady is an ISignalBusFire<SceneReadySignal>&.
 //
 // Delivery is immediate. A listener may fire another signal, or the same one again. What a listener throws ends the
 // delivery and reaches the one who has fired.
@@ -76,9 +77,18 @@ public:
 
 private:
     void OnFire(ISignalBusFire<TSignal>&, const TSignal& signal) {
-        std::vector<TSignalListener*> heard = _signalListeners; // one of them may fire again, and others leave then
-        for (TSignalListener* listener : heard) listener->NotifySignal(signal);
-        std::erase_if(_signalListeners, [](const TSignalListener* one) { return one->IsSingleSignalTracked(); });
+        std::vector<TSignalListener*> listeners = _signalListeners;
+        try {
+            for (TSignalListener* listener : listeners) {
+                // One of the others may have fired again, and this one has heard its only signal then.
+                if (!std::count(_signalListeners.begin(), _signalListeners.end(), listener)) continue;
+                listener->NotifySignal(signal);
+                if (listener->IsSingleSignalTracked()) std::erase(_signalListeners, listener);
+            }
+        } catch (...) {
+            _signalListeners = std::move(listeners); // a delivery that fails takes nobody out
+            throw;
+        }
     }
 
     std::vector<TSignalListener*> _signalListeners;

@@ -14,7 +14,8 @@ std::string RestaurantMusicProvider::PlaylistOf(KitchenNameType kitchen) const {
 }
 
 void RestaurantMusicProvider::StartPlaylist(KitchenNameType kitchen) {
-    if (Music::Current() && kitchen == _currentKitchen) return;
+    bool isPlaying = Music::Current() && !Music::Current()->Entries().empty();
+    if (isPlaying && kitchen == _currentKitchen) return;
     _currentKitchen = kitchen;
     Playlist& playlist = Music::Create(PlaylistOf(kitchen));
     for (const KitchenResource& one : _music.Assets) {

@@ -2,7 +2,7 @@
 
 #include "engine/device/music.h"
 #include "engine/device/sound.h"
-#include "engine/ui/button.h"
+#include "engine/ui/control.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/sound/restaurant_music.h"
 #include "game/frame/sound/sound_binding_config.h"
@@ -12,7 +12,7 @@ SoundProvider::SoundProvider(const SoundBindingConfig& config, IUserSoundSetting
     : _config(config), _soundSettings(soundSettings), _restaurantMusicProvider(restaurantMusicProvider) {
     for (const auto* bindings : {&config.UI, &config.Kitchen})
         for (const SoundBinding& binding : *bindings) _soundDict[binding.SoundGroup] = binding.GroupName;
-    Button::SetSoundsOn(Sound());
+    Control::SetSoundsOn(Sound());
     UnMuffleMusic();
 }
 
@@ -27,7 +27,7 @@ void SoundProvider::SetMusic(bool isOn) {
 
 void SoundProvider::SetSound(bool isOn) {
     _soundSettings.SetSound(isOn);
-    Button::SetSoundsOn(isOn);
+    Control::SetSoundsOn(isOn);
     if (!isOn) ::Sound::StopAll();
     _settingsChanged();
 }

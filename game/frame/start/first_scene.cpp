@@ -3,6 +3,7 @@
 #include "engine/device/reachability.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_progress.h"
+#include "game/frame/log/logger.h"
 #include "game/level/level_progress.h"
 #include "game/storage/database_path.h"
 #include "game/storage/user_game_data.h"
@@ -28,8 +29,18 @@ bool StartSceneDefiner::IsPictureRoomFirst() {
 }
 
 SceneType StartSceneDefiner::GetSceneType() {
-    if (IsPictureRoomFirst()) return SceneType::EventPicture;
-    for (ISpecialGameEventSceneDefiner* special : _definers)
-        if (special->NeedLoad()) return special->SceneType();
-    return _definer.GetSceneType();
+    // Without an answer the start screen would stay for ever.
+    try {
+        if (IsPictureRoomFirst()) return SceneType::EventPicture;
+        for (ISpecialGameEventSceneDefiner* special : _definers)
+            if (special->NeedLoad()) return special->SceneType();
+    } catch (...) {
+        Logger::LogException(std::current_exception(), "No event can choose the first scene");
+    }
+    try {
+        return _definer.GetSceneType();
+    } catch (...) {
+        Logger::LogException(std::current_exception(), "The player's progress cannot choose the first scene");
+        return SceneType::Core;
+    }
 }

@@ -43,7 +43,8 @@ Task<bool> ForceUpdateInspector::InspectServerVersion() {
     }
     std::optional<int> version = ReadVersion(*text);
     if (!version) {
-        Logger::LogError(Format("Cannot parse version from server {0}", "\"" + text->substr(0, 100) + "\""));
+        std::string reason = Format("\"{0}\" is no whole number", text->substr(0, 100));
+        Logger::LogError(Format("Cannot parse version from server {0}", reason));
         co_return false;
     }
     _forceUpdateInformer.SetVersionForUpdate(*version);

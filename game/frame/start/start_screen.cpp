@@ -1,6 +1,6 @@
 #include "game/frame/start/start_screen.h"
 
-#include "engine/base/translations.h"
+#include "engine/base/boundary.h"
 #include "engine/data/preferences.h"
 #include "engine/device/application_info.h"
 #include "engine/device/device_events.h"
@@ -22,6 +22,7 @@
 #include "game/ui/windows/panel_animation.h"
 
 COMPONENT(StartScreen)
+COMPONENT(ForceUpdateView)
 
 using Parameters = OrderedMap<AnalyticsEventType, bool>;
 
@@ -91,10 +92,15 @@ void StartScreen::EnterConsent() {
     }
     SetProgress(0);
     _currentProgressBar->LoadingInfoText()->SetKey("wnd.loadScreen.loading");
-    if (_services->FirstSceneDefiner.GetSceneType() == SceneType::Core)
-        _services->StartScreenController.LoadNextScene();
-    else
-        _services->RemoteConfigFacade.Initialize({});
+    if (_services->FirstSceneDefiner.GetSceneType() != SceneType::Core) {
+        try {
+            _services->RemoteConfigFacade.Initialize({}); // loads the scene at its end
+            return;
+        } catch (...) {
+            Logger::LogException(std::current_exception(), "Remote configuration has failed");
+        }
+    }
+    _services->StartScreenController.LoadNextScene();
 }
 
 void StartScreen::OnPolicyAccept() {
@@ -162,7 +168,7 @@ void StartScreen::OnWipeGiftClosed() {
 }
 
 void StartScreen::OnPlay() {
-    _onPlayClick();
+    Guarded("the start of play", _onPlayClick);
     Hide();
     Object().Destroy();
 }

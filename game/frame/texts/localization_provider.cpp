@@ -1,6 +1,7 @@
 #include "game/frame/texts/localization_provider.h"
 
 #include "engine/base/translations.h"
+#include "engine/ui/text_layout.h"
 #include "game/frame/texts/replace_text.h"
 #include "game/storage/user_data.h"
 
@@ -48,7 +49,8 @@ std::string LocalizationProvider::GetTranslationAndReplaceXAndY(const std::strin
 }
 
 std::string LocalizationProvider::GetTranslationForDialogues(const std::string& key) {
-    return GetTranslationAndReplaceXAndY(key, _userDataProvider.UserName(), _userDataProvider.PuppyName());
+    return GetTranslationAndReplaceXAndY(key, Escape(_userDataProvider.UserName()),
+                                         Escape(_userDataProvider.PuppyName()));
 }
 
 void LocalizationProvider::SetNextLanguage() {

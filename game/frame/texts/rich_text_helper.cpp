@@ -13,7 +13,7 @@ COMPONENT(RichTextHelper)
 void RichTextHelper::RebuildText(const std::string& replaceText) {
     auto* label = Object().Find<Label>();
     if (!label) return;
-    if (_key.empty()) _key = label->Key(); // a label that gets a text of its own forgets it
+    if (!label->Key().empty()) _key = label->Key(); // it forgets its key when it gets a text of its own
     const std::string& text = Translations::Text(_key);
     if (text.find(ReplaceTextUtility::REPLACEMENT_X) == text.npos)
         label->SetText(text);

@@ -1,6 +1,7 @@
 // Times of day and dates as configuration holds them.
 #pragma once
 #include "engine/base/dates.h"
+#include "engine/base/describe.h"
 
 /// A time of day, such as the beginning of the night.
 struct DayTime {
@@ -17,12 +18,23 @@ struct DayTime {
     }
 };
 
+/// A date that somebody has typed. One that cannot be read is none.
+struct TypedDate : DateTime {
+    TypedDate() = default;
+    TypedDate(const DateTime& date) : DateTime(date) {}
+};
+
+template <>
+struct CustomValue<TypedDate> {
+    static ValueType Make();
+};
+
 /// A date in a record that may be missing: it then is the very first date there is, which everybody takes as long past.
 struct UDateTime {
-    DateTime dateTime;
+    TypedDate dateTime;
 
     UDateTime() = default;
-    UDateTime(const DateTime& date) : dateTime(date) {}
+    explicit UDateTime(const DateTime& date) : dateTime(date) {}
     operator DateTime() const { return dateTime; }
     TimeSpan operator-(const UDateTime& other) const { return dateTime - other.dateTime; }
     auto operator<=>(const UDateTime&) const = default;

@@ -19,10 +19,12 @@ public:
     explicit TimerEventViewProxy(T key) : _key(key) {}
     T Key() const override { return _key; }
     void SetProgress(float progress) override {
-        for (const auto& view : Shown()) view->SetProgress(progress);
+        for (const auto& view : Shown())
+            if (view) view->SetProgress(progress);
     }
     void SetTimeLeft(float seconds) override {
-        for (const auto& view : Shown()) view->SetTimeLeft(seconds);
+        for (const auto& view : Shown())
+            if (view) view->SetTimeLeft(seconds);
     }
 
     void Add(ICustomTimerView& view) {
@@ -31,7 +33,7 @@ public:
     void Remove(const ICustomTimerView& view) { std::erase(_views, &view); }
 
 private:
-    /// A copy: a view may join or leave while they are told.
+    /// A copy: a view may join, leave or end while they are told.
     std::vector<Ref<ICustomTimerView>> Shown() {
         std::erase_if(_views, [](const auto& view) { return !view; });
         return _views;

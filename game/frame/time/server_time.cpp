@@ -6,8 +6,8 @@
 #include "engine/device/web.h"
 #include "game/content/servers_config.h"
 
-void ServerTimeProvider::RequestTime(std::function<void(const DateTime&)> onFinish) {
-    if (_reachability.State() != ReachabilityState::None) StartTask(this, Ask(std::move(onFinish)));
+void ServerTimeProvider::RequestTime(const Living* owner, std::function<void(const DateTime&)> onFinish) {
+    if (_reachability.State() != ReachabilityState::None) StartTask(owner, Ask(std::move(onFinish)));
 }
 
 Task<> ServerTimeProvider::Ask(std::function<void(const DateTime&)> onFinish) {

@@ -12,15 +12,15 @@ struct ServersConfig;
 class IServerTimeProvider {
 public:
     virtual ~IServerTimeProvider() = default;
-    /// Calls back with the date in local time, and not at all when no server tells it.
-    virtual void RequestTime(std::function<void(const DateTime&)> onFinish) = 0;
+    /// Calls back with the date in local time, and not at all when no server tells it or the owner has ended.
+    virtual void RequestTime(const Living* owner, std::function<void(const DateTime&)> onFinish) = 0;
 };
 
 class ServerTimeProvider final : public IServerTimeProvider, public Living {
 public:
     ServerTimeProvider(HttpClient& web, Reachability& reachability, const ServersConfig& servers)
         : _web(web), _reachability(reachability), _servers(servers) {}
-    void RequestTime(std::function<void(const DateTime&)> onFinish) override;
+    void RequestTime(const Living* owner, std::function<void(const DateTime&)> onFinish) override;
 
 private:
     Task<> Ask(std::function<void(const DateTime&)> onFinish);

@@ -12,19 +12,24 @@ bool TickableClients::Has(const ICustomTickableObject* client) const {
 }
 
 void TickableClients::Remove(const ICustomTickableObject& client) {
+    // A new client may stand at the address of one that has ended without a release.
     auto found =
-        std::find_if(_clients.begin(), _clients.end(), [&](const Client& one) { return one.Identity == &client; });
-    if (found != _clients.end()) _clients.erase(found);
+        std::find_if(_clients.begin(), _clients.end(), [&](const Client& one) { return one.Object == &client; });
+    if (found == _clients.end())
+        found =
+            std::find_if(_clients.begin(), _clients.end(), [&](const Client& one) { return one.Identity == &client; });
+    if (found == _clients.end()) return;
+    if (static_cast<size_t>(found - _clients.begin()) < _next) _next--;
+    _clients.erase(found);
 }
 
 void TickableClients::Tick(float deltaTime) {
-    for (size_t i = _clients.size(); i-- > 0;) {
-        if (i >= _clients.size()) continue; // several have left at once
-        ICustomTickableObject* client = _clients[i].Object.Get();
-        if (client) {
-            client->Tick(deltaTime);
+    for (_next = _clients.size(); _next > 0;) {
+        auto client = _clients.begin() + static_cast<std::ptrdiff_t>(--_next);
+        if (client->Object) {
+            client->Object->Tick(deltaTime);
         } else {
-            _clients.erase(_clients.begin() + static_cast<std::ptrdiff_t>(i));
+            _clients.erase(client);
             Log::Error("Tickable client is NULL!"); // it has ended without being released
         }
     }

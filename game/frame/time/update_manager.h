@@ -30,13 +30,16 @@ class INotPauseTickableManager : public virtual IUpdateManager {};
 /// The one that runs from the start of the game to its end.
 class IProjectAlwaysTickManager : public virtual INotPauseTickableManager {};
 
-/// The clients of a manager. Anybody may join or leave while they are ticked.
+/// The clients of a manager. Anybody may join or leave while they are ticked; who joins waits for the next tick.
 class TickableClients {
 public:
     bool Has(const ICustomTickableObject* client) const;
     void Add(ICustomTickableObject* client) { _clients.push_back({client, client}); }
     void Remove(const ICustomTickableObject& client);
-    void Clear() { _clients.clear(); }
+    void Clear() {
+        _clients.clear();
+        _next = 0;
+    }
     void Tick(float deltaTime);
 
 private:
@@ -45,6 +48,7 @@ private:
         const ICustomTickableObject* Identity; // an object may be released at its very end, when the Ref is empty
     };
     std::vector<Client> _clients;
+    size_t _next = 0; // during a tick, all below this place are still to come
 };
 
 class UpdateManager : public virtual IPauseablseUpdateManager, public IDisposable, public Living {

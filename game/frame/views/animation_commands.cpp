@@ -22,7 +22,7 @@ void MovingTweenAnimationCommand::PlayAnimation(const CustomAnimationParameters&
     SceneObject& moved = _movingTransform ? *_movingTransform : Object();
     Vector2 end = _endPoint->Position().XY();
     if (parameters.Duration > 0) {
-        _movingTweener = MoveTo(moved, end, parameters.Duration);
+        _movingTweener = Sequence(this).Append(MoveTo(moved, end, parameters.Duration));
         if (onFinishAnimation) _movingTweener.Then(std::move(onFinishAnimation));
     } else {
         moved.SetPosition(end);
@@ -36,6 +36,11 @@ void EmptyAnimationCommand::PlayAnimation(const CustomAnimationParameters& param
     SimpleSkeletonAnimationCommand::PlayAnimation(parameters, dishwareViewAdapter, std::move(onFinishAnimation));
     _timer.Kill();
     _timer = Sequence(this).Wait(parameters.Duration).Then([this] { Finish(); });
+}
+
+void EmptyAnimationCommand::StopAnimation() {
+    _timer.Kill();
+    SimpleSkeletonAnimationCommand::StopAnimation();
 }
 
 void EmptyAnimationCommand::GenerateSkeletonAnimation(int grade, int position, float) {

@@ -30,6 +30,7 @@ class EmptyAnimationCommand final : public SimpleSkeletonAnimationCommand {
 public:
     void PlayAnimation(const CustomAnimationParameters& parameters, IDishwareViewAdapter* dishwareViewAdapter,
                        std::function<void()> onFinishAnimation) override;
+    void StopAnimation() override;
     void Pause() override { _timer.Pause(); }
     void Resume() override { _timer.Play(); }
 

@@ -1,5 +1,6 @@
 #include "game/frame/views/coroutine_controller.h"
 
+#include "engine/base/boundary.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/scene.h"
 
@@ -13,7 +14,11 @@ RoutineHandle CoroutineController::GetCoroutine(Task<> routine) {
 }
 
 Task<> CoroutineController::Run(CoroutineController& controller, RoutineHandle handle, Task<> routine) {
-    co_await std::move(routine);
+    try {
+        co_await std::move(routine);
+    } catch (...) {
+        ReportError("a routine");
+    }
     controller.StopRoutine(handle);
 }
 

@@ -7,6 +7,10 @@
 
 COMPONENT(SceneObjectMovableView)
 
+namespace {
+constexpr float Near = 1e-5f;
+}
+
 void SceneObjectMovableView::Move(Vector2 position, float duration, std::function<void()> callback, bool toExit) {
     _targetPosition = position;
     _initialPosition = Object().Position().XY();
@@ -15,6 +19,7 @@ void SceneObjectMovableView::Move(Vector2 position, float duration, std::functio
     _onMoveComplete = std::move(callback);
     _inMoveToExit = toExit;
     _immediateComplete = false;
+    _isThere = Distance(_initialPosition, position) < Near;
     _inMove = true;
 }
 
@@ -24,11 +29,9 @@ void SceneObjectMovableView::Complete() {
 }
 
 void SceneObjectMovableView::Tick(float deltaTime) {
-    constexpr float Near = 1e-5f;
     if (!_inMove) return;
     if (!_inMoveToExit && _freezeBoosterObserver && _freezeBoosterObserver->IsFreezeBoosterUsed()) return;
-    bool hasArrived = Distance(Object().Position().XY(), _targetPosition) < Near;
-    if (hasArrived || _immediateComplete) {
+    if (_isThere || _immediateComplete) {
         _immediateComplete = false;
         _inMove = false;
         if (auto callback = _onMoveComplete) callback(); // it may move the view on
@@ -36,5 +39,6 @@ void SceneObjectMovableView::Tick(float deltaTime) {
     }
     _spendTime += deltaTime;
     float share = _totalMoveTime > 0 ? std::min(_spendTime / _totalMoveTime, 1.0f) : 1;
-    Object().SetPosition(share == 1 ? _targetPosition : Lerp(_initialPosition, _targetPosition, share));
+    _isThere = share == 1;
+    Object().SetPosition(_isThere ? _targetPosition : Lerp(_initialPosition, _targetPosition, share));
 }

@@ -35,6 +35,7 @@ private:
     bool _inMove = false;
     bool _inMoveToExit = false;
     bool _immediateComplete = false;
+    bool _isThere = false; // the next tick ends the move
     float _totalMoveTime = 0;
     float _spendTime = 0;
     Vector2 _initialPosition, _targetPosition;

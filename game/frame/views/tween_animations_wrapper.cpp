@@ -40,6 +40,7 @@ Tween TweenAnimationsWrapper::Movement(Moved<SceneObject> object, Vector2 localP
 }
 
 Tween TweenAnimationsWrapper::Spring(Moved<SceneObject> object, Vector2 normalScale, Value delta, Value duration) {
+    if (!object.Get()) return {};
     float by = delta.value_or(_parameters.springDelta);
     float third = duration.value_or(_parameters.springDuration) / 3;
     return Sequence(object.Get())
@@ -49,6 +50,7 @@ Tween TweenAnimationsWrapper::Spring(Moved<SceneObject> object, Vector2 normalSc
 }
 
 Tween TweenAnimationsWrapper::SpringX(Moved<SceneObject> object, float normalScale, Value delta, Value duration) {
+    if (!object.Get()) return {};
     float by = delta.value_or(_parameters.springDelta);
     float third = duration.value_or(_parameters.springDuration) / 3;
     return Sequence(object.Get())
@@ -59,12 +61,14 @@ Tween TweenAnimationsWrapper::SpringX(Moved<SceneObject> object, float normalSca
 
 Tween TweenAnimationsWrapper::ScaleOutBack(Moved<SceneObject> object, float scale, float duration) {
     SceneObject* scaled = object.Get();
+    if (!scaled) return {};
     return TweenNumber(scaled, 0, scale, duration, [scaled](float value) { scaled->SetLocalScale(value); })
         .Easing(Ease::OutBack);
 }
 
 Tween TweenAnimationsWrapper::ScaleInBack(Moved<SceneObject> object, float scale, float duration) {
     SceneObject* scaled = object.Get();
+    if (!scaled) return {};
     return TweenNumber(scaled, 1, scale, duration, [scaled](float value) { scaled->SetLocalScale(value); })
         .Easing(Ease::InBack);
 }

@@ -1,7 +1,7 @@
 // The movements that all views share, with the same lengths everywhere. They give the tween, so that callers can add to
 // it.
 //
-//     _tweens.Spring(_dish).Then([this] { ShowPrice(); });
+//     _tweens.Spring(_dish, {1, 1}).Then([this] { ShowPrice(); });
 #pragma once
 #include "engine/scene/object_motion.h"
 

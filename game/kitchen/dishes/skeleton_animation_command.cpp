@@ -80,13 +80,14 @@ void BaseSkeletonAnimationCommand::BuildAnimation(const SimpleSkeletonAnimationM
 }
 
 void BaseSkeletonAnimationCommand::OnAnimationCompleted(SkeletonEntry& entry) {
-    if (entry.HasNext()) return;
-    _skeletonAnimation->Completed.Unsubscribe(this, &BaseSkeletonAnimationCommand::OnAnimationCompleted);
-    _skeletonAnimation->Object().SetActive(!_hideWhenDone);
-    Finish();
+    if (!entry.HasNext()) Finish();
 }
 
 void BaseSkeletonAnimationCommand::Finish() {
+    if (_skeletonAnimation) {
+        _skeletonAnimation->Completed.Unsubscribe(this, &BaseSkeletonAnimationCommand::OnAnimationCompleted);
+        _skeletonAnimation->Object().SetActive(!_hideWhenDone);
+    }
     if (auto callback = std::exchange(_onFinishAnimations, nullptr)) callback();
 }
 

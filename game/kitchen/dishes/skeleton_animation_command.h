@@ -74,7 +74,7 @@ protected:
     virtual void SetSkinBeforePlayAnimation(const CustomAnimationParameters& parameters,
                                             IDishwareViewAdapter* dishwareViewAdapter);
     virtual void GenerateSkeletonAnimation(int grade, int position, float fullDuration) = 0;
-    /// Calls back, once.
+    /// Hides the skeleton, if it is to be hidden, and calls back once.
     void Finish();
     /// At the speed that lets it last so long; see CustomAnimationParameters.
     void BuildAnimation(const SimpleSkeletonAnimationModel& model, float fullDuration, bool scaleTime);

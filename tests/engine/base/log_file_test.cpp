@@ -61,9 +61,16 @@ TEST_F(LogFiles, KeepEntriesOfSeveralThreadsWhole) {
         writeMany();
         other.join();
     }
-    std::string expected;
-    for (int i = 0; i < 2 * Entries; i++) expected += "Error: a whole line\n";
-    EXPECT_EQ(Written(), expected);
+    // Each entry has its trace below it: "game(+0x1a2b3c) [0x55...]".
+    std::stringstream written(Written());
+    int entries = 0, broken = 0;
+    for (std::string line; std::getline(written, line);)
+        if (line == "Error: a whole line")
+            entries++;
+        else
+            broken += !line.ends_with(']') || line.find("Error") != line.npos;
+    EXPECT_EQ(entries, 2 * Entries);
+    EXPECT_EQ(broken, 0);
 }
 
 TEST_F(LogFiles, AreSilentWhenTheyCannotBeWritten) {

@@ -1,0 +1,88 @@
+#include "engine/data/files.h"
+#include "engine/device/data_folder.h"
+#include "engine/device/music.h"
+#include "game/frame/installers/shipped_config.h"
+#include "game/frame/null_forms/content.h"
+#include "game/frame/null_forms/storage.h"
+#include "game/frame/sound/restaurant_music.h"
+#include "game/frame/sound/sound_binding_config.h"
+#include "game/frame/sound/sound_provider.h"
+#include "tests/game/heard_log.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// Without a sound device: what would be heard is told by the playlists.
+struct GameSound : testing::Test {
+    std::shared_ptr<const SoundBindingConfig> Config = ShippedConfig<SoundBindingConfig>("config/sounds");
+    CommonMusicResourcesConfig Clips = *ShippedConfig<CommonMusicResourcesConfig>("config/music");
+    NullLocalResourcesProvider Resources;
+    NullUserSettingsProvider Settings;
+    RestaurantMusicProvider Restaurants{Resources, *Config, Clips};
+    SoundProvider Sounds{*Config, Settings, Restaurants};
+
+    void TearDown() override { Music::StopAll(); }
+    static std::string Heard() { return Music::Current() ? Music::Current()->Name() : ""; }
+};
+
+} // namespace
+
+TEST_F(GameSound, HasSomethingForEverySoundAndRestaurant) {
+    HeardLog log;
+    for (SoundGroup group : ValuesOf<SoundGroup>()) Sounds.PlaySound(group);
+    EXPECT_TRUE(log.Lines().empty()) << log.Lines().front();
+    std::string groups = ReadFile(DataFolder() + "/sounds/bindings.json");
+    for (const auto* bindings : {&Config->UI, &Config->Kitchen})
+        for (const SoundBinding& one : *bindings)
+            EXPECT_NE(groups.find('"' + one.GroupName + '"'), groups.npos) << one.GroupName;
+
+    for (KitchenNameType kitchen : ValuesOf<KitchenNameType>()) {
+        if (kitchen == KitchenNameType::None) continue;
+        Sounds.PlayMusic(kitchen);
+        EXPECT_NE(Heard(), "Main") << NameOf(kitchen);
+        EXPECT_EQ(Music::Current()->Entries().size(), 1u) << NameOf(kitchen);
+    }
+    EXPECT_TRUE(log.Lines().empty()) << log.Lines().front();
+}
+
+TEST_F(GameSound, FollowsThePlayersSwitches) {
+    struct Window : Living {
+        int Told = 0;
+    } window;
+    Sounds.SettingsChanged().Subscribe(&window, [&window] { window.Told++; });
+    Sounds.PlayMusic(KitchenNameType::Burgers);
+    EXPECT_EQ(Heard(), "Burger");
+    Sounds.SetMusic(false);
+    EXPECT_FALSE(Settings.Music());
+    EXPECT_EQ(Heard(), "");
+    Sounds.PlayMusic(KitchenNameType::Chinese);
+    EXPECT_EQ(Heard(), "");
+    Sounds.SetMusic(true);
+    EXPECT_EQ(Heard(), "Burger"); // where it had stopped
+    Sounds.SetSound(false);
+    EXPECT_EQ(window.Told, 3);
+}
+
+TEST_F(GameSound, PlaysTheMainThemeWhereNothingElseIsBound) {
+    SoundBindingConfig none;
+    Clips.Assets = {{KitchenNameType::Burgers, AssetReference("sounds/music/Lost")}};
+    RestaurantMusicProvider music(Resources, none, Clips);
+    Music::Create("Main").Add(std::make_shared<AudioClip>());
+    HeardLog log;
+    music.StartPlaylist(KitchenNameType::Burgers);
+    EXPECT_EQ(Heard(), "Main");
+    EXPECT_EQ(log.Count("Can't load clip sounds/music/Lost for Burgers."), 1);
+    music.StartPlaylist(KitchenNameType::Burgers); // goes on
+    EXPECT_EQ(log.Count("Can't load clip"), 1);
+}
+
+TEST_F(GameSound, TurnsTheMusicDownForAFanfare) {
+    float usual = Music::MasterVolume();
+    EXPECT_EQ(usual, Config->PlaylistMasterVolume);
+    Sounds.MuffleMusic();
+    Sounds.MuffleMusic();
+    EXPECT_FLOAT_EQ(Music::MasterVolume(), usual * 0.09f);
+    Sounds.UnMuffleMusic();
+    EXPECT_EQ(Music::MasterVolume(), usual);
+}

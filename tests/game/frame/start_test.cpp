@@ -1,0 +1,281 @@
+#include "engine/data/preferences.h"
+#include "engine/device/device_events.h"
+#include "engine/device/stand_ins/local_server.h"
+#include "game/frame/load/load_screen_presenter.h"
+#include "game/frame/null_forms/analytics.h"
+#include "game/frame/null_forms/content.h"
+#include "game/frame/null_forms/level.h"
+#include "game/frame/null_forms/storage.h"
+#include "game/frame/start/force_update.h"
+#include "game/frame/start/start_screen.h"
+#include "game/frame/start/start_screen_controller.h"
+#include "tests/game/heard_log.h"
+#include "tests/game/played_game.h"
+
+namespace {
+
+/// A player who has begun already: level 5 waits for him.
+class SomeProgress final : public IDistrictLevelProgressProvider, public INullForm {
+public:
+    const DistrictLevelProgressModel& GetUserProgress(DistrictType) override { return _progress; }
+
+private:
+    DistrictLevelProgressModel _progress{5};
+};
+class ExistingSave final : public IDatabasePathProvider, public INullForm {
+public:
+    std::string GetPath() const override { return ApplicationInfo::PlayerFolder(); }
+};
+
+struct Start : PlayedGame {
+    SomeProgress Progress;
+    ExistingSave Save;
+    HeardLog Lines;
+
+    void BeginInTown() {
+        Services().Replace<NullDistrictLevelProgressProvider>(Progress);
+        Services().Replace<NullDatabasePathProvider>(Save);
+        BeginWithConsent();
+    }
+    static void BeginWithConsent() {
+        Begin();
+        Services().Get<Preferences>().SetNumber(StartScreen::KEY, 1);
+    }
+    static void Answer(const std::string& version) {
+        auto& web = static_cast<LocalServer&>(Services().Get<HttpClient>());
+        web.AddHandler("https://game.invalid/brasswick/Android/ForceUpdate",
+                       [version](const WebRequest&) { return WebAnswer{.Status = 200, .Body = version}; });
+    }
+    bool PassUntilSeen(std::string_view path) {
+        return PassUntil([=] { return Seen(path) != nullptr; });
+    }
+};
+
+} // namespace
+
+TEST_F(Start, AsksANewPlayerOnce) {
+    Begin();
+    ASSERT_TRUE(PassUntilSeen("Accept"));
+    Pass(5);
+    EXPECT_EQ(CurrentScene(), SceneType::Start);
+    EXPECT_FALSE(Seen("Buttons/Play"));
+    Tap("Accept");
+    ASSERT_TRUE(PassUntilSeen("Buttons/Play"));
+    EXPECT_EQ(CurrentScene(), SceneType::Core);
+    EXPECT_TRUE(Services().Get<IStartScreenController>().IsActive());
+    Tap("Buttons/Play");
+    Pass(0.1f);
+    EXPECT_FALSE(Seen("StartScreen"));
+    EXPECT_FALSE(Services().Get<IStartScreenController>().IsActive());
+
+    Restart();
+    ASSERT_TRUE(PassUntilSeen("Buttons/Play"));
+    EXPECT_FALSE(Seen("Consent"));
+}
+
+// ---- Whatever goes wrong, there is a way on.
+
+namespace {
+
+template <class Service>
+struct Failing : Service, INullForm {
+    [[noreturn]] static void Fail() { throw std::runtime_error("this step has failed"); }
+};
+struct NoCleaner final : Failing<IAssetBundleCleaner> {
+    Task<> CleanCachedBundlesAsync() override {
+        Fail();
+        co_return;
+    }
+};
+struct NoInspector final : Failing<IForceUpdateInspector> {
+    Task<bool> InspectServerVersion() override {
+        Fail();
+        co_return false;
+    }
+};
+struct NoDeviceInfo final : Failing<IUserDeviceAnalytics> {
+    void SendDeviceInfo() override { Fail(); }
+};
+struct NoRemoteConfig final : Failing<IRemoteConfigFacade> {
+    void Initialize(std::function<void()>) override { Fail(); }
+    bool ConfigChecked() const override { return false; }
+};
+struct NoFileState final : Failing<IKitchenResourcesStateProvider> {
+    Task<> RefreshCache() override {
+        Fail();
+        co_return;
+    }
+};
+struct NoLevel final : Failing<ILevelController> {
+    void Initialize() override { Fail(); }
+};
+struct NoProgress final : Failing<IDistrictLevelProgressProvider> {
+    const DistrictLevelProgressModel& GetUserProgress(DistrictType) override { Fail(); }
+};
+
+} // namespace
+
+TEST_F(Start, LeadsToPlayWhicheverStepFails) {
+    using Break = void (*)(Container&);
+    const std::pair<const char*, Break> steps[] = {
+        {"cleaning", [](Container& services) { services.Replace<NullAssetBundleCleaner, NoCleaner>(); }},
+        {"force update", [](Container& services) { services.Replace<ForceUpdateInspector, NoInspector>(); }},
+        {"device report", [](Container& services) { services.Replace<NullUserDeviceAnalytics, NoDeviceInfo>(); }},
+        {"remote config", [](Container& services) { services.Replace<NullRemoteConfigFacade, NoRemoteConfig>(); }},
+        {"file state", [](Container& services) { services.Replace<NullKitchenResourcesStateProvider, NoFileState>(); }},
+        {"level", [](Container& services) { services.Replace<NullLevelController, NoLevel>(); }},
+        {"progress", [](Container& services) { services.Replace<NullDistrictLevelProgressProvider, NoProgress>(); }},
+    };
+    for (const auto& [name, breakStep] : steps) {
+        for (bool isNew : {true, false}) {
+            SCOPED_TRACE(std::string(name) + (isNew ? ", new player" : ""));
+            Application::End();
+            Open();
+            breakStep(Services());
+            Services().Replace<NullDatabasePathProvider>(Save);
+            if (isNew) {
+                std::filesystem::remove(Player / "preferences.json");
+                Begin();
+                ASSERT_TRUE(PassUntilSeen("Accept"));
+                Tap("Accept");
+            } else {
+                if (std::string_view(name) != "progress")
+                    Services().Replace<NullDistrictLevelProgressProvider>(Progress);
+                BeginWithConsent();
+            }
+            ASSERT_TRUE(PassUntilSeen("Buttons/Play"));
+            Tap("Buttons/Play");
+            Pass(1);
+            EXPECT_FALSE(Seen("StartScreen"));
+
+            // ... and so does the way from there.
+            SceneType next = CurrentScene() == SceneType::Core ? SceneType::Meta : SceneType::Core;
+            Services().Get<ILoadScreenPresenter>().LoadScene(next, KitchenNameType::None);
+            EXPECT_TRUE(PassUntil([=] { return CurrentScene() == next && !Seen("LoadScreen"); }));
+            EXPECT_GE(Lines.Count("this step has failed"), 1);
+            Lines.Taken();
+        }
+    }
+}
+
+TEST_F(Start, LeadsToPlayWithoutTheInternet) {
+    Begin();
+    Services().Get<StandIns>().NoInternet = true;
+    ASSERT_TRUE(PassUntilSeen("Accept"));
+    Tap("Accept");
+    EXPECT_TRUE(PassUntilSeen("Buttons/Play"));
+}
+
+// ---- Versions that must be updated
+
+TEST_F(Start, EndsAtTheStorePageForAnOldVersion) {
+    Begin();
+    Answer("\n 999999 ");
+    ASSERT_TRUE(PassUntilSeen("Accept"));
+    Tap("Accept");
+    ASSERT_TRUE(PassUntilSeen("ForceUpdate/Update"));
+    Pass(5);
+    EXPECT_EQ(CurrentScene(), SceneType::Start);
+    EXPECT_FALSE(Seen("Buttons/Play"));
+
+    Restart();
+    Answer("999999");
+    ASSERT_TRUE(PassUntilSeen("ForceUpdate/Update")); // at once
+    EXPECT_FALSE(Seen("Consent"));
+    Tap("ForceUpdate/Update");
+    EXPECT_EQ(Lines.Count("opens https://game.invalid/store"), 1);
+    EXPECT_TRUE(DeviceEvents::IsQuitting());
+}
+
+TEST_F(Start, GoesOnWithEveryOtherAnswer) {
+    struct Case {
+        std::string Answer;
+        const char* Told;
+    };
+    Begin();
+    std::string own = std::to_string(Services().Get<IForceUpdateInformer>().GetCurrentVersion());
+    for (const Case& one : {Case{own, "Is need force update: False"},
+                            {"1", "Is need force update: False"},
+                            {"12x", "Cannot parse version from server"},
+                            {"", "Cannot parse version from server"},
+                            {"99999999999", "Cannot parse version from server"}}) {
+        SCOPED_TRACE(one.Answer);
+        Application::End();
+        Open();
+        BeginWithConsent();
+        Answer(one.Answer);
+        EXPECT_TRUE(PassUntilSeen("Buttons/Play"));
+        EXPECT_EQ(Lines.Count(one.Told), 1);
+        Lines.Taken();
+    }
+}
+
+// ---- Gift and analytics
+
+TEST_F(Start, GivesTheGiftBeforePlay) {
+    BeginWithConsent();
+    Services().Get<Preferences>().SetNumber(StartScreen::WipeGiftKey, 1);
+    ASSERT_TRUE(PassUntilSeen("WipeGift/Confirm"));
+    EXPECT_FALSE(Seen("Buttons/Play"));
+    Pass(1);
+    Tap("WipeGift/Confirm");
+    ASSERT_TRUE(PassUntilSeen("Buttons/Play"));
+    EXPECT_FALSE(Services().Get<Preferences>().Has(StartScreen::WipeGiftKey));
+}
+
+namespace {
+
+/// "FirstSession_GDPR FirstSession_Show=1"
+class RecordedSession final : public IFirstSessionAnalyticsEventObserver, public INullForm {
+public:
+    void OnEvent(AnalyticsEventType type, const OrderedMap<AnalyticsEventType, bool>& parameters) override {
+        Add(type, parameters);
+    }
+    void OnEvent(AnalyticsEventType type, const OrderedMap<AnalyticsEventType, std::string>& parameters) override {
+        Add(type, parameters);
+    }
+    std::string Taken() { return std::exchange(_events, ""); }
+
+private:
+    template <class Value>
+    void Add(AnalyticsEventType type, const OrderedMap<AnalyticsEventType, Value>& parameters) {
+        _events += NameOf(type);
+        for (const auto& [name, value] : parameters) _events += fmt::format(" {}={}", NameOf(name), value);
+        _events += '\n';
+    }
+    std::string _events;
+};
+
+} // namespace
+
+TEST_F(Start, TellsHowANewPlayerFares) {
+    RecordedSession session;
+    Services().Replace<NullFirstSessionAnalyticsEventObserver>(session);
+    Begin();
+    ASSERT_TRUE(PassUntilSeen("Accept"));
+    EXPECT_EQ(session.Taken(), "FirstSession_GDPR FirstSession_Show=true\n");
+    Tap("PolicyLink");
+    Tap("Accept");
+    EXPECT_EQ(session.Taken(), "FirstSession_GDPR FirstSession_Link=true\n"
+                               "FirstSession_StartButton FirstSession_ActiveButtonTap=true Minimize=false "
+                               "FirstSession_NotActiveButtonTap=false\n"
+                               "FirstSession_GDPR Minimize=false FirstSession_OkButton=true\n");
+    ASSERT_TRUE(PassUntilSeen("Buttons/Play"));
+    DeviceEvents::SetPaused(true);
+    DeviceEvents::SetPaused(false);
+    EXPECT_EQ(session.Taken(), "FirstSession_LoadLevel1 Start=true\n"
+                               "FirstSession_LoadLevel1 Minimize=false Fail=false FirstSession_LoadOK=true\n"
+                               "FirstSession_LoadLevel1 FirstSession_LoadTime=0\n"
+                               "FirstSession_StartButton FirstSession_Show=true\n"
+                               "FirstSession_GDPR Minimize=true\n"
+                               "FirstSession_StartButton Minimize=true\n");
+    Tap("Buttons/Play");
+    Pass(1);
+    Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
+    ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta; }));
+    Pass(1);
+    EXPECT_EQ(session.Taken(), "FirstSession_LoadMap Start=true\n"
+                               "FirstSession_LoadMap Minimize=false Fail=false FirstSession_LoadOK=true\n"
+                               "FirstSession_LoadMap FirstSession_LoadTime=0\n"
+                               "FirstSession_MapOpen FirstSession_Show=true\n");
+}

@@ -1,0 +1,85 @@
+// The whole game under a screen that nobody sees, for a new player, stepped by hand.
+//
+//     struct Start : PlayedGame {};
+//     TEST_F(Start, ...) {
+//         Services().Replace<NullAssetBundleCleaner, FailingCleaner>();      // before it begins
+//         Begin();
+//         PassUntil([] { return ...; });
+//     }
+#pragma once
+#include "engine/application/application.h"
+#include "engine/application/scenes.h"
+#include "engine/base/dates.h"
+#include "engine/base/main_thread.h"
+#include "engine/device/picture.h"
+#include "engine/inject/container.h"
+#include "engine/scene/scene.h"
+#include "engine/ui/button.h"
+#include "game/frame/game.h"
+#include "game/frame/scenes/scene_type.h"
+#include "tests/engine/data/temporary_folder.h"
+
+#include <functional>
+#include <gtest/gtest.h>
+#include <thread>
+
+struct PlayedGame : testing::Test {
+    TemporaryFolder Player;
+    ClockByHand Clock{DateTime(2026, 5, 1, 12)};
+
+    PlayedGame() { Open(); }
+    ~PlayedGame() override { Application::End(); }
+
+    void Open() const {
+        ApplicationOptions options;
+        options.Screen.IsOffscreen = true;
+        options.PlayerFolder = Player / "";
+        options.Language = "en";
+        options.HasSound = false;
+        Application::Start(options);
+    }
+    static Container& Services() { return Application::Services(); }
+    static void Begin() { Game::Begin(); }
+    /// The player closes the game and opens it again.
+    void Restart() const {
+        Application::End();
+        Open();
+        Begin();
+    }
+
+    void Pass(float seconds) {
+        constexpr float Frame = 0.05f;
+        for (float passed = 0; passed < seconds; passed += Frame) {
+            // Pictures are read by threads of their own, which need real time.
+            for (int i = 0; i < 5000 && !Pictures::AreReady(); i++) {
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+                MainThread::RunCalls();
+            }
+            Clock.Advance(Frame);
+            Application::Step(Frame);
+        }
+    }
+    /// False when it has not become so within a minute of game time.
+    bool PassUntil(const std::function<bool()>& isSo) {
+        for (int i = 0; i < 1200; i++) {
+            if (isSo()) return true;
+            Pass(0.05f);
+        }
+        return false;
+    }
+
+    static SceneType CurrentScene() { return static_cast<SceneType>(Scenes::Current()); }
+    /// An object that can be seen, or null.
+    static SceneObject* Seen(std::string_view path) {
+        for (Scene* scene : {&Stage::Lasting(), Stage::Running()})
+            if (SceneObject* object = scene ? scene->FindObject(path) : nullptr; object && object->IsActiveInTree())
+                return object;
+        return nullptr;
+    }
+    static bool Tap(std::string_view path) {
+        SceneObject* object = Seen(path);
+        if (!object) return false;
+        object->Find<Button>()->Clicked();
+        return true;
+    }
+};
