@@ -6,25 +6,32 @@
 // up to the triangles that the graphics card gets.
 #include "engine/application/application.h"
 #include "engine/application/scenes.h"
+#include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "engine/data/preferences.h"
 #include "engine/device/graphics.h"
 #include "engine/device/picture.h"
 #include "engine/device/sdl_painter.h"
+#include "engine/inject/container.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/sprite.h"
+#include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/label.h"
 #include "game/frame/game.h"
+#include "game/frame/scenes/scene_type.h"
+#include "game/frame/start/start_screen.h"
 #include "tools/bench/allocations.h"
 #include "tools/bench/plain_loop.h"
 #include "tools/bench/processor_time.h"
 
 #include <chrono>
 #include <cstdio>
+#include <filesystem>
 #include <fstream>
 
 namespace {
@@ -82,10 +89,37 @@ double HighestMemory() {
     return 0;
 }
 
-void EnterKitchen() {
-    SceneLoad load = Scenes::Load(0);
+/// Milliseconds until another scene is there, without the animations around it.
+double EnterScene(SceneType scene) {
+    double start = Seconds();
+    SceneLoad load = Scenes::Load(static_cast<int>(scene));
     while (!load.IsDone()) Application::Step(0);
     Application::Draw();
+    return (Seconds() - start) * 1000;
+}
+
+SceneObject* FindPlay() {
+    SceneObject* play = Stage::Lasting().FindObject("Buttons/Play");
+    return play && play->IsActiveInTree() ? play : nullptr;
+}
+
+/// From nothing to the Play button, as a player knows it who has been here before.
+void StartGame(const std::string& playerFolder) {
+    double start = Seconds(), last = start;
+    ApplicationOptions options;
+    options.Screen.IsOffscreen = true;
+    options.PlayerFolder = playerFolder;
+    options.HasSound = false;
+    Application::Start(options);
+    Game::Begin();
+    Application::Services().Get<Preferences>().SetNumber(StartScreen::KEY, 1);
+    for (bool isFirst = true; !FindPlay(); isFirst = false) {
+        double now = Seconds();
+        Application::Step(static_cast<float>(now - std::exchange(last, now)));
+        Application::Draw();
+        if (isFirst) Say("Time to the first frame", (Seconds() - start) * 1000, "ms");
+    }
+    Say("Time to the Play button, second start", (Seconds() - start) * 1000, "ms");
 }
 
 /// Moves all objects of the crowd that no tween moves.
@@ -142,22 +176,18 @@ void FillStage() {
 
 int main() {
     try {
-        double start = Seconds();
-        ApplicationOptions options;
-        options.Screen.IsOffscreen = true;
-        options.HasSound = false;
-        Application::Start(options);
-        Game::Begin();
-        while (Scenes::Current() != 0) Application::Step(0);
-        Application::Draw();
-        Say("Time to the first frame", (Seconds() - start) * 1000, "ms");
+        Log::SetEcho(false);
+        std::string folder = (std::filesystem::temp_directory_path() / "plumvale-bench").string();
+        StartGame(folder);
+        Say("Memory of the whole program at most, graphics card included", HighestMemory(), "MB");
+        SayFrame("Start screen");
 
+        FindPlay()->Find<Button>()->Clicked();
         SayFrame("Kitchen");
         Say("Memory of pictures", static_cast<double>(Pictures::Memory()) / 1e6, "MB");
-        Say("Memory of the whole program at most, graphics card included", HighestMemory(), "MB");
-        double change = Seconds();
-        EnterKitchen();
-        Say("Change of scene", (Seconds() - change) * 1000, "ms");
+        Say("Change to the town", EnterScene(SceneType::Meta), "ms");
+        Say("Change to the kitchen", EnterScene(SceneType::Core), "ms");
+        std::filesystem::remove_all(folder);
 
         FillStage();
         std::string crowd = fmt::format("{} sprites, {} tweens, {} labels", Sprites, RunningTweens, Labels);
