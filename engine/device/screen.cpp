@@ -84,6 +84,7 @@ void Screen::Open(const ScreenOptions& options) {
     SDL_SetWindowMinimumSize(window, 320, 240);
     renderer = SDL_CreateRenderer(window, -1, isOffscreen ? 0 : SDL_RENDERER_PRESENTVSYNC);
     if (!renderer) Fail("Nothing can be drawn in the game's window");
+    SDL_FlushEvent(SDL_WINDOWEVENT); // the window may have been opened anew: that is no pause
     painter = std::make_unique<SdlPainter>(renderer);
     size = MeasureSize();
 }
