@@ -53,12 +53,10 @@ public:
         curl_easy_setopt(handle, CURLOPT_MAIL_FROM, address.c_str());
         curl_easy_setopt(handle, CURLOPT_MAIL_RCPT, recipients.get());
 
-        CurlList headers(nullptr, &curl_slist_free_all);
-        for (const std::string& line : {"From: " + address, "To: " + address, "Subject: " + mail.Subject}) {
-            curl_slist* longer = curl_slist_append(headers.get(), line.c_str());
-            (void)headers.release();
-            headers.reset(longer);
-        }
+        curl_slist* lines = nullptr;
+        for (const std::string& line : {"From: " + address, "To: " + address, "Subject: " + mail.Subject})
+            lines = curl_slist_append(lines, line.c_str());
+        CurlList headers(lines, &curl_slist_free_all);
         curl_easy_setopt(handle, CURLOPT_HTTPHEADER, headers.get());
 
         CurlMime mime(curl_mime_init(handle), &curl_mime_free);

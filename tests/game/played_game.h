@@ -19,6 +19,7 @@
 #include "game/frame/scenes/scene_type.h"
 #include "tests/engine/data/temporary_folder.h"
 
+#include <cmath>
 #include <functional>
 #include <gtest/gtest.h>
 #include <thread>
@@ -49,7 +50,7 @@ struct PlayedGame : testing::Test {
 
     void Pass(float seconds) {
         constexpr float Frame = 0.05f;
-        for (float passed = 0; passed < seconds; passed += Frame) {
+        for (int frames = static_cast<int>(std::ceil(seconds / Frame)); frames > 0; frames--) {
             // Pictures are read by threads of their own, which need real time.
             for (int i = 0; i < 5000 && !Pictures::AreReady(); i++) {
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));

@@ -32,8 +32,10 @@ public:
     T* Generate() const {
         float mark = TotalWeight() * Random::Shared().Between(0, 1);
         float sum = 0;
-        for (T* item : _generateobjects)
-            if (mark <= (sum += item->Weight())) return item;
+        for (T* item : _generateobjects) {
+            sum += item->Weight();
+            if (mark <= sum) return item;
+        }
         return nullptr;
     }
 
@@ -61,8 +63,10 @@ public:
     T Generate() const {
         float mark = _totalWeigth * Random::Shared().Between(0, 1);
         float sum = 0;
-        for (const WeightStruct& one : _generateobjects)
-            if (mark <= (sum += one.Weight)) return one.Item;
+        for (const WeightStruct& one : _generateobjects) {
+            sum += one.Weight;
+            if (mark <= sum) return one.Item;
+        }
         return {};
     }
 

@@ -13,6 +13,8 @@
 
 #include <algorithm>
 
+// The container hands out lists by value.
+// NOLINTNEXTLINE(performance-unnecessary-value-param)
 LoadScreenPresenter::LoadScreenPresenter(std::vector<ILoadScreen*> loadScreens, ISoundProvider& soundProvider,
                                          IDataModule& dataModule, ILocalizationProvider& localizationProvider,
                                          ISceneLoader& sceneLoader, std::vector<ISceneUIStartup*> sceneUIStartups,

@@ -63,6 +63,8 @@ public:
 template <class TSignal, class TSignalListener>
 class SignalBusObserver final : public ISignalBusObserver<TSignal, TSignalListener>, public IDisposable, public Living {
 public:
+    // The container hands out lists by value.
+    // NOLINTNEXTLINE(performance-unnecessary-value-param)
     SignalBusObserver(std::vector<TSignalListener*> listeners, ISignalBusFire<TSignal>& signalBusFire)
         : _signalBusFire(signalBusFire) {
         for (TSignalListener* listener : listeners) {
