@@ -89,17 +89,23 @@ Database::Database(const std::string& path) {
 Database::~Database() = default;
 
 int Database::Execute(const std::string& statement, const std::vector<DatabaseValue>& values) {
+    int changesBefore = _file->getTotalChanges();
     DatabaseReader rows = Select(statement, values);
     while (rows.Next()) {
     }
-    return _file->getChanges();
+    // A statement that changes no rows would leave the number of an earlier one.
+    return _file->getTotalChanges() == changesBefore ? 0 : _file->getChanges();
 }
 
 int64_t Database::LastId() const { return _file->getLastInsertRowid(); }
 
 DatabaseReader Database::Select(const std::string& statement, const std::vector<DatabaseValue>& values) {
+    RequireTransaction(statement);
     return Told(statement, [&] {
         auto prepared = std::make_shared<SQLite::Statement>(*_file, statement);
+        // SQLite itself would take a forgotten value for none.
+        if (static_cast<size_t>(prepared->getBindParameterCount()) != values.size())
+            throw DatabaseError(fmt::format("{} values were given, in: {}", values.size(), statement));
         int position = 0;
         for (const DatabaseValue& value : values) {
             position++;
@@ -117,6 +123,7 @@ DatabaseReader Database::Select(const std::string& statement, const std::vector<
 }
 
 std::vector<std::string> Database::ExecuteAll(const std::string& statements) {
+    RequireTransaction(statements);
     std::vector<std::string> answers;
     auto addRow = [](void* all, int, char** values, char**) {
         static_cast<std::vector<std::string>*>(all)->emplace_back(values[0] ? values[0] : "");
@@ -126,6 +133,9 @@ std::vector<std::string> Database::ExecuteAll(const std::string& statements) {
     if (sqlite3_exec(_file->getHandle(), statements.c_str(), addRow, &answers, &message) != SQLITE_OK) {
         std::string reason = message ? message : "out of memory";
         sqlite3_free(message);
+        // Whatever is saved from now on would wait for the end of the text's transaction, and be lost.
+        if (!_openTransactions && !sqlite3_get_autocommit(_file->getHandle()))
+            sqlite3_exec(_file->getHandle(), "ROLLBACK", nullptr, nullptr, nullptr);
         throw DatabaseError(fmt::format("{}, in: {}", reason, statements));
     }
     return answers;
@@ -144,7 +154,6 @@ void Database::InTransaction(const std::function<void()>& changes) {
     } catch (...) {
         _openTransactions--;
         UndoRows(savedBefore);
-        // After some errors, such as a full disk, SQLite has undone everything by itself.
         if (!sqlite3_get_autocommit(_file->getHandle()))
             ExecuteAll(_openTransactions ? "ROLLBACK TO " + name + "; RELEASE " + name : "ROLLBACK");
         throw;
@@ -153,8 +162,15 @@ void Database::InTransaction(const std::function<void()>& changes) {
     if (!_openTransactions) _savedRows.clear();
 }
 
+/// After some errors, such as a full disk, SQLite undoes the whole transaction by itself. Whoever goes on in spite of
+/// the error must not save the second half alone.
+void Database::RequireTransaction(const std::string& statement) const {
+    if (_openTransactions && sqlite3_get_autocommit(_file->getHandle()))
+        throw DatabaseError("the transaction has been undone already, in: " + statement);
+}
+
 void Database::Remember(DatabaseModel& row) {
-    if (_openTransactions) _savedRows.push_back({&row, row.Id, row.IsModified});
+    if (_openTransactions) _savedRows.push_back({&row, row.Id});
 }
 
 void Database::UndoRows(size_t count) {
@@ -162,13 +178,18 @@ void Database::UndoRows(size_t count) {
         const SavedRow& saved = _savedRows.back();
         if (DatabaseModel* row = saved.Row.Get()) {
             row->Id = saved.Id;
-            row->IsModified = row->IsModified || saved.IsModified;
+            row->IsModified = true;
         }
         _savedRows.pop_back();
     }
 }
 
-void Database::Flush() { ExecuteAll("PRAGMA wal_checkpoint(TRUNCATE)"); }
+void Database::Flush() {
+    DatabaseReader result = Select("PRAGMA wal_checkpoint(TRUNCATE)");
+    result.Next();
+    if (result.Value("checkpointed").AsWhole() < result.Value("log").AsWhole())
+        throw DatabaseError("what was saved last may not be on the disk yet: somebody reads the database");
+}
 
 void Database::Seal() {
     ExecuteAll("PRAGMA query_only = ON");

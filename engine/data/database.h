@@ -99,11 +99,12 @@ public:
     /// The Id of the latest new row.
     int64_t LastId() const;
     DatabaseReader Select(const std::string& statement, const std::vector<DatabaseValue>& values = {});
-    /// Runs all statements of a text, and gives the first value of every row that they answer with.
+    /// Runs all statements of a text, and gives the first value of every row that they answer with. When one fails, a
+    /// transaction that the text has begun is undone.
     std::vector<std::string> ExecuteAll(const std::string& statements);
 
     /// Waits until everything that was saved is on the disk. The application calls it when it is paused and while a
-    /// scene loads; then hardly any save has to wait itself.
+    /// scene loads; then hardly any save has to wait itself. Fails when somebody still reads an old state of the file.
     void Flush();
     /// From now on no row is saved any more: the progress was wiped, and the program is about to end.
     void Seal();
@@ -116,8 +117,8 @@ private:
     struct SavedRow {
         Ref<DatabaseModel> Row;
         int Id;
-        bool IsModified;
     };
+    void RequireTransaction(const std::string& statement) const;
     void UndoRows(size_t count);
 
     std::unique_ptr<SQLite::Database> _file;

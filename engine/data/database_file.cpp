@@ -20,8 +20,9 @@ std::string FindDamage(const std::string& path) {
         std::string answer = file.execAndGet("PRAGMA quick_check(1)").getString();
         return answer == "ok" ? std::string() : answer;
     } catch (const SQLite::Exception& error) {
-        bool isDamage = error.getErrorCode() == SQLITE_CORRUPT || error.getErrorCode() == SQLITE_NOTADB;
-        if (isDamage) return error.what();
+        int code = error.getErrorCode();
+        // SQLITE_ERROR: nothing is wrong with the question, so it is the file's format that makes no sense.
+        if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR) return error.what();
         throw; // a locked file or a full disk says nothing about the save
     }
 }
@@ -45,6 +46,10 @@ void WriteDatabaseFile(const std::string& path, std::string_view content) {
         std::filesystem::remove(copy);
         throw std::runtime_error(fmt::format("the copy for {} is no intact database: {}", path, damage));
     }
+    // The log of a killed run holds the latest rows of the old file. They go into it first: until the very last step,
+    // the old file must be whole without its log.
+    if (!SetAsideIfDamaged(path) && std::filesystem::exists(path))
+        SQLite::Database(path, SQLite::OPEN_READWRITE).exec("PRAGMA journal_mode = DELETE");
     for (const char* side : sideFiles) std::filesystem::remove(path + side);
     RenameFile(copy, path);
 }

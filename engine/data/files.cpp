@@ -50,7 +50,7 @@ std::string ReadFile(const std::string& path) {
 
 void WriteFile(const std::string& path, std::string_view content) {
     std::string newPath = path + ".new";
-    {
+    try {
         OpenFile file(newPath, O_WRONLY | O_CREAT | O_TRUNC, "write");
         while (!content.empty()) {
             ssize_t count = write(file.Number(), content.data(), content.size());
@@ -59,6 +59,9 @@ void WriteFile(const std::string& path, std::string_view content) {
             content.remove_prefix(static_cast<size_t>(count));
         }
         if (fsync(file.Number()) != 0) Fail("write", newPath);
+    } catch (...) {
+        unlink(newPath.c_str()); // on a full disk, half a file would take the last of the space
+        throw;
     }
     RenameFile(newPath, path);
 }

@@ -162,12 +162,15 @@ double ReadUnusual(const JsonValue& json) {
     json.Fail("a number was expected, not a text");
 }
 
+float ReadFloat(const JsonValue& json) {
+    return json.Is(JsonKind::Text) ? static_cast<float>(ReadUnusual(json)) : json.AsFloat();
+}
+
 void ReadFraction(const JsonValue& json, const ValueType& type, void* value) {
-    bool isUnusual = json.Is(JsonKind::Text);
     if (type.Size == sizeof(float))
-        *static_cast<float*>(value) = isUnusual ? static_cast<float>(ReadUnusual(json)) : json.AsFloat();
+        *static_cast<float*>(value) = ReadFloat(json);
     else
-        *static_cast<double*>(value) = isUnusual ? ReadUnusual(json) : json.AsFraction();
+        *static_cast<double*>(value) = json.Is(JsonKind::Text) ? ReadUnusual(json) : json.AsFraction();
 }
 
 void ReadDate(const JsonValue& json, void* value) {
@@ -306,7 +309,7 @@ void JsonReader::ReadParts(const JsonValue& json, std::string_view names, float*
         RefuseRepeated(part, json);
         size_t position = part.Name().size() == 1 ? names.find(part.Name()) : names.npos;
         if (position != names.npos)
-            parts[position] = part.AsFloat();
+            parts[position] = ReadFloat(part);
         else if (IsAuthored())
             part.Fail(fmt::format("there is no part \"{}\" here", part.Name()));
     }
@@ -336,7 +339,7 @@ void JsonReader::ReadList(const JsonValue& json, const ValueType& type, void* va
     const ValueType& element = type.Element();
     for (JsonValue one : json) {
         void* added = type.Add(value, nullptr);
-        if (!element.KindMember) {
+        if (!element.KindMember || (one.IsNone() && !IsAuthored())) {
             ReadValue(one, element, added);
             continue;
         }

@@ -91,7 +91,11 @@ public:
         JsonNode& node = Add(JsonKind::Fraction);
         node.Fraction = value;
         node.Single = static_cast<float>(value);
-        std::from_chars(text.data(), text.data() + text.size(), node.Single);
+        // The parser hands the number over as the system's language writes it, maybe as "0,5".
+        std::string plain = text;
+        size_t point = plain.find_first_not_of("+-0123456789eE");
+        if (point != plain.npos) plain[point] = '.';
+        std::from_chars(plain.data(), plain.data() + plain.size(), node.Single);
         return true;
     }
     bool string(const std::string& text) {

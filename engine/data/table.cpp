@@ -8,6 +8,8 @@
 namespace {
 
 std::string Quoted(std::string_view name) { return fmt::format("\"{}\"", name); }
+/// In a query. SQLite takes a name in quotes for a text when the table, maybe of another release, has no such column.
+std::string ColumnOnly(std::string_view name) { return fmt::format("[{}]", name); }
 
 /// What the column itself holds: an optional field is one that may be none.
 const ValueType& ColumnType(const Field& field) {
@@ -43,14 +45,16 @@ DatabaseValue ValueOf(const ValueType& type, const void* value) {
     }
 }
 
-/// False when the value does not fit; the row then keeps what its constructor gave it.
+/// False when the value does not fit; the row then keeps what its constructor gave it, and an optional one is none.
 bool SetValue(const ValueType& type, void* value, const DatabaseValue& stored) {
     switch (type.Kind) {
     case ValueKind::Text: *static_cast<std::string*>(value) = stored.AsText(); return true;
     case ValueKind::Date: *static_cast<DateTime*>(value) = stored.AsDate(); return true;
     case ValueKind::Optional:
         type.Clear(value);
-        return stored.IsNone() || SetValue(type.Element(), type.Make(value), stored);
+        if (stored.IsNone() || SetValue(type.Element(), type.Make(value), stored)) return true;
+        type.Clear(value);
+        return false;
     default: break;
     }
     if (!stored.IsNone() && !stored.IsWhole() && !stored.IsFraction()) return false;
@@ -89,8 +93,8 @@ Column Column::operator&(const DatabaseValue& mask) const {
 }
 
 Condition Column::Compare(const char* how, const DatabaseValue& value) const {
-    if (_mask) return {fmt::format("({} & ?) {} ?", Quoted(_name), how), {*_mask, value}, {_name}};
-    return {fmt::format("{} {} ?", Quoted(_name), how), {value}, {_name}};
+    if (_mask) return {fmt::format("({} & ?) {} ?", ColumnOnly(_name), how), {*_mask, value}, {_name}};
+    return {fmt::format("{} {} ?", ColumnOnly(_name), how), {value}, {_name}};
 }
 
 // ---- The table
@@ -163,7 +167,6 @@ int RowTable::DeleteAll() {
 
 // ---- Queries
 
-/// SQLite would take a misspelt column in quotes for a text, and find nothing.
 void RowTable::Require(std::string_view column) const {
     const Field* field = _fields->Find(column);
     if (!field || (field->Marks & NotStored))
@@ -177,7 +180,7 @@ void RowTable::Add(Selection& selection, const Condition& condition) const {
 
 void RowTable::AddOrder(Selection& selection, const char* column, bool isDescending) const {
     Require(column);
-    selection.Order += Quoted(column) + (isDescending ? " DESC, " : ", ");
+    selection.Order += ColumnOnly(column) + (isDescending ? " DESC, " : ", ");
 }
 
 static std::string WhereText(const Condition& condition) {

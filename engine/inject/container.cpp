@@ -25,7 +25,7 @@ struct Container::Service {
     const std::type_info* Type;             // of what is handed out
     const ServiceClass* Class = nullptr;    // how it is made; null for a given object
     ProductMaker* FactoryProduct = nullptr; // set when that class is a factory of what is handed out
-    AnyObject Object = {};                  // the service, or its factory; the latest where there are several
+    AnyObject Object = {};                  // the service (the latest one) or its factory; the first decorator
     bool IsConst = false;
 
     std::vector<Contract> Contracts = {};
@@ -315,9 +315,10 @@ void* Container::Wrap(void* part, const Container& home, const Contract& contrac
 AnyObject Container::DecoratorOf(void* part, Service& decorator) {
     for (const auto& [wrapped, object] : decorator.Decorators)
         if (wrapped == part) return object;
-    if (decorator.Class) decorator.Object = Make(decorator, part);
-    decorator.Decorators.emplace_back(part, decorator.Object);
-    return decorator.Object;
+    AnyObject made = decorator.Class ? Make(decorator, part) : decorator.Object;
+    if (!decorator.Object) decorator.Object = made; // the first one keeps the hooks
+    decorator.Decorators.emplace_back(part, made);
+    return made;
 }
 
 // The service without any decorators.
@@ -405,8 +406,9 @@ void Container::Join(ITickable& service) {
 }
 
 void Container::AddTicked(ITickable& service, const Life& owner) {
-    bool isKnown =
-        std::any_of(_ticked.begin(), _ticked.end(), [&](const Ticked& one) { return one.Service == &service; });
+    // A dead service may have stood at the same address.
+    bool isKnown = std::any_of(_ticked.begin(), _ticked.end(),
+                               [&](const Ticked& one) { return one.Service == &service && one.Owner.IsAlive(); });
     if (!isKnown) _ticked.push_back({&service, owner});
 }
 

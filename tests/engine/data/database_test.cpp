@@ -24,6 +24,8 @@ TEST(Database, RunsPlainStatements) {
               (std::vector<std::string>{"soup", "1"}));
     EXPECT_EQ(database.Execute("INSERT INTO Food VALUES (?, ?, ?)", {"bread", 1, {}}), 1);
     EXPECT_EQ(database.LastId(), 2);
+    EXPECT_EQ(database.Execute("CREATE TABLE Sweets (Name)"), 0);
+    EXPECT_THROW(database.Execute("UPDATE Food SET Price = ? WHERE Name = ?", {"bread"}), DatabaseError);
 
     DatabaseReader rows = database.Select("SELECT * FROM Food WHERE Price > ? ORDER BY Price", {0.5});
     ASSERT_TRUE(rows.Next());
@@ -73,6 +75,22 @@ TEST(Database, CopiesAreCheckedBeforeTheyTakeAPlace) {
     EXPECT_EQ(folder.Count(), 2u);
 }
 
+TEST(Database, ReplacedFilesAreWholeUntilTheEnd) {
+    TemporaryFolder folder;
+    std::string save = DatabaseWith(folder, "save", "CREATE TABLE Food (Name)");
+    std::string shipped = DatabaseWith(folder, "shipped", "CREATE TABLE Food (Name); INSERT INTO Food VALUES ('new')");
+    std::string killed = folder / "killed", before = folder / "before";
+    {
+        Database running(save);
+        running.Execute("INSERT INTO Food VALUES ('latest')");
+        for (const char* side : {"", "-wal"}) std::filesystem::copy_file(save + side, killed + side);
+    }
+    std::filesystem::create_hard_link(killed, before); // what stood at the path when the new file took it
+    WriteDatabaseFile(killed, ReadFile(shipped));
+    EXPECT_EQ(FoodIn(killed), std::vector<std::string>{"new"});
+    EXPECT_EQ(FoodIn(before), std::vector<std::string>{"latest"});
+}
+
 TEST(Database, DamagedSavesAreKeptAside) {
     TemporaryFolder folder;
     std::string save = DatabaseWith(folder, "save", "CREATE TABLE Food (Name); INSERT INTO Food VALUES ('soup')");
@@ -91,4 +109,36 @@ TEST(Database, DamagedSavesAreKeptAside) {
     Log::SetEcho(true);
     EXPECT_EQ(ReadFile(save + ".damaged1").substr(100), damaged.substr(100));
     EXPECT_EQ(Database(save).ExecuteAll("SELECT count(*) FROM sqlite_master").at(0), "0");
+
+    std::string unknownFormat = ReadFile(save);
+    unknownFormat[47] = 9;
+    WriteFile(save, unknownFormat);
+    Log::SetEcho(false);
+    EXPECT_TRUE(SetAsideIfDamaged(save));
+    Log::SetEcho(true);
+}
+
+TEST(Database, LeavesNoTransactionOpenAfterAFailedScript) {
+    TemporaryFolder folder;
+    std::string save = DatabaseWith(folder, "save", "CREATE TABLE Food (Name)");
+    {
+        Database database(save);
+        EXPECT_THROW(
+            database.ExecuteAll("BEGIN; INSERT INTO Food VALUES ('half'); INSERT INTO Drinks VALUES (1); COMMIT"),
+            DatabaseError);
+        database.Execute("INSERT INTO Food VALUES ('soup')");
+    }
+    EXPECT_EQ(FoodIn(save), std::vector<std::string>{"soup"});
+}
+
+TEST(Database, TellsWhenSavesCouldNotBeFlushed) {
+    TemporaryFolder folder;
+    std::string save =
+        DatabaseWith(folder, "save", "CREATE TABLE Food (Name); INSERT INTO Food VALUES ('soup'), ('tea')");
+    Database database(save), other(save);
+    database.ExecuteAll("PRAGMA busy_timeout = 1");
+    DatabaseReader rows = other.Select("SELECT * FROM Food");
+    rows.Next();
+    database.Execute("INSERT INTO Food VALUES ('bread')");
+    EXPECT_THROW(database.Flush(), DatabaseError);
 }

@@ -2,6 +2,7 @@
 #include "engine/base/describe.h"
 #include "engine/data/json.h"
 
+#include <clocale>
 #include <gtest/gtest.h>
 #include <limits>
 
@@ -202,6 +203,27 @@ TEST(Json, KeepsEveryNumberExactly) {
     std::vector<double> unusual{std::numeric_limits<double>::infinity(), std::nan("")};
     EXPECT_EQ(ToJson(unusual), R"(["Infinity","NaN"])");
     EXPECT_TRUE(std::isnan(FromJson<std::vector<double>>(ToJson(unusual), "numbers")->back()));
+}
+
+TEST(Json, DoesNotDependOnTheLanguageOfTheSystem) {
+    // Some libraries set it for the whole program.
+    if (!std::setlocale(LC_ALL, "de_DE.UTF-8") && !std::setlocale(LC_ALL, "ru_RU.UTF-8"))
+        GTEST_SKIP() << "no language with a decimal comma is installed";
+    std::string text = ToJson(std::vector<float>{0.75f, 1e-9f});
+    std::unique_ptr<std::vector<float>> back = FromJson<std::vector<float>>(text, "numbers");
+    std::setlocale(LC_ALL, "C");
+    EXPECT_EQ(text, "[0.75,1e-09]");
+    EXPECT_EQ(*back, (std::vector<float>{0.75f, 1e-9f}));
+}
+
+TEST(Json, ReadsBackWhateverItHasWritten) {
+    Meal meal;
+    meal.Spot = {std::numeric_limits<float>::infinity(), 0, std::nanf("")};
+    meal.Tint.A = -std::numeric_limits<float>::infinity();
+    meal.Courses = {nullptr, std::make_shared<Pancakes>()};
+    meal.Courses[1]->Kind = TestFood::Pancake;
+    std::string text = ToJson(meal);
+    EXPECT_EQ(ToJson(*FromJson<Meal>(text, "meal")), text);
 }
 
 TEST(Json, ReadsWhatIsThereAndKeepsTheRest) {

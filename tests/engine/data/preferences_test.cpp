@@ -3,7 +3,9 @@
 #include "engine/data/preferences.h"
 #include "tests/engine/data/temporary_folder.h"
 
+#include <csignal>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <system_error>
 
 TEST(Preferences, AreKeptBetweenRuns) {
@@ -66,4 +68,19 @@ TEST(Files, AreReplacedWholeAndNameTheirPathInErrors) {
         EXPECT_EQ(error.what(), "cannot read " + (folder / "file") + ": No such file or directory");
     }
     EXPECT_THROW(WriteFile(folder / "missing/file", ""), std::system_error);
+}
+
+TEST(Files, LeaveNothingBehindWhenTheDiskIsFull) {
+    TemporaryFolder folder;
+    WriteFile(folder / "file", "old");
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    rlimit small{1000, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &small);
+    EXPECT_THROW(WriteFile(folder / "file", std::string(5000, 'x')), std::system_error);
+    setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, SIG_DFL);
+    EXPECT_EQ(ReadFile(folder / "file"), "old");
+    EXPECT_EQ(folder.Count(), 1u); // half a file would take what little space is left for the save
 }

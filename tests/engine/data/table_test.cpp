@@ -41,6 +41,15 @@ struct DiaryRow : DatabaseModel {
 };
 DESCRIBED(DiaryRow)
 
+struct HintRow : DatabaseModel {
+    std::optional<int> Level;
+    void Describe(auto& field) {
+        DatabaseModel::Describe(field);
+        field("Level", Level);
+    }
+};
+DESCRIBED(HintRow)
+
 namespace {
 
 struct Tables : testing::Test {
@@ -194,6 +203,11 @@ TEST_F(Tables, ReadWhatOtherReleasesWrote) {
     EXPECT_TRUE(row->IsRead);
     EXPECT_EQ(row->Text, "");
     EXPECT_THROW(Diary.Insert(*row), DatabaseError); // an existing table is never altered
+    EXPECT_THROW(Diary.Where(Column("Price") > 1).All(), DatabaseError);
+    EXPECT_THROW(Diary.Rows().OrderBy("Price").All(), DatabaseError);
+
+    File.ExecuteAll("CREATE TABLE HintRow (Id, Level); INSERT INTO HintRow VALUES (1, 'far away')");
+    EXPECT_FALSE(Table<HintRow>(File).Rows().First()->Level);
     Log::SetEcho(true);
 }
 
@@ -224,6 +238,41 @@ TEST_F(Tables, SaveTogetherOrNotAtAll) {
     EXPECT_EQ(Wallet.Rows().First()->Amount, 2);
     EXPECT_FALSE(gold.IsModified);
     EXPECT_EQ(silver.Id, 0);
+}
+
+TEST_F(Tables, CountRowsWithoutTrackedColumnsAsModifiedAgain) {
+    DiaryRow row;
+    Diary.Insert(row);
+    row.Text = "new";
+    EXPECT_ANY_THROW(File.InTransaction([&] {
+        Diary.InsertOrReplace(row);
+        throw std::runtime_error("undone");
+    }));
+    EXPECT_TRUE(row.IsModified); // or "new" would never be stored
+}
+
+TEST_F(Tables, SaveNothingMoreInATransactionThatIsOver) {
+    WalletRow& gold = AddCoin(TestCoin::Gold, 1);
+    DiaryRow large;
+    large.Text = std::string(100'000, 'x');
+    File.ExecuteAll("PRAGMA max_page_count = 10"); // a full disk: SQLite undoes everything by itself
+    auto saveLarge = [&] { Diary.Insert(large); };
+    for (const std::function<void()>& fail :
+         {std::function<void()>(saveLarge), {[&] { File.InTransaction(saveLarge); }}}) {
+        EXPECT_THROW(File.InTransaction([&] {
+            gold.Amount = 5;
+            Wallet.InsertOrReplace(gold);
+            EXPECT_THROW(fail(), DatabaseError);
+            try {
+                Wallet.DeleteAll();
+            } catch (const DatabaseError&) {
+            }
+        }),
+                     DatabaseError);
+        ASSERT_EQ(Wallet.Rows().Count(), 1);
+        EXPECT_EQ(Wallet.Rows().First()->Amount, 1);
+        EXPECT_TRUE(gold.IsModified);
+    }
 }
 
 TEST_F(Tables, TakeNothingAfterTheWipe) {

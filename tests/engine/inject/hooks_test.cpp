@@ -87,6 +87,19 @@ private:
     IClock& _inner;
 };
 
+class ClockCover : public IClock, public IInitializable, public IDisposable {
+public:
+    explicit ClockCover(IClock& inner) : _inner(inner) {}
+    std::string Name() const override { return _inner.Name(); }
+    void Tick() override {}
+    void Initialize() override { _isInitialized = true; }
+    void Dispose() override { calls += _isInitialized ? "closed " : "never opened "; }
+
+private:
+    IClock& _inner;
+    bool _isInitialized = false;
+};
+
 // Its tasks look at somebody else when they end, whichever of the two was made first.
 class Friend : public Living, public IDisposable {
 public:
@@ -185,6 +198,15 @@ TEST(Hooks, CanBeJoinedWhileRunning) {
     EXPECT_EQ(CallsOf([&] { application.Tick(); }), "tick event ");
 }
 
+TEST(Hooks, CanBeJoinedAtTheAddressOfADeadService) {
+    Container application;
+    std::optional<EventClock> clock(application);
+    application.Join(*clock);
+    clock.emplace(application); // the next scene's, in the same frame
+    application.Join(*clock);
+    EXPECT_EQ(CallsOf([&] { application.Tick(); }), "event ");
+}
+
 TEST(Hooks, BelongToTheWrappedServiceUnlessTheDecoratorIsBoundToThem) {
     Container scene;
     scene.Bind<Clock>().ToAll();
@@ -193,6 +215,17 @@ TEST(Hooks, BelongToTheWrappedServiceUnlessTheDecoratorIsBoundToThem) {
               "tick ring silent ");
     EXPECT_EQ(scene.Get<IClock>().Name(), "clock with bell");
     EXPECT_EQ(dynamic_cast<IClock*>(&scene.Get<IBell>()), &scene.Get<IClock>());
+}
+
+TEST(Hooks, OfADecoratorAllReachTheOneThatWasStarted) {
+    Container application;
+    application.Bind<Clock>().To<IClock>();
+    Container scene(&application);
+    scene.Bind<Clock>().To<IClock>();
+    scene.Decorate<IClock, ClockCover>().To<IInitializable, IDisposable>();
+    scene.Start();
+    scene.All<IClock>(); // makes another one, around the application's clock
+    EXPECT_EQ(CallsOf([&] { scene.Dispose(); }), "closed ");
 }
 
 TEST(Hooks, TasksEndBeforeThemAndWhileAllServicesAreWhole) {

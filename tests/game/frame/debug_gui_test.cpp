@@ -12,7 +12,8 @@ TEST_F(UserInterface, ShowsDevelopersTheEndOfTheLog) {
         Log::Line(line);
         Log::DeliverToMainThread();
     };
-    LogViewer::Prepare(); // hears all that is written from now on
+    Log::DeliverToMainThread(); // what others have written
+    LogViewer::Prepare();       // hears all that is written from now on
     write("a");
     clock.Advance(1);
     write("b <b>");
