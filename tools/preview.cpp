@@ -64,10 +64,16 @@ Wishes ReadWishes(int count, char** words) {
     return wishes;
 }
 
+Scene& EmptyStage() {
+    std::vector<SceneObject*> lasting = Stage::Lasting().TopObjects(); // each leaves the list
+    for (SceneObject* object : lasting) object->Destroy();
+    Stage::Set(std::make_unique<Scene>("Preview"));
+    return *Stage::Running();
+}
+
 /// Puts the template on the stage, with whatever it needs to be seen.
 bool Show(const std::string& name) {
-    Stage::Set(std::make_unique<Scene>("Preview"));
-    Scene& scene = *Stage::Running();
+    Scene& scene = EmptyStage();
     const SceneObject* original = Templates::Get(name);
     if (!original) return false;
     bool isPiece = original->Find<UiRect>() && !original->Find<Canvas>();
@@ -77,6 +83,7 @@ bool Show(const std::string& name) {
         canvas->Add<Canvas>();
     }
     SceneObject& shown = original->CopyTo(scene, canvas);
+    shown.SetActive(true);
     if (isPiece) shown.SetPosition(Screen::Size() / 2);
     if (!scene.MainCamera()) scene.Make("Camera").Add<Camera>().SetBackground(SheetColor);
     return true;
@@ -103,11 +110,11 @@ Rect SeenArea(const Wishes& wishes) {
 }
 
 void ShowName(const std::string& name) {
-    Stage::Set(std::make_unique<Scene>("Name"));
-    SceneObject& canvas = Stage::Running()->Make("Canvas");
+    Scene& scene = EmptyStage();
+    SceneObject& canvas = scene.Make("Canvas");
     canvas.Add<Canvas>();
-    Stage::Running()->Make("Camera").Add<Camera>().SetBackground(SheetColor);
-    Label& label = Stage::Running()->Make("Name", &canvas).Add<Label>();
+    scene.Make("Camera").Add<Camera>().SetBackground(SheetColor);
+    Label& label = scene.Make("Name", &canvas).Add<Label>();
     label.SetStyle("TextLight");
     label.SetSize(28);
     label.SetText(name);
