@@ -69,14 +69,14 @@ void Scenes::Step() {
         return;
     }
 
-    underWay = {}; // whoever asks for another scene from now on begins a new load
-    End();
+    const SceneObject* original = nextTemplate;
+    End(); // whoever asks for another scene from now on begins a new load
     auto scene = std::make_unique<Scene>(definition->second.Template);
     Scene& entered = *scene;
     Stage::Set(std::move(scene));
     Tweens::SetScene(&entered);
     current = load._state->Number;
-    std::exchange(nextTemplate, nullptr)->CopyTo(entered);
+    original->CopyTo(entered);
     Templates::Clear(); // and with them the pictures of the old scene
     Guarded("scene loaded", [] { Loaded()(current); });
     services = std::make_unique<Container>(&Application::Services());
@@ -89,6 +89,8 @@ void Scenes::Step() {
 }
 
 void Scenes::End() {
+    underWay = {};
+    nextTemplate = nullptr;
     if (Stage::Running()) EndLifeOf(*Stage::Running()); // its tasks and tweens end first
     Tweens::SetScene(nullptr);
     if (services) services->Dispose();

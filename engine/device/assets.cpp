@@ -66,7 +66,7 @@ std::map<std::string, Assets::File, std::less<>>& Assets::Catalogue() {
     for (const AnyAssetKind* kind : AllKinds()) {
         auto add = [&](const fs::directory_entry& entry) {
             if (!entry.is_regular_file() || entry.path().extension() != kind->_ending) return;
-            std::string key = fs::relative(entry.path(), _folder).replace_extension().generic_string();
+            std::string key = entry.path().lexically_relative(_folder).replace_extension().generic_string();
             if (!_catalogue->try_emplace(key, File{kind, entry.path().string(), entry.file_size(), {}}).second)
                 Log::Error("two assets have the key " + key);
         };

@@ -24,6 +24,7 @@ float masterVolume = 1, heardVolume = 1;
 struct Piece {
     AudioClipRef Clip;
     const Playlist* From = nullptr;
+    size_t Place = 0; // in the playlist
     Mix_Music* Music = nullptr;
 };
 Piece heard;
@@ -45,10 +46,13 @@ void SetVolume(const Playlist::Entry& entry) {
 // The clip behind the one that has just ended, or the first.
 void PlayNext() {
     const auto& entries = current->Entries();
-    const Playlist::Entry* last = FindHeard();
-    const Playlist::Entry& entry = entries[last ? (last - entries.data() + 1) % entries.size() : 0];
+    size_t place = 0;
+    if (heard.From == current)
+        place = FindHeard() ? heard.Place + 1 : heard.Place; // a removed clip leaves it its place
+    place %= entries.size();
+    const Playlist::Entry& entry = entries[place];
     Mix_FreeMusic(heard.Music);
-    heard = {entry.Clip, current, Mix_LoadMUS(entry.Clip->File.c_str())};
+    heard = {entry.Clip, current, place, Mix_LoadMUS(entry.Clip->File.c_str())};
     if (heard.Music) {
         SetVolume(entry);
         Mix_FadeInMusic(heard.Music, entry.Loops ? -1 : 1, FadeInMilliseconds);
@@ -94,13 +98,14 @@ float Music::MasterVolume() { return masterVolume; }
 
 void Music::Step() {
     if (!Sound::IsOpen()) return;
+    if (heard.From != current) heard.From = nullptr; // what fades out does not come back
     const Playlist::Entry* entry = FindHeard();
+    if (entry) heard.Place = entry - current->Entries().data();
     if (!Mix_PlayingMusic()) {
         if (current && !current->Entries().empty()) PlayNext();
     } else if (entry) {
         SetVolume(*entry);
     } else if (Mix_FadingMusic() != MIX_FADING_OUT) {
-        heard.From = nullptr;
         Mix_FadeOutMusic(FadeOutMilliseconds);
     }
 }

@@ -195,7 +195,8 @@ struct Slices {
         Slices slices{{}, {seenLow, std::max(low, seenLow), std::min(size - high, seenHigh), seenHigh}};
         for (size_t i = 0; i < 4; i++) {
             float pixel = slices.Pixels[i];
-            slices.Places[i] = pixel <= low           ? pixel * scale
+            bool isLow = pixel <= low && (i < 2 || pixel < size - high); // borders may meet without a middle
+            slices.Places[i] = isLow                  ? pixel * scale
                                : pixel >= size - high ? length - (size - pixel) * scale
                                                       : low * scale + (pixel - low) * stretch;
         }

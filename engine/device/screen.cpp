@@ -156,6 +156,7 @@ void Screen::Resize(int width, int height) {
 void Screen::ToggleFullScreen() {
     bool isFull = SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP;
     SDL_SetWindowFullscreen(window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+    FollowWindow(); // the event comes a frame later, but the next frame is drawn in the new size
 }
 
 // ---- Drawing

@@ -71,6 +71,16 @@ struct Waiting {
 
 // All that exists while the device is open.
 struct Player {
+    // A program that ends with an error closes nothing. The reader must stop then, too: else it never ends.
+    ~Player() {
+        {
+            std::lock_guard lock(Guard);
+            IsClosing = true;
+            Wake.notify_one();
+        }
+        if (Reader.joinable()) Reader.join();
+    }
+
     std::map<std::string, std::unique_ptr<Effect>> Effects; // by file
     std::map<std::string, Group, std::less<>> Groups;
     std::array<const Group*, Channels> Playing{}; // the group of the sound that each channel began last
@@ -176,12 +186,6 @@ void Sound::Open(const std::string& folder) {
 
 void Sound::Close() {
     if (!player) return;
-    {
-        std::lock_guard lock(player->Guard);
-        player->IsClosing = true;
-        player->Wake.notify_one();
-    }
-    player->Reader.join();
     Mix_HaltChannel(-1);
     Music::Close();
     player.reset();

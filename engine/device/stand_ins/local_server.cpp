@@ -54,7 +54,7 @@ WebExchange LocalServer::Send(WebRequest request) {
 WebAnswer LocalServer::AnswerTo(const WebRequest& request, const LocalAnswer* prepared) const {
     WebAnswer answer{.Status = 404};
     auto handler = std::find_if(_handlers.begin(), _handlers.end(),
-                                [&](const auto& one) { return LiesBelow(request.Address, one.first); });
+                                [&](const auto& one) { return LiesBelow(WithoutQuery(request.Address), one.first); });
     try {
         if (handler != _handlers.end()) {
             answer = handler->second(request);

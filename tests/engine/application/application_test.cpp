@@ -44,6 +44,7 @@ struct SmallGame : testing::Test {
     void SetUp() override {
         std::filesystem::create_directories(Data() / "templates");
         std::ofstream(Data() / "templates/first.json") << R"({ "Name": "First", "Teller": {} })";
+        std::ofstream(Data() / "templates/second.json") << R"({ "Name": "Second" })";
         std::ofstream(Data() / "templates/broken.json") << R"({ "Tellr": {} })";
         setenv("PLUMVALE_DATA", (Data() / "").c_str(), 1);
         story.clear();
@@ -104,7 +105,6 @@ TEST_F(SmallGame, GoesOnWithTheOldSceneWhenANewOneIsBroken) {
 }
 
 TEST_F(SmallGame, GoesOnToTheSceneThatIsWishedForWhileAnotherIsEntered) {
-    std::ofstream(Data() / "templates/second.json") << R"({ "Name": "Second" })";
     SceneLoad next;
     Scenes::Define(2, {"first", [&next](Container&, Scene&) { next = Scenes::Load(3); }});
     Scenes::Define(3, {"second", {}});
@@ -113,4 +113,29 @@ TEST_F(SmallGame, GoesOnToTheSceneThatIsWishedForWhileAnotherIsEntered) {
     for (int i = 0; i < 100 && !next.IsDone(); i++) Application::Step(0);
     EXPECT_EQ(Scenes::Current(), 3);
     EXPECT_TRUE(Stage::Running()->FindObject("Second"));
+}
+
+TEST_F(SmallGame, EntersTheNewSceneWhateverTheOldOneAsksForAtItsEnd) {
+    struct Leaving : Living, IDisposable {
+        void Dispose() override {
+            Scenes::Load(1);
+            Scenes::Load(0);
+        }
+    };
+    Scenes::Define(2, {"first", [](Container& services, Scene&) { services.Bind<Leaving>().ToAll(); }});
+    Scenes::Define(3, {"first", {}});
+    Enter(2);
+    Enter(3);
+    EXPECT_EQ(Scenes::Current(), 3);
+    for (int i = 0; i < 10; i++) Application::Step(0);
+    EXPECT_EQ(Scenes::Current(), 0);
+}
+
+TEST_F(SmallGame, ForgetsALoadThatIsUnderWayWhenItEnds) {
+    SceneLoad load = Scenes::Load(0);
+    Application::Step(0); // the template has been read
+    Application::End();
+    SetUp();
+    for (int i = 0; i < 10; i++) Application::Step(0);
+    EXPECT_EQ(Scenes::Current(), -1);
 }

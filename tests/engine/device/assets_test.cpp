@@ -114,3 +114,9 @@ TEST_F(ShippedFiles, GiveNoneWhenTheyCannotBeReadAndAreTriedAgain) {
     for (const char* key : {"secret", "recipes/../secret", "recipes/Soup.json", ""})
         EXPECT_EQ(Game.Load(key).State(), LoadState::Failed) << key;
 }
+
+TEST_F(ShippedFiles, KeepTheirKeysInALinkedFolder) {
+    std::filesystem::rename(Folder / "drinks", Folder / "elsewhere");
+    std::filesystem::create_directory_symlink(Folder / "elsewhere", Folder / "drinks");
+    EXPECT_TRUE(Game.Load("drinks/Juice").Result());
+}

@@ -138,6 +138,14 @@ TEST_F(Painting, KeepsBordersAndShrinksThemWhereRoomIsShort) {
     EXPECT_EQ(Drawn(), Rect());
 }
 
+TEST_F(Painting, KeepsBordersThatLeaveNoMiddle) {
+    PictureRef pill = Pictures::Get("pill");
+    Draw([&](Painter& painter) { painter.DrawSliced(*pill, PlaceAt(100, 100), {{0, 0}, {300, 300}}, {}, 1); });
+    EXPECT_EQ(Drawn(), Rect::OfSize({100, 100}, {200, 200}));
+    for (auto [x, color] : {std::pair{109, Red}, {110, Blue}, {200, Blue}, {289, Blue}, {290, Green}})
+        EXPECT_EQ(At(x, 200), color) << x;
+}
+
 TEST_F(Painting, FillsFromOneSide) {
     struct Case {
         FillSide From;

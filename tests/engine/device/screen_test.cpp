@@ -32,3 +32,11 @@ TEST_F(OpenScreen, TellsWhenItsSizeHasChanged) {
     Draw([](Painter& painter) { painter.DrawRect({}, {{0, 0}, {5000, 5000}}, {1, 1, 1, 1}); });
     EXPECT_EQ(Drawn(), (Rect{{0, 0}, {900, 600}}));
 }
+
+TEST_F(OpenScreen, HasItsNewSizeAsSoonAsItIsFull) {
+    Screen::Changed().Subscribe(this, [this] { Changes++; });
+    Screen::ToggleFullScreen();
+    EXPECT_EQ(Changes, 1);
+    Draw([](Painter& painter) { painter.DrawRect({}, {{0, 0}, {5000, 5000}}, {1, 1, 1, 1}); });
+    EXPECT_EQ(Drawn(), (Rect{{0, 0}, Screen::Size()}));
+}

@@ -16,16 +16,16 @@ struct Drawing {
     float Border;
     uint32_t (*ColorAt)(float x, float y); // y runs up
 };
+uint32_t Stripes(float x, float) { return x < 15 ? Red : x < 45 ? Blue : Green; }
 const Drawing drawings[] = {
     {"disc", 0, Size, 0,
      [](float x, float y) {
          float inside = std::clamp(28 - std::hypot(x - Size / 2, y - Size / 2), 0.0f, 4.0f) / 4;
          return static_cast<uint32_t>(inside * 255) << 24 | 0xffffff;
      }},
-    {"frame", 0, Size, 15, [](float x, float) { return x < 15   ? Red
-                                                       : x < 45 ? Blue
-                                                                : Green; }},
+    {"frame", 0, Size, 15, &Stripes},
     {"middle", 21, 39, 0, [](float x, float y) { return x > 21 && x < 39 && y > 21 && y < 39 ? White : 0xffffff; }},
+    {"pill", 0, Size, Size / 2, &Stripes},
     {"quarters", 0, Size, 0,
      [](float x, float y) { return y < Size / 2 ? (x < Size / 2 ? Red : Green) : (x < Size / 2 ? Blue : Yellow); }},
 };

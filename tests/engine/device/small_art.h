@@ -3,6 +3,7 @@
 //
 //     quarters    red and green below, blue and yellow above
 //     frame       a red, a blue and a green stripe from left to right; 15 pixels on each side are borders
+//     pill        the same stripes, but its borders meet in the middle
 //     disc        white, with a soft edge; clear around it
 //     middle      a white square of 18 pixels, clear around it
 //     damaged     its page cannot be read

@@ -9,6 +9,7 @@
 #include <SDL2/SDL_mixer.h>
 #include <gtest/gtest.h>
 #include <thread>
+#include <unistd.h>
 
 namespace {
 
@@ -128,4 +129,30 @@ TEST_F(Sounds, OfMusicFollowThePlaylist) {
     city.Remove(city.Entries()[0].Clip);
     EXPECT_TRUE(StepUntil([&] { return city.Entries().empty(); })) << "a clip that cannot be played is taken out";
     EXPECT_FALSE(Mix_PlayingMusic());
+}
+
+TEST_F(Sounds, OfMusicGoOnBehindAClipThatIsTakenOut) {
+    Sound::Open(Folder / ".");
+    Playlist& garden = Music::Create("Garden");
+    for (float volume : {0.25f, 0.5f, 0.75f})
+        garden.Add(std::make_shared<const AudioClip>(AudioClip{Folder / "silence.wav"}), true, volume);
+    auto hears = [](int volume) {
+        return StepUntil([=] { return Mix_PlayingMusic() && Mix_VolumeMusic(-1) == volume; });
+    };
+    Music::Start("Garden");
+    EXPECT_TRUE(hears(MIX_MAX_VOLUME / 4));
+    Mix_HaltMusic(); // the first clip is over
+    EXPECT_TRUE(hears(MIX_MAX_VOLUME / 2));
+    garden.Remove(garden.Entries()[1].Clip);
+    EXPECT_TRUE(hears(MIX_MAX_VOLUME / 4 * 3));
+}
+
+TEST_F(Sounds, DoNotKeepAProgramFromEndingWithAnError) {
+    auto end = [&] {
+        alarm(20);
+        Sound::Open(Folder / ".");
+        Sound::Play("Fry");
+        std::exit(Sound::IsOpen() ? 1 : 2);
+    };
+    EXPECT_EXIT(end(), testing::ExitedWithCode(1), "");
 }

@@ -74,6 +74,7 @@ TEST_F(OutsideServices, OfTheWebAnswerFromAFolder) {
           Case{"https://game.invalid/lost", "", WebResult::ProtocolError, 500, ""},
           Case{"https://game.invalid/other", "", WebResult::ProtocolError, 404, ""},
           Case{"https://scores.invalid/api/5", "x", WebResult::Success, 200, "heard x"},
+          Case{"https://scores.invalid?page=2", "x", WebResult::Success, 200, "heard x"},
           Case{"https://scores.invalid/api/5", "bad", WebResult::ProtocolError, 500, ""},
           Case{"https://scores.invalid.example/", "", WebResult::ProtocolError, 404, ""}}) {
         WebExchange exchange = server.Send({.Address = address, .Body = body});
