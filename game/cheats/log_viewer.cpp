@@ -23,3 +23,10 @@ void LogViewer::Open() {
     view->Object().SetActive(true);
     view->ShowLog(true);
 }
+
+void LogViewer::AttachTo(Button& button, bool isCheatEnabled) {
+    button.Object().SetActive(isCheatEnabled);
+    if (!isCheatEnabled) return;
+    Prepare();
+    button.Clicked.Subscribe(&button, [] { Open(); });
+}

@@ -37,8 +37,7 @@ void GlobalMapLoadScreenAnimationView::Play(bool isShowing, Ease ease, std::func
 
 void GlobalMapLoadScreen::Init(ISoundProvider& soundProvider, bool isCheatEnabled) {
     _soundProvider = &soundProvider;
-    _showConsoleButton->Object().SetActive(isCheatEnabled);
-    if (isCheatEnabled) _showConsoleButton->Clicked.Subscribe(this, [] { LogViewer::Open(); });
+    LogViewer::AttachTo(*_showConsoleButton, isCheatEnabled);
 }
 
 void GlobalMapLoadScreen::PlayCloudSound() {

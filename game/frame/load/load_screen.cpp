@@ -69,10 +69,7 @@ void LoadScreen::HideWithDelay(float delay, std::function<void()> callback) {
 // ---- With an animation
 
 void LoadScreenAnimated::Init(ISoundProvider&, bool isCheatEnabled) {
-    _showConsoleButton->Object().SetActive(isCheatEnabled);
-    if (!isCheatEnabled) return;
-    LogViewer::Prepare();
-    _showConsoleButton->Clicked.Subscribe(this, [] { LogViewer::Open(); });
+    LogViewer::AttachTo(*_showConsoleButton, isCheatEnabled);
 }
 
 void LoadScreenAnimated::StartUnwrap(std::function<void()> onFinish) {
