@@ -38,13 +38,15 @@ struct DateParts {
 
 /// Nothing when there is no such day or time.
 std::optional<int64_t> StepsOf(const DateParts& parts) {
+    auto isBelow = [](int number, int limit) { return number >= 0 && number < limit; };
+    if (parts.Year < 1 || parts.Year > 9999 || !isBelow(parts.Month, 13) || !isBelow(parts.Day, 32) ||
+        !isBelow(parts.Hour, 24) || !isBelow(parts.Minute, 60) || !isBelow(parts.Second, 60))
+        return std::nullopt;
+    // Made only now: it keeps a byte of the month and of the day.
     std::chrono::year_month_day day{std::chrono::year(parts.Year),
                                     std::chrono::month(static_cast<unsigned>(parts.Month)),
                                     std::chrono::day(static_cast<unsigned>(parts.Day))};
-    auto isBelow = [](int number, int limit) { return number >= 0 && number < limit; };
-    if (!day.ok() || parts.Year < 1 || parts.Year > 9999 || !isBelow(parts.Hour, 24) || !isBelow(parts.Minute, 60) ||
-        !isBelow(parts.Second, 60))
-        return std::nullopt;
+    if (!day.ok()) return std::nullopt;
     int64_t days = std::chrono::sys_days(day).time_since_epoch().count() + DaysTo1970;
     int64_t seconds = (parts.Hour * 60 + parts.Minute) * 60 + parts.Second;
     return days * StepsInDay + seconds * StepsInSecond + parts.Fraction;
@@ -247,7 +249,7 @@ std::optional<DateTime> ParseDate(std::string_view written) {
     if (!isBehind && !text.Take("+")) return std::nullopt;
     int hours = text.Number(2);
     int minutes = text.Take(":") ? text.Number(2) : -1;
-    if (hours < 0 || minutes < 0 || !text.IsAtEnd()) return std::nullopt;
+    if (hours < 0 || hours > 23 || minutes < 0 || minutes > 59 || !text.IsAtEnd()) return std::nullopt;
     if (*steps == 0) return DateTime(); // "none" has no time zone
     TimeSpan offset(int64_t(hours * 60 + minutes) * 60 * StepsInSecond);
     DateTime shown = DateTime::FromSteps(*steps, DateKind::Utc);

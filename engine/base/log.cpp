@@ -42,6 +42,7 @@ void Listener::OnOwnerEnded() {
 }
 
 thread_local std::vector<const Listener*> calledNow; // a listener that logs is not called for its own line
+thread_local bool isDelivering = false;              // ... nor does it come back to the main thread in each frame
 
 void Write(LogEntry entry) {
     std::vector<std::shared_ptr<Listener>> heard;
@@ -52,11 +53,12 @@ void Write(LogEntry entry) {
             const char* mark = entry.Kind == LogKind::Line      ? ""
                                : entry.Kind == LogKind::Warning ? "warning: "
                                                                 : "error: ";
-            fmt::print(out, "{}{}\n", mark, entry.Text);
+            std::string line = mark + entry.Text + "\n";
+            std::fwrite(line.data(), 1, line.size(), out); // may fail: the terminal may be gone
             std::fflush(out);
         }
         heard = listeners;
-        if (forMainThread.size() < MostWaitingLines) forMainThread.push_back(entry);
+        if (!isDelivering && forMainThread.size() < MostWaitingLines) forMainThread.push_back(entry);
     }
     for (const auto& listener : heard) {
         if (std::count(calledNow.begin(), calledNow.end(), listener.get())) continue;
@@ -102,12 +104,14 @@ void Log::DeliverToMainThread() {
         if (forMainThread.empty()) return;
         entries.swap(forMainThread);
     }
+    isDelivering = true;
     for (const LogEntry& entry : entries) {
         try {
             OnMainThread()(entry);
         } catch (...) { // see above
         }
     }
+    isDelivering = false;
 }
 
 void Log::SetEcho(bool on) {

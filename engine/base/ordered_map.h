@@ -19,7 +19,8 @@ public:
         for (const value_type& entry : entries) (*this)[entry.first] = entry.second;
     }
 
-    /// The value of the key; a new one stands last.
+    /// The value of the key; a new one stands last. References end with the next new key, so copy the value in
+    /// map["new"] = map["old"] first.
     Value& operator[](const Key& key) {
         if (Value* found = Find(key)) return *found;
         return _entries.emplace_back(key, Value{}).second;

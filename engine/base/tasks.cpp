@@ -5,6 +5,7 @@
 #include "engine/base/log.h"
 
 #include <algorithm>
+#include <cmath>
 
 // ---- Running tasks
 
@@ -34,6 +35,7 @@ RunningTask::RunningTask(const Living* owner, Task<> task) : _owner(owner->SignO
 }
 
 RunningTask::~RunningTask() {
+    Unbind(); // what its frame holds may be the last that kept the owner alive
     _life.End();
     std::erase(runningTasks, this);
 }
@@ -49,14 +51,12 @@ void RunningTask::GoOn(std::coroutine_handle<> place) {
     _isRunning = true;
     _next = place;
     while (_next) std::exchange(_next, {}).resume();
-    _isRunning = false;
-
-    if (_task._frame.done()) {
+    bool isOver = _task._frame.done();
+    if (isOver)
         if (auto& error = _task._frame.promise().Error) Log::Exception(error, "a task that nobody waits for");
-        delete this;
-    } else if (!_life.IsAlive()) {
-        delete this;
-    }
+    _isRunning = false; // not before: whoever reads the log may end the owner
+
+    if (isOver || !_life.IsAlive()) delete this;
 }
 
 void RunningTask::OnOwnerEnded() {
@@ -105,6 +105,7 @@ uint64_t plans = 0;
 bool IsLater(const Due& a, const Due& b) { return a.Time != b.Time ? a.Time > b.Time : a.Order > b.Order; }
 
 void Plan(Due due) {
+    if (std::isnan(due.Time)) due.Time = FrameClock::Now(); // would stand in front of all others for ever
     planned.push_back(std::move(due));
     std::push_heap(planned.begin(), planned.end(), IsLater);
 }
@@ -132,7 +133,9 @@ DelayedCall After(const Living* owner, float seconds, std::function<void()> call
 }
 
 void DelayedCall::Cancel() {
-    if (auto plan = _plan.lock()) plan->Call = {};
+    if (auto plan = _plan.lock()) {
+        auto dropped = std::exchange(plan->Call, {}); // freed last: what it holds may cancel once more at its end
+    }
 }
 
 bool DelayedCall::IsPlanned() const {

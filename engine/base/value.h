@@ -124,7 +124,9 @@ template <class T>
     requires(!std::is_same_v<T, CustomObject>)
 CustomObject::CustomObject(T value) : _type(&typeid(T)), _abilities(AbilitiesOf<T>()) {
     static_assert(!std::is_base_of_v<Living, T>, "give a pointer: a copy of the object would live a life of its own");
-    if constexpr (std::is_trivially_copyable_v<T> && sizeof(T) <= sizeof(Small) && alignof(T) <= alignof(Small)) {
+    // What cannot be compared is shared, so that copies are known by their place.
+    if constexpr (std::is_trivially_copyable_v<T> && std::equality_comparable<T> && sizeof(T) <= sizeof(Small) &&
+                  alignof(T) <= alignof(Small)) {
         Small small;
         std::memcpy(small.Bytes, &value, sizeof value);
         _value = small;

@@ -17,6 +17,7 @@
 
 #include <cmath>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <type_traits>
 #include <utility>
@@ -28,7 +29,11 @@ Value ValueBetween(const Value& from, const Value& to, float share) {
     if (share == 1) return to;
     if constexpr (std::is_integral_v<Value>) {
         double way = static_cast<double>(to) - static_cast<double>(from);
-        return static_cast<Value>(RoundHalfToEven(static_cast<double>(from) + way * static_cast<double>(share)));
+        double number = RoundHalfToEven(static_cast<double>(from) + way * static_cast<double>(share));
+        using Limits = std::numeric_limits<Value>; // an easing may swing beyond them
+        if (number <= static_cast<double>(Limits::min())) return Limits::min();
+        if (number >= static_cast<double>(Limits::max())) return Limits::max();
+        return static_cast<Value>(number);
     } else {
         return Lerp(from, to, share);
     }

@@ -140,8 +140,11 @@ void RunningTween::GoThroughElements(double time) {
     if (inside >= Reached) {
         if (Shown != Reached) ShowElementsAt(Reached);
         while (RunningTween* next = NextChange(inside)) {
+            double moment = next->NextMoment();
             if (next->State < TweenState::Running)
                 next->Begin(0);
+            else if (moment < next->Length())
+                next->GoThroughElements(moment);
             else
                 next->GoTo(next->Length());
             if (!IsMoving()) return;
@@ -153,19 +156,28 @@ void RunningTween::GoThroughElements(double time) {
         }
         Shown = Reached = inside;
     }
-    if (time != Reached) ShowElementsAt(time); // the easing swings back, or beyond the ends
+    if (std::abs(time - Shown) > Tolerance) ShowElementsAt(time); // the easing swings back, or beyond the ends
 }
 
-// The element that begins or ends next, if that is due. At the same moment the one that began earlier comes first, so
-// that a value has arrived before the next movement starts from it.
+// When something happens next to a part of a sequence, counted from its beginning: now, when it has yet to begin.
+// A sequence tells of its elements too, so that all that happens in a long step keeps its order. One that loops or
+// bends its time happens as a whole.
+double RunningTween::NextMoment() const {
+    if (State < TweenState::Running) return 0;
+    if (Value || Passes != 1 || Easing != Ease::Linear || !DrawnEasing.empty()) return Length();
+    const RunningTween* next = NextChange(PassLength);
+    return next ? std::clamp(next->Start + next->NextMoment(), Reached, Length()) : Length();
+}
+
+// The element to which something happens next, if that is due. At the same moment the one that began earlier comes
+// first, so that a value has arrived before the next movement starts from it.
 RunningTween* RunningTween::NextChange(double latest) const {
     RunningTween* next = nullptr;
     double earliest = latest + Tolerance;
     for (RunningTween* element : Elements) {
         if (element->Start > earliest) break;
         if (element->State >= TweenState::Ending || element->IsOut()) continue;
-        double time = element->Start;
-        if (element->State == TweenState::Running) time += element->Length();
+        double time = element->Start + element->NextMoment();
         if (next ? time >= earliest - Tolerance : time > earliest) continue;
         next = element;
         earliest = time;
@@ -200,7 +212,7 @@ void RunningTween::ShowElementsAt(double time) {
     }
     for (RunningTween* element : Elements) {
         double end = element->Start + element->Length();
-        bool isUnderWay = element->Start <= time && time <= end;
+        bool isUnderWay = element->Start <= time && time <= end + Tolerance;
         bool isCarriedBeyond =
             (time > PassLength && end >= PassLength - Tolerance) || (time < 0 && element->Start <= 0);
         if (isUnderWay || isCarriedBeyond) element->ShowAt(time - element->Start);
@@ -212,4 +224,5 @@ void RunningTween::TakeBack() {
     if (State < TweenState::Running || IsOut()) return;
     if (Value) ShowValue(0);
     for (RunningTween* element : std::views::reverse(Elements)) element->TakeBack();
+    Shown = -1; // before its beginning: what lies right there must be shown again too
 }

@@ -89,6 +89,7 @@ private:
     double EasedShare(int pass, double time) const;
     void GoThroughPass(double time);
     void GoThroughElements(double time);
+    double NextMoment() const;
     RunningTween* NextChange(double latest) const;
 
     // Only values: nobody is called, and nothing begins or ends.

@@ -25,6 +25,15 @@ void Free(RunningTween& tween, std::vector<Waiter>& waiters) {
     unused.push_back(&tween);
 }
 
+// An element that has been killed, or left by its object, stays as long as its sequence. Nobody waits for that.
+void LeaveElementsThatAreOut(RunningTween& sequence, std::vector<Waiter>& waiters) {
+    for (RunningTween* element : sequence.Elements) {
+        if (!element->Waiters.empty() && !element->Goes())
+            for (Waiter& waiter : std::exchange(element->Waiters, {})) waiters.push_back(std::move(waiter));
+        LeaveElementsThatAreOut(*element, waiters);
+    }
+}
+
 // Nothing is freed while tweens are stepped, so they may end each other and themselves at any time.
 void FreeWhatIsOver() {
     std::erase_if(running, [](RunningTween* tween) {
@@ -34,6 +43,7 @@ void FreeWhatIsOver() {
         return isOver;
     });
     std::vector<Waiter> waiters;
+    for (RunningTween* tween : running) LeaveElementsThatAreOut(*tween, waiters);
     for (RunningTween* tween : over) Free(*tween, waiters);
     over.clear();
     for (const Waiter& waiter : waiters) waiter.GoOn();

@@ -62,6 +62,8 @@ TEST(Dates, HaveACalendar) {
     EXPECT_EQ((date + TimeSpan::FromDays(1)).Date(), DateTime(2024, 3, 1));
     EXPECT_THROW(DateTime(2023, 2, 29), std::invalid_argument);
     EXPECT_THROW(DateTime(2023, 1, 1, 24), std::invalid_argument);
+    EXPECT_THROW(DateTime(2023, 1, 257), std::invalid_argument);
+    EXPECT_THROW(DateTime(2023, 257, 1), std::invalid_argument);
 
     TimeSpan left = DateTime(2024, 3, 3, 5, 7, 9) - DateTime(2024, 3, 1);
     EXPECT_EQ(left.Days(), 2);
@@ -140,7 +142,8 @@ TEST(Dates, AreReadFromAllForms) {
     }
     for (const char* wrong :
          {"", "soon", "13/01/2024 18:00:00", "02/30/2024", "2024-0301", "2024-03-01 24:00:00", "2024-03-01 18",
-          "2024-03-01T18:00:00 and more", "2024-03-01T18:00:00+1", "0000-01-01", "Tue, 05 Mai 2024 14:03:00 GMT"})
+          "2024-03-01T18:00:00 and more", "2024-03-01T18:00:00+1", "2024-03-01T18:00:00+24:00",
+          "2024-03-01T18:00:00+01:60", "0000-01-01", "Tue, 05 Mai 2024 14:03:00 GMT"})
         EXPECT_FALSE(ParseDate(wrong)) << wrong;
 }
 

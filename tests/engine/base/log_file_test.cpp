@@ -1,5 +1,6 @@
 #include "engine/base/log_file.h"
 
+#include <fcntl.h>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -77,4 +78,35 @@ TEST_F(LogFiles, AreSilentWhenTheyCannotBeWritten) {
     LogFile file("/no/such/folder/log.txt");
     file.WriteWholeLog();
     Log::Line("still running");
+}
+
+TEST_F(LogFiles, AreWrittenThoughNobodyTakesTheOutput) {
+    LogFile file(Path);
+    file.WriteWholeLog();
+    std::fflush(stderr);
+    int terminal = dup(STDERR_FILENO), full = open("/dev/full", O_WRONLY);
+    dup2(full, STDERR_FILENO);
+    Log::SetEcho(true);
+    EXPECT_NO_THROW(Log::Warning("burnt"));
+    Log::SetEcho(false);
+    dup2(terminal, STDERR_FILENO);
+    close(full);
+    close(terminal);
+    EXPECT_EQ(Written(), "Warning: burnt\n");
+}
+
+TEST(Log, WhatIsWrittenWhileTheMainThreadHearsDoesNotComeBack) {
+    struct Listener : Living {
+    } listener;
+    int heard = 0;
+    Log::SetEcho(false);
+    Log::DeliverToMainThread();
+    Log::OnMainThread().Subscribe(&listener, [&heard](const LogEntry&) {
+        heard++;
+        Log::Line("heard");
+    });
+    Log::Line("too hot");
+    for (int frame = 0; frame < 5; frame++) Log::DeliverToMainThread();
+    Log::SetEcho(true);
+    EXPECT_EQ(heard, 1);
 }

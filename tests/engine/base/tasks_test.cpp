@@ -3,6 +3,7 @@
 #include "engine/base/tasks.h"
 
 #include <gtest/gtest.h>
+#include <limits>
 
 namespace {
 
@@ -53,6 +54,7 @@ Task<> WaitsFor(Moment moment, std::string& log) {
     co_await moment;
     log += "happened ";
 }
+Task<> KeepsItsOwner(std::shared_ptr<Owner>, Moment moment) { co_await moment; }
 
 } // namespace
 
@@ -99,6 +101,43 @@ TEST(Tasks, OneThatEndsItsOwnerRunsToItsNextRealWait) {
     EXPECT_EQ(log, "7 guard ");
 }
 
+TEST(Tasks, MayHoldTheLastHandleToTheirOwner) {
+    int frames = TaskClock::FramesInMemory();
+    Moment moment;
+    auto owner = std::make_shared<Owner>();
+    Ref<Owner> watched = owner.get();
+    StartTask(owner.get(), KeepsItsOwner(owner, moment));
+    owner = nullptr;
+    EXPECT_TRUE(watched);
+    moment.Happen();
+    EXPECT_FALSE(watched);
+    EXPECT_EQ(TaskClock::FramesInMemory(), frames);
+}
+
+TEST(Tasks, AnOwnerMayEndWhenItHearsOfTheirError) {
+    Owner owner, listener;
+    int frames = TaskClock::FramesInMemory();
+    Log::SetEcho(false);
+    Log::Listen(&listener, [&](const LogEntry&) { owner.EndLife(); });
+    StartTask(&owner, Fails());
+    Step();
+    Log::SetEcho(true);
+    EXPECT_FALSE(owner.IsAlive());
+    EXPECT_EQ(TaskClock::FramesInMemory(), frames);
+}
+
+TEST(Tasks, ATimeThatIsNoNumberHoldsNobodyUp) {
+    Owner owner;
+    std::string log;
+    float none = std::numeric_limits<float>::quiet_NaN();
+    StartTask(&owner, Waits(log, none));
+    After(&owner, none, [&] { log += "call "; });
+    StartTask(&owner, Waits(log, 0.1f));
+    log.clear();
+    Step();
+    EXPECT_EQ(log, "ends guard call ends guard ");
+}
+
 TEST(Tasks, LoopOverFinishedWorkDoesNotGrowTheStack) {
     Owner owner;
     int sum = 0;
@@ -136,6 +175,20 @@ TEST(Tasks, OneOwnersTasksCanBeStoppedAndCallsTakenBack) {
     EXPECT_EQ(log, "guard ");
     Step();
     EXPECT_EQ(log, "guard ends guard ");
+}
+
+TEST(Tasks, ACallMayHoldTheLastHandleToWhoeverTakesItBack) {
+    struct Window : Owner {
+        DelayedCall Closing;
+        ~Window() { Closing.Cancel(); }
+    };
+    auto window = std::make_shared<Window>();
+    Ref<Window> watched = window.get();
+    DelayedCall closing = window->Closing = After(window.get(), 1, [window] { window->EndLife(); });
+    window = nullptr;
+    EXPECT_TRUE(watched);
+    closing.Cancel();
+    EXPECT_FALSE(watched);
 }
 
 TEST(Tasks, MomentsLetAllWaitersGoOnInOrder) {

@@ -34,6 +34,9 @@ struct Reward {
 struct Opaque {
     std::string Text;
 };
+struct SmallOpaque {
+    int Number;
+};
 
 } // namespace
 
@@ -92,6 +95,9 @@ TEST(CustomObject, IsEqualByValue) {
     CustomObject opaque(Opaque{"a"});
     EXPECT_EQ(opaque, CustomObject(opaque));
     EXPECT_NE(opaque, CustomObject(Opaque{"a"}));
+    CustomObject smallOpaque(SmallOpaque{1});
+    EXPECT_EQ(smallOpaque, CustomObject(smallOpaque));
+    EXPECT_NE(smallOpaque, CustomObject(SmallOpaque{1}));
 }
 
 TEST(CustomObject, TellsWhatItHolds) {

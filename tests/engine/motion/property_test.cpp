@@ -1,5 +1,7 @@
 #include "tests/engine/motion/box.h"
 
+#include <limits>
+
 TEST_F(Motion, MovesByAWayFromWhereItStands) {
     A.X = 3;
     Sequence(&Owner).Append(MoveTo(&A, 5, 0.1f)).Append(BoxX.By(&A, 2, 0.1f));
@@ -32,6 +34,9 @@ TEST_F(Motion, WholeNumbersAreRoundedAndStayExact) {
     EXPECT_EQ(A.Count, 2'000'000'004);
     Step();
     EXPECT_EQ(A.Count, 2'000'000'008);
+    BoxCount.To(&A, std::numeric_limits<int>::max(), 0.2f).Easing(Ease::OutBack); // would go beyond
+    Step();
+    EXPECT_EQ(A.Count, std::numeric_limits<int>::max());
 }
 
 TEST_F(Motion, PunchSwingsAndRests) {

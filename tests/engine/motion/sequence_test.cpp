@@ -16,6 +16,27 @@ TEST_F(Motion, ALongFramePassesElementsInOrderWithTheirEnds) {
     EXPECT_EQ(Told(), "short:0,5 one:1,5 two:1,5 three:2,5 four:3,5 end:3,5 ");
 }
 
+TEST_F(Motion, ALongFrameKeepsTheOrderOfTimeAcrossInnerSequences) {
+    for (bool isCompleted : {false, true}) {
+        A.X = 0;
+        Tween all = Sequence(&Owner)
+                        .Append(Sequence(&Owner).Append(MoveTo(&A, 1, 0.1f)).Append(Tells("inner")).Wait(0.4f))
+                        .Join(Sequence(&Owner).Wait(0.4f).Append(Tells("last")))
+                        .Insert(0.2f, BoxX.By(&A, 1, 0.1f).Then(Tells("outer")));
+        if (isCompleted) all.Complete();
+        Step(1);
+        EXPECT_EQ(Told(), "inner outer last ");
+        EXPECT_EQ(A.X, 2);
+    }
+}
+
+TEST_F(Motion, AnInstantElementOfAnInnerSequenceIsNotTakenBack) {
+    // The rounded time of the frame lies a little before the element.
+    Sequence(&Owner).Insert(0.2f, Sequence(&Owner).Insert(0.2f, MoveTo(&A, 1, 0)).Insert(0.7f, [] {}));
+    StepTimes(4);
+    EXPECT_EQ(A.X, 1);
+}
+
 TEST_F(Motion, TimeLeftOverFlowsIntoTheNextElement) {
     Sequence(&Owner).Append(MoveTo(&A, 1, 0.25f)).Append(MoveTo(&A, 2, 1));
     StepTimes(3);
@@ -179,4 +200,22 @@ TEST_F(Motion, OneEasingBendsTheWholeSequence) {
         EXPECT_EQ(highest > 2.1f, ease == Ease::OutBack || ease == Ease::OutElastic) << NameOf(ease);
         EXPECT_EQ(lowest < -0.1f, ease == Ease::InBack) << NameOf(ease);
     }
+}
+
+TEST_F(Motion, AnEasingThatSwingsBeyondTheEndComesBackToItExactly) {
+    // Both end together, but for a rounding.
+    Sequence(&Owner).Append(MoveTo(&A, 1, 0.8f)).Insert(0.2f, MoveTo(&B, 1, 0.6f)).Easing(Ease::OutBack);
+    StepTimes(8);
+    EXPECT_EQ(A.X, 1);
+    EXPECT_EQ(B.X, 1);
+}
+
+TEST_F(Motion, AnEasingThatSwingsBackTakesInnerSequencesAlongBothWays) {
+    Sequence(&Owner).Wait(0.9f).Append(Sequence(&Owner).Append(MoveTo(&A, 1, 0)).Wait(0.1f)).Easing(Ease::OutBounce);
+    std::string seen;
+    for (int i = 0; i < 10; i++) {
+        Step();
+        seen += A.X == 1 ? "1" : "0";
+    }
+    EXPECT_EQ(seen, "0001001111");
 }

@@ -252,6 +252,26 @@ TEST_F(Motion, TasksGoOnWhenItIsOverInWhateverWay) {
     EXPECT_EQ(Told(), "goes on ");
 }
 
+TEST_F(Motion, TasksGoOnWhenAnElementIsOverThoughItsSequenceIsNot) {
+    auto wait = [](Tween tween, std::string& story, const char* word) -> Task<> {
+        co_await tween;
+        story += word;
+    };
+    Tween isKilled = MoveTo(&A, 1, 5), isLeft = MoveTo(&B, 1, 5);
+    Tween inner = Sequence(&Owner).Append(isKilled).Join(isLeft);
+    Tween all = Sequence(&Owner).Append(inner).Loop();
+    StartTask(&Owner, wait(isKilled, Story, "killed "));
+    StartTask(&Owner, wait(isLeft, Story, "left "));
+    Step();
+    isKilled.Kill();
+    Step();
+    EXPECT_EQ(Told(), "killed ");
+    B.EndLife();
+    Step();
+    EXPECT_EQ(Told(), "left ");
+    EXPECT_TRUE(all.IsAlive());
+}
+
 // ---- Clocks and costs
 TEST_F(Motion, RunsOnFixedStepsWhereAsked) {
     MoveTo(&A, 1, 0.1f).InFixedSteps();
