@@ -44,7 +44,7 @@ void Listener::OnOwnerEnded() {
 thread_local std::vector<const Listener*> calledNow; // a listener that logs is not called for its own line
 thread_local bool isDelivering = false;              // ... nor does it come back to the main thread in each frame
 
-void Write(LogEntry entry) {
+void Write(const LogEntry& entry) {
     std::vector<std::shared_ptr<Listener>> heard;
     {
         std::lock_guard lock(guard);

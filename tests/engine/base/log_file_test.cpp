@@ -85,6 +85,7 @@ TEST_F(LogFiles, AreWrittenThoughNobodyTakesTheOutput) {
     file.WriteWholeLog();
     std::fflush(stderr);
     int terminal = dup(STDERR_FILENO), full = open("/dev/full", O_WRONLY);
+    ASSERT_TRUE(terminal >= 0 && full >= 0);
     dup2(full, STDERR_FILENO);
     Log::SetEcho(true);
     EXPECT_NO_THROW(Log::Warning("burnt"));
