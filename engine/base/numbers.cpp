@@ -1,6 +1,7 @@
 #include "engine/base/numbers.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <limits>
 
@@ -8,6 +9,13 @@ double RoundHalfToEven(double number, int decimals) {
     double scale = std::pow(10.0, decimals);
     double rounded = std::nearbyint(number * scale) / scale;
     return std::isfinite(rounded) ? rounded : number;
+}
+
+std::optional<int> ReadWhole(std::string_view text) {
+    int number = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc{} || end != text.data() + text.size()) return {};
+    return number;
 }
 
 int Truncate(double number) {

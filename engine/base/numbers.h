@@ -1,10 +1,14 @@
 // Small sums that must come out the same everywhere.
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string_view>
 
 /// Rounds to so many decimals; a half goes to the even neighbour: 2.5 gives 2, and 2.25 to one decimal gives 2.2.
 double RoundHalfToEven(double number, int decimals = 0);
+
+/// A text that is nothing but a whole number: "-12". Nothing for any other text, and for what no int holds.
+std::optional<int> ReadWhole(std::string_view text);
 
 /// Cuts off the fraction. What is too large for an int, endless included, gives the largest or the smallest one.
 int Truncate(double number);

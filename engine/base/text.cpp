@@ -106,6 +106,13 @@ char32_t ToLower(char32_t character) {
     return character;
 }
 
+std::string ReplaceAll(std::string_view text, std::string_view what, std::string_view with) {
+    std::string filled;
+    for (size_t found; !what.empty() && (found = text.find(what)) != text.npos; text.remove_prefix(found + what.size()))
+        filled.append(text.substr(0, found)).append(with);
+    return filled.append(text);
+}
+
 bool IsWordCharacter(char32_t character) {
     if (character < 0x80)
         return (character >= '0' && character <= '9') || (character >= 'a' && character <= 'z') ||

@@ -65,6 +65,9 @@ std::string_view CutCharacters(std::string_view text, size_t first, size_t count
 /// Writes one character at the end of a text.
 void AppendCharacter(std::string& text, char32_t character);
 
+/// Puts `with` in every place where `what` stands. What is put in is not searched again.
+std::string ReplaceAll(std::string_view text, std::string_view what, std::string_view with);
+
 /// A letter of any script, a digit or "_".
 bool IsWordCharacter(char32_t character);
 

@@ -3,3 +3,9 @@
 #include "engine/scene/component_class.h"
 
 COMPONENT(RectClip)
+
+Rect RectClip::Area() const {
+    Rect area = UiRect::Of(Object()).Area();
+    area.Max.X = area.Min.X + area.Width() * _fill;
+    return area;
+}

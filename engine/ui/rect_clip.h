@@ -1,10 +1,15 @@
-// Cuts off whatever below its object stands out of its rectangle: the window of a scroll area.
+// Cuts off whatever below its object stands out of its rectangle: the window of a scroll area. A cloth that is being
+// rolled out is seen only up to a share of its width, from the left.
 #pragma once
 #include "engine/scene/draw_list.h"
 #include "engine/ui/ui_rect.h"
 
 class RectClip : public ClipArea {
 public:
-    Rect Area() const override { return UiRect::Of(Object()).Area(); }
-    void Describe(auto&) {}
+    void SetFill(float fill) { _fill = fill; }
+    Rect Area() const override;
+    void Describe(auto& field) { field("Fill", _fill); }
+
+private:
+    float _fill = 1;
 };

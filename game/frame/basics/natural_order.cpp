@@ -1,10 +1,8 @@
 #include "game/frame/basics/natural_order.h"
 
+#include "engine/base/numbers.h"
 #include "engine/base/text.h"
 
-#include <charconv>
-#include <cstdint>
-#include <optional>
 #include <unordered_map>
 
 namespace {
@@ -35,21 +33,10 @@ const Parts& PartsOf(const std::string& text) {
     return found != table.end() ? found->second : table.emplace(text, Split(text)).first->second;
 }
 
-std::optional<int32_t> AsNumber(const std::string& part) {
-    int32_t number = 0;
-    auto [end, error] = std::from_chars(part.data(), part.data() + part.size(), number);
-    if (error != std::errc{} || end != part.data() + part.size()) return {};
-    return number;
-}
-
 int Sign(int order) { return order < 0 ? -1 : order > 0 ? 1 : 0; }
 
 /// Letters that stand at the same place in a dictionary are the same here.
-std::string DictionaryForm(const std::string& text) {
-    std::string form = ToLower(text);
-    for (size_t found = 0; (found = form.find("ё", found)) != form.npos;) form.replace(found, 2, "е");
-    return form;
-}
+std::string DictionaryForm(const std::string& text) { return ReplaceAll(ToLower(text), "ё", "е"); }
 
 /// As in a dictionary: small letters beside their capitals, and only then before them.
 int CompareTexts(const std::string& a, const std::string& b) {
@@ -65,7 +52,7 @@ int HumanStringSorter::InnerCompare(const std::string* x, const std::string* y) 
     const Parts& partsOfY = PartsOf(*y);
     for (size_t i = 0; i < std::min(partsOfX.size(), partsOfY.size()); i++) {
         if (partsOfX[i] == partsOfY[i]) continue;
-        auto a = AsNumber(partsOfX[i]), b = AsNumber(partsOfY[i]);
+        auto a = ReadWhole(partsOfX[i]), b = ReadWhole(partsOfY[i]);
         return a && b ? Sign(*a < *b ? -1 : *a > *b) : CompareTexts(partsOfX[i], partsOfY[i]);
     }
     return Sign(static_cast<int>(partsOfY.size()) - static_cast<int>(partsOfX.size()));

@@ -35,11 +35,6 @@ const Table& TableOf(TransliterationType type) {
     return type == TransliterationType::Gost ? gost : iso;
 }
 
-void ReplaceAll(std::string& text, const std::string& what, const std::string& with) {
-    for (size_t found = 0; (found = text.find(what, found)) != text.npos; found += with.size())
-        text.replace(found, what.size(), with);
-}
-
 bool IsBlank(char32_t letter) {
     constexpr std::u32string_view Others = U"\u0085\u00A0\u1680\u2028\u2029\u202F\u205F\u3000";
     return letter == ' ' || (letter >= '\t' && letter <= '\r') || (letter >= 0x2000 && letter <= 0x200A) ||
@@ -64,13 +59,12 @@ std::string OnlyWords(std::string_view text) {
 
 std::string Transliteration::Front(std::string_view text, TransliterationType type) {
     std::string latin = OnlyWords(text);
-    for (const auto& [cyrillic, letters] : TableOf(type)) ReplaceAll(latin, cyrillic, letters);
+    for (const auto& [cyrillic, letters] : TableOf(type)) latin = ReplaceAll(latin, cyrillic, letters);
     return latin;
 }
 
 std::string Transliteration::Back(std::string_view text, TransliterationType type) {
     std::string cyrillic(text);
-    for (const auto& [letter, latin] : TableOf(type))
-        if (!latin.empty()) ReplaceAll(cyrillic, latin, letter);
+    for (const auto& [letter, latin] : TableOf(type)) cyrillic = ReplaceAll(cyrillic, latin, letter);
     return cyrillic;
 }

@@ -3,15 +3,7 @@
 #include "engine/base/frame_clock.h"
 #include "engine/scene/component_class.h"
 
-COMPONENT(FillMask)
 COMPONENT(LoadScreenAnimationView)
-
-Rect FillMask::Area() const {
-    const UiRect* place = UiRect::Find(Object());
-    Rect area = place ? place->Area() : Rect();
-    area.Max.X = area.Min.X + area.Width() * _fill;
-    return area;
-}
 
 void LoadScreenAnimationView::StartUnwrapAnimation(std::function<void()> onFinish) {
     Play(true, 0, std::move(onFinish));

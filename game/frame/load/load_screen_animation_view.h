@@ -2,20 +2,10 @@
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/image.h"
+#include "engine/ui/rect_clip.h"
 #include "game/ui/windows/scale_animators.h"
 
 #include <functional>
-
-/// Lets the left part of its rectangle be seen, up to a share of its width.
-class FillMask final : public ClipArea {
-public:
-    void SetFill(float fill) { _fill = fill; }
-    Rect Area() const override;
-    void Describe(auto& field) { field("Fill", _fill); }
-
-private:
-    float _fill = 1;
-};
 
 class LoadScreenAnimationView final : public Component {
 public:
@@ -42,7 +32,7 @@ private:
     void Play(bool isRollingRight, float delay, std::function<void()> onFinish);
     void ShowAt(float fill);
 
-    Ref<FillMask> _mask;
+    Ref<RectClip> _mask;
     Ref<UiRect> _roll;                       // lies on the mask's edge
     Ref<Image> _rollImage;                   // its pattern moves, so that it seems to turn
     float _duration = 2;                     // seconds

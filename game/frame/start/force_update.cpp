@@ -1,12 +1,11 @@
 #include "game/frame/start/force_update.h"
 
+#include "engine/base/numbers.h"
 #include "engine/device/web.h"
 #include "game/analytics/force_update_analytics.h"
 #include "game/content/local_settings.h"
 #include "game/content/servers_config.h"
 #include "game/frame/log/logger.h"
-
-#include <charconv>
 
 namespace {
 
@@ -20,10 +19,7 @@ std::optional<int> ReadVersion(std::string_view text) {
     text.remove_prefix(std::min(text.find_first_not_of(Blanks), text.size()));
     text = text.substr(0, text.find_last_not_of(Blanks) + 1);
     if (text.starts_with('+')) text.remove_prefix(1);
-    int version = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), version);
-    if (error != std::errc{} || end != text.data() + text.size()) return {};
-    return version;
+    return ReadWhole(text);
 }
 
 } // namespace

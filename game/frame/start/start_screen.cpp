@@ -22,7 +22,6 @@
 #include "game/ui/windows/panel_animation.h"
 
 COMPONENT(StartScreen)
-COMPONENT(ForceUpdateView)
 
 using Parameters = OrderedMap<AnalyticsEventType, bool>;
 

@@ -7,28 +7,6 @@
 
 #include <algorithm>
 
-namespace {
-
-std::string ReplaceAll(std::string_view text, std::string_view place, std::string_view with) {
-    std::string filled;
-    for (size_t found; (found = text.find(place)) != text.npos; text.remove_prefix(found + place.size()))
-        filled.append(text.substr(0, found)).append(with);
-    return filled.append(text);
-}
-
-std::string Fill(std::string_view text, std::string_view place, std::string_view capitalPlace, std::string_view with) {
-    return ReplaceAll(text, text.find(place) != text.npos ? place : capitalPlace, with);
-}
-
-} // namespace
-
-std::string ReplaceTextUtility::Replace(std::string_view text, std::string_view x) {
-    return Fill(text, REPLACEMENT_X, "{X}", x);
-}
-std::string ReplaceTextUtility::Replace(std::string_view text, std::string_view x, std::string_view y) {
-    return Fill(Replace(text, x), REPLACEMENT_Y, "{Y}", y);
-}
-
 Event<>& LocalizationProvider::OnLocalizationChange() { return Translations::Changed(); }
 std::string LocalizationProvider::CurrentLanguage() { return Translations::CurrentLanguage(); }
 

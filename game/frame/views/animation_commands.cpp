@@ -47,17 +47,15 @@ void EmptyAnimationCommand::GenerateSkeletonAnimation(int grade, int position, f
     SimpleSkeletonAnimationCommand::GenerateSkeletonAnimation(grade, position, 0);
 }
 
-void ActiveSceneObjectAnimationCommand::PlayAnimation(const CustomAnimationParameters&, IDishwareViewAdapter*,
-                                                      std::function<void()> onFinishAnimation) {
-    for (const ObjectActiveState& one : _objects)
-        if (one.Object) one.Object->SetActive(one.State);
+void InstantAnimationCommand::PlayAnimation(const CustomAnimationParameters&, IDishwareViewAdapter*,
+                                            std::function<void()> onFinishAnimation) {
+    Act();
     Call(onFinishAnimation);
 }
 
-void ActiveStateAnimationCommand::PlayAnimation(const CustomAnimationParameters&, IDishwareViewAdapter*,
-                                                std::function<void()> onFinishAnimation) {
-    SetTargetsActive(_isActive);
-    Call(onFinishAnimation);
+void ActiveSceneObjectAnimationCommand::Act() {
+    for (const ObjectActiveState& one : _objects)
+        if (one.Object) one.Object->SetActive(one.State);
 }
 
 void ActiveStateAnimationCommand::SetTargetsActive(bool areActive) {
@@ -65,8 +63,6 @@ void ActiveStateAnimationCommand::SetTargetsActive(bool areActive) {
         if (target) target->SetActive(areActive);
 }
 
-void PlaySoundCommand::PlayAnimation(const CustomAnimationParameters&, IDishwareViewAdapter*,
-                                     std::function<void()> onFinishAnimation) {
+void PlaySoundCommand::Act() {
     if (!_groupName.empty()) Sound::Play(_groupName);
-    Call(onFinishAnimation);
 }

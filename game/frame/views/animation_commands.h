@@ -51,36 +51,45 @@ struct ObjectActiveState {
     }
 };
 
-/// Switches some objects on and others off.
-class ActiveSceneObjectAnimationCommand final : public CustomAnimationCommand {
+/// Does something and is over.
+class InstantAnimationCommand : public CustomAnimationCommand {
 public:
     void PlayAnimation(const CustomAnimationParameters& parameters, IDishwareViewAdapter* dishwareViewAdapter,
                        std::function<void()> onFinishAnimation) override;
     void StopAnimation() override {}
-
     void OnFieldsRead() override { TakeNoTime(); }
+
+protected:
+    virtual void Act() = 0;
+};
+
+/// Switches some objects on and others off.
+class ActiveSceneObjectAnimationCommand final : public InstantAnimationCommand {
+public:
     void Describe(auto& field) {
-        CustomAnimationCommand::Describe(field);
+        InstantAnimationCommand::Describe(field);
         field("Objects", _objects);
     }
+
+protected:
+    void Act() override;
 
 private:
     std::vector<ObjectActiveState> _objects;
 };
 
 /// Switches objects on, or off; stopping it does the opposite.
-class ActiveStateAnimationCommand final : public CustomAnimationCommand {
+class ActiveStateAnimationCommand final : public InstantAnimationCommand {
 public:
-    void PlayAnimation(const CustomAnimationParameters& parameters, IDishwareViewAdapter* dishwareViewAdapter,
-                       std::function<void()> onFinishAnimation) override;
     void StopAnimation() override { SetTargetsActive(!_isActive); }
-
-    void OnFieldsRead() override { TakeNoTime(); }
     void Describe(auto& field) {
-        CustomAnimationCommand::Describe(field);
+        InstantAnimationCommand::Describe(field);
         field("IsActive", _isActive);
         field("Targets", _targets);
     }
+
+protected:
+    void Act() override { SetTargetsActive(_isActive); }
 
 private:
     void SetTargetsActive(bool areActive);
@@ -90,17 +99,15 @@ private:
 };
 
 /// Plays a group of sounds/bindings.json, whatever the player's sound switch says.
-class PlaySoundCommand final : public CustomAnimationCommand {
+class PlaySoundCommand final : public InstantAnimationCommand {
 public:
-    void PlayAnimation(const CustomAnimationParameters& parameters, IDishwareViewAdapter* dishwareViewAdapter,
-                       std::function<void()> onFinishAnimation) override;
-    void StopAnimation() override {}
-
-    void OnFieldsRead() override { TakeNoTime(); }
     void Describe(auto& field) {
-        CustomAnimationCommand::Describe(field);
+        InstantAnimationCommand::Describe(field);
         field("GroupName", _groupName);
     }
+
+protected:
+    void Act() override;
 
 private:
     std::string _groupName;

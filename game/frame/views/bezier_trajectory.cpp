@@ -18,8 +18,3 @@ BezierTrajectory BezierTrajectory::CreateCompletedQuestParticlesTrajectory(Vecto
     Vector2 up{0, Distance(start, finish) / 2};
     return {start, start + up, finish + up, finish};
 }
-
-Vector2 BezierTrajectory::GetPoint(float t) const {
-    float rest = 1 - t;
-    return _p0 * (rest * rest * rest) + _p1 * (3 * rest * rest * t) + _p2 * (3 * rest * t * t) + _p3 * (t * t * t);
-}

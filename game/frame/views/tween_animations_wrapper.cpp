@@ -39,24 +39,24 @@ Tween TweenAnimationsWrapper::Movement(Moved<SceneObject> object, Vector2 localP
     return MoveLocalTo(object, localPosition, duration.value_or(_parameters.duration));
 }
 
+/// `scaleTo` gives the way to a multiple of the normal scale.
+template <class ScaleBy>
+static Tween Swing(SceneObject* object, float delta, float duration, ScaleBy scaleTo) {
+    if (!object) return {};
+    return Sequence(object)
+        .Append(scaleTo(1 + delta, duration / 3))
+        .Append(scaleTo(1 - delta, duration / 3))
+        .Append(scaleTo(1, duration / 3));
+}
+
 Tween TweenAnimationsWrapper::Spring(Moved<SceneObject> object, Vector2 normalScale, Value delta, Value duration) {
-    if (!object.Get()) return {};
-    float by = delta.value_or(_parameters.springDelta);
-    float third = duration.value_or(_parameters.springDuration) / 3;
-    return Sequence(object.Get())
-        .Append(ScaleTo(object, normalScale * (1 + by), third))
-        .Append(ScaleTo(object, normalScale * (1 - by), third))
-        .Append(ScaleTo(object, normalScale, third));
+    return Swing(object.Get(), delta.value_or(_parameters.springDelta), duration.value_or(_parameters.springDuration),
+                 [&](float times, float seconds) { return ScaleTo(object, normalScale * times, seconds); });
 }
 
 Tween TweenAnimationsWrapper::SpringX(Moved<SceneObject> object, float normalScale, Value delta, Value duration) {
-    if (!object.Get()) return {};
-    float by = delta.value_or(_parameters.springDelta);
-    float third = duration.value_or(_parameters.springDuration) / 3;
-    return Sequence(object.Get())
-        .Append(ScaleXTo(object, normalScale * (1 + by), third))
-        .Append(ScaleXTo(object, normalScale * (1 - by), third))
-        .Append(ScaleXTo(object, normalScale, third));
+    return Swing(object.Get(), delta.value_or(_parameters.springDelta), duration.value_or(_parameters.springDuration),
+                 [&](float times, float seconds) { return ScaleXTo(object, normalScale * times, seconds); });
 }
 
 Tween TweenAnimationsWrapper::ScaleOutBack(Moved<SceneObject> object, float scale, float duration) {

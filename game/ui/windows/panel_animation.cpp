@@ -2,6 +2,7 @@
 
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
+#include "game/frame/basics/kitchen_extensions.h"
 
 COMPONENT(UIPanelAnimation)
 COMPONENT(WindowUIAnimationStraegy)
@@ -10,8 +11,7 @@ COMPONENT(WindowUIAnimationStraegy)
 
 void UIPanelAnimation::OnCreated() {
     if (!_animatedTransform) _animatedTransform = &Object();
-    if (!_canvasGroup) _canvasGroup = Object().Find<CanvasGroup>();
-    if (!_canvasGroup) _canvasGroup = &Object().Add<CanvasGroup>();
+    if (!_canvasGroup) _canvasGroup = &KitchenExtensions::GetOrAddComponent<CanvasGroup>(Object());
 }
 
 void UIPanelAnimation::KillTweens() {
@@ -43,8 +43,7 @@ void UIPanelAnimation::Hide(std::function<void()> onComplete) {
 // ---- A window
 
 void WindowUIAnimationStraegy::OnCreated() {
-    if (!_canvasGroup) _canvasGroup = Object().Find<CanvasGroup>();
-    if (!_canvasGroup) _canvasGroup = &Object().Add<CanvasGroup>();
+    if (!_canvasGroup) _canvasGroup = &KitchenExtensions::GetOrAddComponent<CanvasGroup>(Object());
 }
 
 void WindowUIAnimationStraegy::Reset() {

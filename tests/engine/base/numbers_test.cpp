@@ -38,3 +38,8 @@ TEST(Numbers, HashesWrapAndStayTheSame) {
     EXPECT_EQ(HashOf(""), static_cast<int32_t>(0x811C9DC5));
     EXPECT_EQ(HashOf("foobar"), static_cast<int32_t>(0xBF9CF968));
 }
+
+TEST(Numbers, AreReadOnlyFromWholeTexts) {
+    EXPECT_EQ(ReadWhole("-12"), -12);
+    for (const char* text : {"", " 1", "1x", "1.5", "2147483648"}) EXPECT_FALSE(ReadWhole(text)) << text;
+}

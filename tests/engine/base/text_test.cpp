@@ -64,3 +64,8 @@ TEST(Text, WritesNumbersInFixedForms) {
     EXPECT_EQ(FixNumber(4.46, 1), "4.5");
     EXPECT_EQ(FixNumber(4, 2), "4.00");
 }
+
+TEST(Text, IsReplacedOnceInEveryPlace) {
+    EXPECT_EQ(ReplaceAll("a-b-", "-", "--"), "a--b--");
+    EXPECT_EQ(ReplaceAll("ab", "", "x"), "ab");
+}

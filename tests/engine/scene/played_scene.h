@@ -5,6 +5,7 @@
 #include "engine/device/screen.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
+#include "tests/engine/expect_near.h"
 
 #include <gtest/gtest.h>
 
@@ -35,8 +36,3 @@ struct PlayedScene : testing::Test {
         return Templates::Read(text, "test")->CopyTo(Played(), parent);
     }
 };
-
-inline void ExpectNear(Vector2 actual, Vector2 expected) {
-    EXPECT_NEAR(actual.X, expected.X, 1e-3);
-    EXPECT_NEAR(actual.Y, expected.Y, 1e-3);
-}

@@ -10,6 +10,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/layout.h"
 #include "engine/ui/ui_touch.h"
+#include "tests/engine/expect_near.h"
 
 #include <gtest/gtest.h>
 
@@ -50,12 +51,3 @@ struct UserInterface : testing::Test {
         return Templates::Read(text, "test")->CopyTo(*Stage::Running(), parent);
     }
 };
-
-inline void ExpectNear(Vector2 actual, Vector2 expected) {
-    EXPECT_NEAR(actual.X, expected.X, 1e-3);
-    EXPECT_NEAR(actual.Y, expected.Y, 1e-3);
-}
-inline void ExpectNear(const Rect& actual, const Rect& expected) {
-    ExpectNear(actual.Min, expected.Min);
-    ExpectNear(actual.Max, expected.Max);
-}

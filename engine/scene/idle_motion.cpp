@@ -1,4 +1,4 @@
-#include "game/frame/views/idle_motion.h"
+#include "engine/scene/idle_motion.h"
 
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
