@@ -24,6 +24,8 @@ int Truncate(double number) {
     return static_cast<int>(std::clamp(number, static_cast<double>(Limits::min()), static_cast<double>(Limits::max())));
 }
 
+int AddClamped(int a, int b) { return Truncate(static_cast<double>(a) + b); }
+
 bool IsClose(float a, float b) {
     constexpr float Share = 0.000001f;
     return std::abs(a - b) <= Share * std::max(std::abs(a), std::abs(b));

@@ -13,6 +13,9 @@ std::optional<int> ReadWhole(std::string_view text);
 /// Cuts off the fraction. What is too large for an int, endless included, gives the largest or the smallest one.
 int Truncate(double number);
 
+/// A sum that stops at the largest and at the smallest int.
+int AddClamped(int a, int b);
+
 /// Between 0 and 1.
 inline float Clamp01(float number) { return number < 0 ? 0 : number > 1 ? 1 : number; }
 

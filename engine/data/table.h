@@ -40,6 +40,8 @@ public:
     Condition operator!=(const DatabaseValue& value) const { return Compare("IS NOT", value); }
     Condition operator<(const DatabaseValue& value) const { return Compare("<", value); }
     Condition operator>(const DatabaseValue& value) const { return Compare(">", value); }
+    Condition operator<=(const DatabaseValue& value) const { return Compare("<=", value); }
+    Condition operator>=(const DatabaseValue& value) const { return Compare(">=", value); }
 
 private:
     Condition Compare(const char* how, const DatabaseValue& value) const;

@@ -1,20 +1,21 @@
 #include "engine/inject/container.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/null_forms/analytics.h"
-#include "game/frame/null_forms/storage.h"
 #include "game/frame/time/application_pause.h"
+#include "game/storage/user_analytics.h"
 
 void AnalyticsInstaller::InstallBindings(Container& container) {
     container.Bind<PauseAvailableProvider>().To<IPauseAvailableProvider>();
+    container.Bind<NullAnalyticsAdapterComposite>().To<IAnalyticsAdapterComposite, INullForm>();
     container.Bind<NullApplicationMinimizeStatisticProvider>().To<IApplicationMinimizeStatisticProvider, INullForm>();
 
     container.Bind<NullApplicationMinimizeEventObserver>().To<IApplicationMinimizeEventObserver, INullForm>();
     container.Bind<NullFirstSessionAnalyticsEventObserver>().To<IFirstSessionAnalyticsEventObserver, INullForm>();
-    container.Bind<NullUserAnalyticsEventObserver>().To<IUserAnalyticsEventObserver, INullForm>();
+    container.Bind<UserAnalyticsEventObserver>().To<IUserAnalyticsEventObserver>();
 
     container.Bind<AppPauseListener>().To<IAppPauseListener, IAppPauseEventProvider>();
 
-    container.Bind<NullUserDeviceAnalytics>().To<IUserDeviceAnalytics, INullForm>();
+    container.Bind<UserDeviceAnalytics>().ToAll();
 }
 
 void NotificationInstaller::InstallBindings(Container& container) {

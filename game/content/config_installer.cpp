@@ -1,5 +1,9 @@
+#include "game/content/common_resource_config.h"
+#include "game/content/kitchen_config.h"
 #include "game/content/main_config.h"
+#include "game/content/remote_bundles_config.h"
 #include "game/content/servers_config.h"
+#include "game/economy/level_chain_gifts.h"
 #include "game/frame/basics/autoload_config.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/installers/shipped_config.h"
@@ -7,14 +11,22 @@
 #include "game/frame/null_forms/town.h"
 #include "game/frame/scenes/scenes_config.h"
 #include "game/frame/time/server_time.h"
+#include "game/level/booster_config.h"
 
 void ConfigInstaller::InstallBindings(Container& container) {
+    BindShippedConfig<KitchenConfigAsset>(container, "config/kitchen");
+    BindShippedConfig<BoosterConfigAsset>(container, "config/boosters");
     BindShippedConfig<AutoloadConfigAsset>(container, "config/autoload");
     container.BindInstance(std::make_unique<MainConfig>(*ShippedConfig<MainConfig>("config/main"))).ToItself();
     BindShippedConfig<GameUrlsConfigModel>(container, "config/urls");
     BindShippedConfig<KitchenLogEnableSettings>(container, "config/log");
     BindShippedConfig<ScenesConfig>(container, "config/scenes");
     BindShippedConfig<ServersConfig>(container, "config/servers");
+    BindShippedConfig<CommonResourceConfig>(container, "config/common-resources");
+
+    // All restaurants ship with the game so far, and their levels have no gifts yet.
+    container.BindInstance(std::make_unique<const RemoteBundlesConfig>()).ToItself();
+    container.BindInstance(std::make_unique<const LevelsRewardVersionModel>()).ToItself();
 
     container.Bind<ServerTimeProvider>().ToAll();
 

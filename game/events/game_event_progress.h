@@ -1,19 +1,147 @@
-// How far the player has come in the timed events. One document holds the progress of all that run.
+// How far the player has come in the timed events. One document (UserDataType::GameEventDataModel) holds the progress
+// of all of them; the number EventType chooses the class of each.
 #pragma once
+#include "engine/base/dates.h"
+#include "engine/base/records.h"
+#include "game/economy/shop_product.h"
 #include "game/events/game_event_type.h"
 
 #include <memory>
+#include <string>
 #include <vector>
 
-struct BaseGameEventProgressModel {
-    virtual ~BaseGameEventProgressModel() = default;
-    GameEventType EventType = GameEventType::None;
+ENUM(GameEventState, None = 0, WaitInit = 10, Working = 20, Completed = 30, WaitComplete = 40)
+
+/// What is counted in a stage.
+ENUM(GameEventTarget, None = 0, Dishes = 1, Likes = 2, Money = 3, Levels = 4, Combo = 5)
+
+struct GameEventStageTargetModel {
+    GameEventTarget Target = GameEventTarget::None;
+    int Count = 0;
+
+    void Describe(auto& field) {
+        field("Target", Target);
+        field("Count", Count);
+    }
 };
+
+struct StageProgressModel {
+    int StageIndex = 0;
+    std::vector<GameEventStageTargetModel> TargetProgress;
+    bool IsCompleted = false;
+
+    void Describe(auto& field) {
+        field("StageIndex", StageIndex);
+        field("TargetProgress", TargetProgress);
+        field("IsCompleted", IsCompleted);
+    }
+};
+
+struct BaseGameEventProgressModel {
+    explicit BaseGameEventProgressModel(GameEventType type = GameEventType::None) : EventType(type) {}
+    virtual ~BaseGameEventProgressModel() = default;
+
+    GameEventType EventType;
+    int EventNumber = 0; // how often it has started
+    GameEventState State = GameEventState::None;
+    std::vector<StageProgressModel> StagesProgress; // the last one runs
+    std::vector<ShopProduct> Rewards;               // of the stage that was completed last
+    DateTime FinishDate;
+    DateTime StartDate;
+    bool FinishEver = false;
+
+    void Describe(auto& field) {
+        field("EventType", EventType);
+        field("EventNumber", EventNumber);
+        field("State", State);
+        field("StagesProgress", StagesProgress);
+        field("Rewards", Rewards);
+        field("FinishDate", FinishDate);
+        field("StartDate", StartDate);
+        field("FinishEver", FinishEver);
+    }
+};
+
+struct IceCreamGameEventProgressModel : BaseGameEventProgressModel {
+    IceCreamGameEventProgressModel() : BaseGameEventProgressModel(GameEventType::IceCream) {}
+
+    int StartLevel = 0;
+
+    void Describe(auto& field) {
+        BaseGameEventProgressModel::Describe(field);
+        field("StartLevel", StartLevel);
+    }
+};
+
+struct CookieJarGameEventProgressModel : BaseGameEventProgressModel {
+    CookieJarGameEventProgressModel() : BaseGameEventProgressModel(GameEventType::CookieJar) {}
+
+    int PrevCompletedStages = 0;
+    bool ShowChangeAnimation = false;
+    int WinStreak = 0;
+
+    void Describe(auto& field) {
+        BaseGameEventProgressModel::Describe(field);
+        field("PrevCompletedStages", PrevCompletedStages);
+        field("ShowChangeAnimation", ShowChangeAnimation);
+        field("WinStreak", WinStreak);
+    }
+};
+
+/// A stage of a picture, and which of its targets.
+struct PictureStage {
+    int StageIndex = 0;
+    int StageTargetIndex = 0;
+
+    void Describe(auto& field) {
+        field("StageIndex", StageIndex);
+        field("StageTargetIndex", StageTargetIndex);
+    }
+};
+
+ENUM(PictureUpdateType, None = 0, ChangePictureProgress = 1, ChangePicture = 2, ResetPictureProgress = 3, EventDone = 4)
 
 struct PictureGameEventProgressModel : BaseGameEventProgressModel {
+    PictureGameEventProgressModel() : BaseGameEventProgressModel(GameEventType::PaintPictures) {}
+
     bool NeedLoadSceneFirst = false; // the game begins in the painter's studio
+    std::vector<std::string> FinishedPicturesId;
+    int WinStreak = 0;
+    int StagePreviousProgress = 0;
+    PictureStage PreviousStage;
+    PictureUpdateType UpdateType = PictureUpdateType::None;
+
+    void Describe(auto& field) {
+        BaseGameEventProgressModel::Describe(field);
+        field("NeedLoadSceneFirst", NeedLoadSceneFirst);
+        field("FinishedPicturesId", FinishedPicturesId);
+        field("WinStreak", WinStreak);
+        field("StagePreviousProgress", StagePreviousProgress);
+        field("PreviousStage", PreviousStage);
+        field("UpdateType", UpdateType);
+    }
 };
 
+struct CascadingEvenProgressModel : BaseGameEventProgressModel {
+    CascadingEvenProgressModel() : BaseGameEventProgressModel(GameEventType::CascadingEvent) {}
+
+    int PreviousStageProgress = 0;
+    bool CompleteStageAtLastGame = false;
+
+    void Describe(auto& field) {
+        BaseGameEventProgressModel::Describe(field);
+        field("PreviousStageProgress", PreviousStageProgress);
+        field("CompleteStageAtLastGame", CompleteStageAtLastGame);
+    }
+};
+
+/// Fails for a number without a class: with one event left out, its progress would be lost at the next save.
+std::shared_ptr<BaseGameEventProgressModel> MakeGameEventProgress(int64_t gameEventType);
+
 struct GameEventsDataModel {
-    std::vector<std::unique_ptr<BaseGameEventProgressModel>> CurrentGameEvents;
+    std::vector<std::shared_ptr<BaseGameEventProgressModel>> CurrentGameEvents;
+
+    void Describe(auto& field) {
+        field("CurrentGameEvents", CurrentGameEvents, "EventType", &MakeGameEventProgress, Required);
+    }
 };

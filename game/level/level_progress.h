@@ -2,9 +2,7 @@
 #pragma once
 #include "game/level/district_type.h"
 
-struct DistrictLevelProgressModel {
-    int MaxAvailableLevel = 0;
-};
+struct DistrictLevelProgressModel; // a row of the save (storage/tables/level_progress_tables.h)
 
 class IProgressProvider {
 public:

@@ -2,9 +2,7 @@
 #pragma once
 #include <string>
 
-struct QuestProgressModel {
-    bool Completed = false;
-};
+struct QuestProgressModel; // a row of the save (storage/tables/quest_tables.h)
 
 class IQuestProgressProvider {
 public:

@@ -3,33 +3,80 @@
 //     auto& events = _userGameData.GetUserData<GameEventsDataModel>(UserDataType::GameEventDataModel);
 //     events.CurrentGameEvents.clear();
 //     _userGameData.SaveUserData(UserDataType::GameEventDataModel);
+//
+// Each kind of document has one type, for ever: described records or lists of them.
 #pragma once
-#include "engine/base/enumerations.h"
+#include "game/storage/data_table.h"
+#include "game/storage/document_class.h"
 
-#include <memory>
-#include <typeinfo>
+#include <map>
+
+class IJsonConverter;
 
 ENUM(UserDataType, None = 0, LevelResult = 20, EndlessBooster = 100, StateCustomizeTiles = 300,
      GameEventDataModel = 320, LevelChainRewardReceived = 330, UpgradeShopNewDishware = 340, DownloadedBundles = 1000)
 
-/// All that the store must know of a kind of document.
-struct UserDataClass {
-    const std::type_info* Type;
-    std::shared_ptr<void> (*Make)();
-};
-template <class T>
-inline const UserDataClass UserDataClassOf{&typeid(T), []() -> std::shared_ptr<void> { return std::make_shared<T>(); }};
-
 class IUserGameDataProvider {
 public:
     virtual ~IUserGameDataProvider() = default;
-    /// A new one when nothing has been saved.
+    /// A new one when nothing has been saved, or when it cannot be read any more.
     template <class T>
     T& GetUserData(UserDataType userDataType) {
-        return *static_cast<T*>(GetUserData(userDataType, UserDataClassOf<T>));
+        return *static_cast<T*>(GetUserData(userDataType, DocumentClassOf<T>));
     }
+    /// Only for what has been asked for before.
     virtual void SaveUserData(UserDataType userDataType) = 0;
 
 protected:
-    virtual void* GetUserData(UserDataType userDataType, const UserDataClass& wanted) = 0;
+    virtual void* GetUserData(UserDataType userDataType, const DocumentClass& wanted) = 0;
+};
+
+struct UserGameDataModel : DatabaseModel {
+    ::UserDataType UserDataType = ::UserDataType::None;
+    std::string Json;
+
+    void Describe(auto& field) {
+        DatabaseModel::Describe(field);
+        field("UserDataType", UserDataType, Unique);
+        field("Json", Json);
+    }
+};
+
+class IUserGameDataTableProvider : public virtual IDatabaseTableProvider<UserGameDataModel> {
+public:
+    /// Null when there is none.
+    virtual std::unique_ptr<UserGameDataModel> GetUserData(UserDataType userDataType) = 0;
+};
+
+class UserGameDataTableProvider final : public ProgressDataTableProvider<UserGameDataModel>,
+                                        public IUserGameDataTableProvider {
+public:
+    using ProgressDataTableProvider::ProgressDataTableProvider;
+    std::unique_ptr<UserGameDataModel> GetUserData(UserDataType userDataType) override {
+        return Where(Column("UserDataType") == userDataType).First();
+    }
+};
+
+class UserGameDataProvider final : public IUserGameDataProvider {
+public:
+    UserGameDataProvider(IUserGameDataTableProvider& userGameDataTableProvider, IJsonConverter& jsonConverter)
+        : _userGameDataTableProvider(userGameDataTableProvider), _jsonConverter(jsonConverter) {}
+    void SaveUserData(UserDataType userDataType) override;
+
+protected:
+    void* GetUserData(UserDataType userDataType, const DocumentClass& wanted) override;
+
+private:
+    struct Document {
+        const DocumentClass* Class;
+        std::shared_ptr<void> Object;
+        std::unique_ptr<UserGameDataModel> Row;
+        bool IsUnreadable = false; // the row still holds the text that could not be read
+    };
+    bool TryRead(Document& document) const;
+    static void KeepUnreadable(const UserGameDataModel& row);
+
+    IUserGameDataTableProvider& _userGameDataTableProvider;
+    IJsonConverter& _jsonConverter;
+    std::map<UserDataType, Document> _documents;
 };

@@ -49,6 +49,11 @@ class UserBindingsInstaller {
 public:
     static void InstallBindings(Container& container);
 };
+/// A diary of how much somebody plays.
+class UserActivityInstaller {
+public:
+    static void InstallBindings(Container& container);
+};
 class GlobalTimersInstaller {
 public:
     static void InstallBindings(Container& container);

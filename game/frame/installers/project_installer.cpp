@@ -9,6 +9,7 @@ void ProjectInstaller::InstallBindings(Container& container) {
     DatabaseInstaller::InstallBindings(container);
     DataModuleBindingsInstaller::InstallBindings(container);
     UserBindingsInstaller::InstallBindings(container);
+    UserActivityInstaller::InstallBindings(container);
     GlobalTimersInstaller::InstallBindings(container);
     SoundInstaller::InstallBindings(container);
     RemoteConfigsInstaller::InstallBindings(container);

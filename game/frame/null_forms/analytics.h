@@ -1,11 +1,16 @@
 // In the place of analytics and notifications: nobody is told anything.
 #pragma once
+#include "game/analytics/analytics_adapter.h"
 #include "game/analytics/first_session_analytics.h"
 #include "game/analytics/force_update_analytics.h"
 #include "game/analytics/minimize_analytics.h"
 #include "game/analytics/notification_builder.h"
 #include "game/frame/null_forms/null_form.h"
 
+class NullAnalyticsAdapterComposite final : public IAnalyticsAdapterComposite, public INullForm {
+public:
+    void SendEvent(AnalyticsEventType, const ValueMap&) override {}
+};
 class NullFirstSessionAnalyticsEventObserver final : public IFirstSessionAnalyticsEventObserver, public INullForm {
 public:
     void OnEvent(AnalyticsEventType, const OrderedMap<AnalyticsEventType, bool>&) override {}

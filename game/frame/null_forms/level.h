@@ -10,6 +10,7 @@
 #include "game/level/level_progress.h"
 #include "game/level/level_rules.h"
 #include "game/level/play_session.h"
+#include "game/storage/tables/level_progress_tables.h"
 
 class NullKitchenCoreModelsInformer final : public IKitchenCoreModelsInformer, public INullForm {
 public:
@@ -21,10 +22,11 @@ public:
 };
 class NullDistrictLevelProgressProvider final : public IDistrictLevelProgressProvider, public INullForm {
 public:
+    NullDistrictLevelProgressProvider() { _progress.MaxAvailableLevel = 1; }
     const DistrictLevelProgressModel& GetUserProgress(DistrictType) override { return _progress; }
 
 private:
-    DistrictLevelProgressModel _progress{1};
+    DistrictLevelProgressModel _progress;
 };
 class NullPlaySessionProvider final : public IPlaySessionProvider, public INullForm {
 public:

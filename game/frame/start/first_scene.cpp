@@ -5,7 +5,8 @@
 #include "game/events/game_event_progress.h"
 #include "game/frame/log/logger.h"
 #include "game/level/level_progress.h"
-#include "game/storage/database_path.h"
+#include "game/storage/database_files.h"
+#include "game/storage/tables/level_progress_tables.h"
 #include "game/storage/user_game_data.h"
 
 #include <filesystem>

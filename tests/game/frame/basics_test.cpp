@@ -7,6 +7,7 @@
 #include "game/frame/basics/versioned_config.h"
 #include "game/frame/basics/weighted_choice.h"
 #include "game/quests/quest_progress.h"
+#include "game/storage/tables/quest_tables.h"
 
 #include <gtest/gtest.h>
 #include <map>

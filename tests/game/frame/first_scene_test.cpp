@@ -4,8 +4,10 @@
 #include "engine/device/reachability.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_progress.h"
-#include "game/frame/null_forms/storage.h"
 #include "game/level/level_progress.h"
+#include "game/storage/database_files.h"
+#include "game/storage/tables/level_progress_tables.h"
+#include "game/storage/user_game_data.h"
 #include "tests/engine/data/temporary_folder.h"
 #include "tests/game/heard_log.h"
 
@@ -18,17 +20,22 @@ struct FirstScene : testing::Test,
                     IDatabasePathProvider,
                     IDistrictLevelProgressProvider,
                     IGameEventAvailabilityProvider,
+                    IUserGameDataProvider,
                     ISpecialGameEventSceneDefiner,
                     Reachability {
     TemporaryFolder Folder;
-    DistrictLevelProgressModel Progress{1};
-    NullUserGameDataProvider UserData;
+    DistrictLevelProgressModel Progress;
+    GameEventsDataModel Events;
     bool IsPictureAvailable = true;
     bool NeedsAlternativeLevels = false;
     bool IsOnline = true;
     bool IsProgressBroken = false;
 
     std::string GetPath() const override { return Folder / "save.db"; }
+    std::string GetBackupPath() const override { return {}; }
+    std::string GetBackupPathInInstallationPackage() const override { return {}; }
+    void* GetUserData(UserDataType, const DocumentClass&) override { return &Events; }
+    void SaveUserData(UserDataType) override {}
     const DistrictLevelProgressModel& GetUserProgress(DistrictType) override {
         if (IsProgressBroken) throw std::runtime_error("the save cannot be read");
         return Progress;
@@ -41,15 +48,13 @@ struct FirstScene : testing::Test,
     ReachabilityState State() override { return IsOnline ? ReachabilityState::Local : ReachabilityState::None; }
 
     FirstSceneDefiner ByProgress{*this, *this};
-    StartSceneDefiner Definer{ByProgress, UserData, *this, {this}, *this};
+    StartSceneDefiner Definer{ByProgress, *this, *this, {this}, *this};
 
     void BeginPicture() {
-        auto picture = std::make_unique<PictureGameEventProgressModel>();
+        auto picture = std::make_shared<PictureGameEventProgressModel>();
         picture->NeedLoadSceneFirst = true;
-        auto& events = static_cast<IUserGameDataProvider&>(UserData).GetUserData<GameEventsDataModel>(
-            UserDataType::GameEventDataModel);
-        events.CurrentGameEvents.push_back(std::make_unique<BaseGameEventProgressModel>());
-        events.CurrentGameEvents.push_back(std::move(picture));
+        Events.CurrentGameEvents.push_back(std::make_shared<CookieJarGameEventProgressModel>());
+        Events.CurrentGameEvents.push_back(std::move(picture));
     }
 };
 

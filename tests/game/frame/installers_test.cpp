@@ -44,7 +44,8 @@ TEST_F(Installers, StillBindTheseNullForms) {
     }
     std::string all;
     for (const std::string& form : forms) all += form + "\n";
-    EXPECT_EQ(all, R"(NullApplicationMinimizeEventObserver
+    EXPECT_EQ(all, R"(NullAnalyticsAdapterComposite
+NullApplicationMinimizeEventObserver
 NullApplicationMinimizeStatisticProvider
 NullAssetBundleCleaner
 NullCharacterRunnerVisitor
@@ -53,7 +54,6 @@ NullCookingGradeProvider
 NullCustomPool<CheckmarkView>
 NullCustomPool<VisitorView>
 NullDataModule
-NullDatabasePathProvider
 NullDishAvailableForOrderStateProvider
 NullDishIngredientsGradeProvider
 NullDishPriceVisitorProvider
@@ -93,11 +93,6 @@ NullUIManager
 NullUIManagerProxy
 NullUpgradeDishwareShopFacade
 NullUseBoostersCommonStrategy
-NullUserAnalyticsEventObserver
-NullUserDataProvider
-NullUserDeviceAnalytics
-NullUserGameDataProvider
-NullUserSettingsProvider
 NullVisitorMovementParametersProvider
 NullVisitorQueueController
 NullVisitorQueueControllerEventObserver

@@ -3,7 +3,6 @@
 #include "engine/device/music.h"
 #include "game/frame/installers/shipped_config.h"
 #include "game/frame/null_forms/content.h"
-#include "game/frame/null_forms/storage.h"
 #include "game/frame/sound/restaurant_music.h"
 #include "game/frame/sound/sound_binding_config.h"
 #include "game/frame/sound/sound_provider.h"
@@ -13,12 +12,23 @@
 
 namespace {
 
+struct Switches final : IUserSoundSettingsProvider {
+    Event<>& SettingsChanged() override { return Changed; }
+    bool Music() const override { return HasMusic; }
+    void SetMusic(bool isOn) override { HasMusic = isOn; }
+    bool Sound() const override { return HasSound; }
+    void SetSound(bool isOn) override { HasSound = isOn; }
+
+    bool HasMusic = true, HasSound = true;
+    Event<> Changed;
+};
+
 /// Without a sound device: what would be heard is told by the playlists.
 struct GameSound : testing::Test {
     std::shared_ptr<const SoundBindingConfig> Config = ShippedConfig<SoundBindingConfig>("config/sounds");
     CommonMusicResourcesConfig Clips = *ShippedConfig<CommonMusicResourcesConfig>("config/music");
     NullLocalResourcesProvider Resources;
-    NullUserSettingsProvider Settings;
+    Switches Settings;
     RestaurantMusicProvider Restaurants{Resources, *Config, Clips};
     SoundProvider Sounds{*Config, Settings, Restaurants};
 

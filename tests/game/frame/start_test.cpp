@@ -5,10 +5,10 @@
 #include "game/frame/null_forms/analytics.h"
 #include "game/frame/null_forms/content.h"
 #include "game/frame/null_forms/level.h"
-#include "game/frame/null_forms/storage.h"
 #include "game/frame/start/force_update.h"
 #include "game/frame/start/start_screen.h"
 #include "game/frame/start/start_screen_controller.h"
+#include "game/storage/user_analytics.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 
@@ -17,24 +17,19 @@ namespace {
 /// A player who has begun already: level 5 waits for him.
 class SomeProgress final : public IDistrictLevelProgressProvider, public INullForm {
 public:
+    SomeProgress() { _progress.MaxAvailableLevel = 5; }
     const DistrictLevelProgressModel& GetUserProgress(DistrictType) override { return _progress; }
 
 private:
-    DistrictLevelProgressModel _progress{5};
-};
-class ExistingSave final : public IDatabasePathProvider, public INullForm {
-public:
-    std::string GetPath() const override { return ApplicationInfo::PlayerFolder(); }
+    DistrictLevelProgressModel _progress;
 };
 
 struct Start : PlayedGame {
     SomeProgress Progress;
-    ExistingSave Save;
     HeardLog Lines;
 
     void BeginInTown() {
         Services().Replace<NullDistrictLevelProgressProvider>(Progress);
-        Services().Replace<NullDatabasePathProvider>(Save);
         BeginWithConsent();
     }
     static void BeginWithConsent() {
@@ -120,7 +115,7 @@ TEST_F(Start, LeadsToPlayWhicheverStepFails) {
     const std::pair<const char*, Break> steps[] = {
         {"cleaning", [](Container& services) { services.Replace<NullAssetBundleCleaner, NoCleaner>(); }},
         {"force update", [](Container& services) { services.Replace<ForceUpdateInspector, NoInspector>(); }},
-        {"device report", [](Container& services) { services.Replace<NullUserDeviceAnalytics, NoDeviceInfo>(); }},
+        {"device report", [](Container& services) { services.Replace<UserDeviceAnalytics, NoDeviceInfo>(); }},
         {"remote config", [](Container& services) { services.Replace<NullRemoteConfigFacade, NoRemoteConfig>(); }},
         {"file state", [](Container& services) { services.Replace<NullKitchenResourcesStateProvider, NoFileState>(); }},
         {"level", [](Container& services) { services.Replace<NullLevelController, NoLevel>(); }},
@@ -132,7 +127,6 @@ TEST_F(Start, LeadsToPlayWhicheverStepFails) {
             Application::End();
             Open();
             breakStep(Services());
-            Services().Replace<NullDatabasePathProvider>(Save);
             if (isNew) {
                 std::filesystem::remove(Player / "preferences.json");
                 Begin();

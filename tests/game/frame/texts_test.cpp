@@ -8,9 +8,16 @@
 
 namespace {
 
-struct Player : IUserDataProvider {
-    std::string UserName() const override { return "Mia {y}"; }
-    std::string PuppyName() const override { return "Rex"; }
+struct Player {
+    Player() {
+        Data.SetName("Mia {y}", CharacterNameType::Player);
+        Data.SetName("Rex", CharacterNameType::Puppy);
+    }
+    Database Save{":memory:"};
+    DatabaseFacade<UserDataModel> Facade{Save};
+    UserDataTableProvider Table{Facade};
+    UserDataFactory Factory;
+    UserDataProvider Data{Table, Factory};
 };
 
 struct Texts : UserInterface {
@@ -22,7 +29,7 @@ struct Texts : UserInterface {
     }
     ~Texts() override { Translations::Clear(); }
     Player Mia;
-    LocalizationProvider Localization{Mia};
+    LocalizationProvider Localization{Mia.Data};
 };
 
 } // namespace

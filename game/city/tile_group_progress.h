@@ -1,0 +1,23 @@
+// How far a building of the city has been restored, and in which style it stands there. The player's document
+// StateCustomizeTiles is a list of these.
+#pragma once
+#include "engine/base/enumerations.h"
+
+#include <string>
+#include <vector>
+
+ENUM(CustomizeStyle, Default = 0, Gold = 1, Blue = 2)
+
+struct TileGroupProgressModel {
+    std::string GroupName; // on the map
+    CustomizeStyle CurrentStyle = CustomizeStyle::Default;
+    std::vector<CustomizeStyle> AlreadyGetFirstBonus;
+    int State = 0;
+
+    void Describe(auto& field) {
+        field("GroupName", GroupName);
+        field("CurrentStyle", CurrentStyle);
+        field("AlreadyGetFirstBonus", AlreadyGetFirstBonus);
+        field("State", State);
+    }
+};

@@ -1,0 +1,29 @@
+// What had been downloaded, as old releases noted it: the player's document DownloadedBundles.
+#pragma once
+#include "engine/base/dates.h"
+#include "game/level/kitchen_name_type.h"
+
+#include <string>
+#include <vector>
+
+struct DownloadedBundleModel {
+    std::string AssetGUID;
+    bool State = false;
+    DateTime Date;
+
+    void Describe(auto& field) {
+        field("AssetGUID", AssetGUID);
+        field("State", State);
+        field("Date", Date);
+    }
+};
+
+struct DownloadedBundlesCollection {
+    std::vector<DownloadedBundleModel> DownloadedBundles;
+    std::vector<KitchenNameType> DownloadedKitchens;
+
+    void Describe(auto& field) {
+        field("DownloadedBundles", DownloadedBundles);
+        field("DownloadedKitchens", DownloadedKitchens);
+    }
+};

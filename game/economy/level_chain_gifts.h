@@ -1,0 +1,40 @@
+// The gifts that wait at certain levels of each restaurant.
+#pragma once
+#include "game/economy/shop_product.h"
+#include "game/frame/basics/versioned_config.h"
+#include "game/level/kitchen_name_type.h"
+
+#include <vector>
+
+struct LevelRewardModel {
+    KitchenNameType Kitchen = KitchenNameType::None;
+    int LevelNumber = 0;
+    std::vector<ShopProduct> Rewards;
+};
+
+struct LevelsRewardVersionModel : VersionedConfig {
+    std::vector<LevelRewardModel> LevelRewards;
+};
+
+struct KitchenGifts {
+    KitchenNameType Kitchen = KitchenNameType::None;
+    std::vector<int> Levels; // whose gift the player has received
+
+    void Describe(auto& field) {
+        field("Kitchen", Kitchen);
+        field("Levels", Levels);
+    }
+};
+
+/// The player's document LevelChainRewardReceived.
+struct KitchenGiftsReceivedModel {
+    std::vector<KitchenGifts> KitchensGifts;
+    bool NeedShowProgressBarAnimation = false;
+    bool NeedShowBriefingProgressBarAnimation = false;
+
+    void Describe(auto& field) {
+        field("KitchensGifts", KitchensGifts);
+        field("NeedShowProgressBarAnimation", NeedShowProgressBarAnimation);
+        field("NeedShowBriefingProgressBarAnimation", NeedShowBriefingProgressBarAnimation);
+    }
+};

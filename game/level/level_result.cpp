@@ -1,0 +1,5 @@
+#include "game/level/level_result.h"
+
+#include "engine/base/describe.h"
+
+DESCRIBED(LevelResultModel)

@@ -1,0 +1,27 @@
+#include "game/offers/offer_config.h"
+
+#include "engine/base/describe.h"
+#include "engine/data/json.h"
+
+#include <set>
+
+DESCRIBED(CompositeOfferConfigModel)
+
+static void RefuseRepeatedIds(const JsonValue& repository) {
+    std::set<std::string_view> ids;
+    for (JsonValue definition : repository.Member("Values")) {
+        JsonValue id = definition.Member("Id");
+        if (!ids.insert(id.AsText()).second) id.Fail("this id stands here twice");
+    }
+}
+
+void AddOfferRepositoryReader(JsonReader& jsonReader) {
+    jsonReader.Add<CompositeOfferConfigModel>([](const JsonReader& reader, const JsonValue& json,
+                                                 CompositeOfferConfigModel& config) {
+        if (!json.Is(JsonKind::Object)) return false;
+        reader.ReadMembers(json, FieldsOf<CompositeOfferConfigModel>(), &config);
+        for (const char* repository : {"OfferCohortDefRepository", "OfferGroupDefRepository", "OfferItemDefRepository"})
+            RefuseRepeatedIds(json.Member(repository));
+        return true;
+    });
+}

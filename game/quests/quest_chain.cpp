@@ -1,0 +1,6 @@
+#include "game/quests/quest_chain.h"
+
+#include "engine/base/describe.h"
+
+DESCRIBED(MetaQuestDataModel)
+DESCRIBED(GlobalMetaQuestChainDataModel)

@@ -1,0 +1,193 @@
+// What happens in a quest, step by step: people speak, the camera moves, a building is restored. The number CommandType
+// chooses the class of each command.
+#pragma once
+#include "engine/device/assets.h"
+#include "game/economy/currency_type.h"
+#include "game/frame/basics/change_name.h"
+#include "game/quests/character_tasks.h"
+
+ENUM(MetaQuestCommandType, None = 0, MoveCameraPoints = 10, CharacterScenario = 333, RemoveCharacterFromMeta = 400,
+     Replica = 1000, InteractChangeCurrency = 2000, InteractChangeBuildingState = 2100, ChangeName = 4200,
+     StartDialogue = 4300, EndDialogue = 4310, DialogueContainer = 9000)
+
+struct BaseMetaQuestCommandModel {
+    explicit BaseMetaQuestCommandModel(MetaQuestCommandType type = MetaQuestCommandType::None) : CommandType(type) {}
+    virtual ~BaseMetaQuestCommandModel() = default;
+
+    std::string Guid;
+    std::vector<std::string> ChildNodes; // the commands that may follow
+    MetaQuestCommandType CommandType;
+    std::optional<QuestBehaviourCommandCondition> Conditions;
+
+    void Describe(auto& field) {
+        field("_commandId", Guid);
+        field("ChildNodes", ChildNodes);
+        field("CommandType", CommandType);
+        field("Conditions", Conditions);
+        field("GUID", Guid, WriteOnly);
+    }
+};
+
+struct MoveCameraQuestCommandModel : BaseMetaQuestCommandModel {
+    MoveCameraQuestCommandModel() : BaseMetaQuestCommandModel(MetaQuestCommandType::MoveCameraPoints) {}
+
+    std::vector<PathPointModel> Points;
+    ::ZoomingCameraModel ZoomingCameraModel;
+
+    void Describe(auto& field) {
+        BaseMetaQuestCommandModel::Describe(field);
+        field("Points", Points);
+        field("ZoomingCameraModel", ZoomingCameraModel);
+    }
+};
+
+struct CharacterScenarioQuestDataModel : BaseMetaQuestCommandModel {
+    CharacterScenarioQuestDataModel() : BaseMetaQuestCommandModel(MetaQuestCommandType::CharacterScenario) {}
+
+    std::optional<CharactersBehaviourTaskModel> CharacterScenarioModel;
+
+    void Describe(auto& field) {
+        BaseMetaQuestCommandModel::Describe(field);
+        field("CharacterScenarioModel", CharacterScenarioModel);
+    }
+};
+
+struct RemoveCharacterMetaQuestCommandModel : BaseMetaQuestCommandModel {
+    RemoveCharacterMetaQuestCommandModel() : BaseMetaQuestCommandModel(MetaQuestCommandType::RemoveCharacterFromMeta) {}
+
+    std::vector<RemoveCharacterFromMapCommandModel> CharacterCommands;
+
+    void Describe(auto& field) {
+        BaseMetaQuestCommandModel::Describe(field);
+        field("CharacterCommands", CharacterCommands);
+    }
+};
+
+/// Somebody who is seen while a phrase is spoken.
+struct QuestCharacterModel {
+    std::string Animation;
+    CharacterType Character = CharacterType::None;
+    CharacterEmotion Emotion = CharacterEmotion::None;
+    bool IsActive = false; // he is the one who speaks
+    DialoguePositionType Position = DialoguePositionType::Left;
+
+    void Describe(auto& field) {
+        field("Animation", Animation);
+        field("Character", Character);
+        field("Emotion", Emotion);
+        field("IsActive", IsActive);
+        field("Position", Position);
+    }
+};
+
+/// One phrase.
+struct DialogueMetaQuestCommandModel : BaseMetaQuestCommandModel {
+    DialogueMetaQuestCommandModel() : BaseMetaQuestCommandModel(MetaQuestCommandType::Replica) {}
+
+    std::vector<QuestCharacterModel> DialogueMembers;
+    bool NeedShowAnimationTransition = false;
+    bool NeedShowBack = false;
+    std::string PhraseSelector;
+    std::vector<std::string> StartQuestsID;
+    std::vector<AssetReference> AdditionalObjects;
+
+    void Describe(auto& field) {
+        BaseMetaQuestCommandModel::Describe(field);
+        field("DialogueMembers", DialogueMembers);
+        field("NeedShowAnimationTransition", NeedShowAnimationTransition);
+        field("NeedShowBack", NeedShowBack);
+        field("PhraseSelector", PhraseSelector);
+        field("StartQuestsID", StartQuestsID);
+        field("AdditionalObjects", AdditionalObjects);
+    }
+};
+
+struct InteractChangeCurrencyCountMetaQuestCommandModel : BaseMetaQuestCommandModel {
+    InteractChangeCurrencyCountMetaQuestCommandModel()
+        : BaseMetaQuestCommandModel(MetaQuestCommandType::InteractChangeCurrency) {}
+
+    int Count = 0;
+    CurrencyType Currency = CurrencyType::None;
+
+    void Describe(auto& field) {
+        BaseMetaQuestCommandModel::Describe(field);
+        field("Count", Count);
+        field("Currency", Currency);
+    }
+};
+
+ENUM(ChangeStateUIEffectType, None = 0, Aperture = 1)
+
+/// The screen darkens around a building while it changes. Times in seconds.
+struct ApertureChangeStateUIEffectModel {
+    ChangeStateUIEffectType Type = ChangeStateUIEffectType::Aperture;
+    std::string LocalKey; // of a text
+    float FadeIn = 1;
+    float Delay = 0.1f;
+    float FadeOut = 1;
+
+    void Describe(auto& field) {
+        field("Type", Type);
+        field("LocalKey", LocalKey);
+        field("FadeIn", FadeIn);
+        field("Delay", Delay);
+        field("FadeOut", FadeOut);
+    }
+};
+
+struct InteractChangeBuildingStateMetaQuestCommandModel : BaseMetaQuestCommandModel {
+    InteractChangeBuildingStateMetaQuestCommandModel()
+        : BaseMetaQuestCommandModel(MetaQuestCommandType::InteractChangeBuildingState) {}
+
+    std::vector<StateChangeModel> ChangeModels;
+    std::optional<ApertureChangeStateUIEffectModel> ChangeStateUIEffectModel;
+
+    void Describe(auto& field) {
+        BaseMetaQuestCommandModel::Describe(field);
+        field("ChangeModels", ChangeModels);
+        field("ChangeStateUIEffectModel", ChangeStateUIEffectModel);
+    }
+};
+
+struct ChangeNameMetaQuestDataModel : BaseMetaQuestCommandModel {
+    ChangeNameMetaQuestDataModel() : BaseMetaQuestCommandModel(MetaQuestCommandType::ChangeName) {}
+
+    CharacterNameType NameType = CharacterNameType::Player;
+
+    void Describe(auto& field) {
+        BaseMetaQuestCommandModel::Describe(field);
+        field("NameType", NameType);
+    }
+};
+
+struct StartDialogueMetaQuestCommandModel : BaseMetaQuestCommandModel {
+    StartDialogueMetaQuestCommandModel() : BaseMetaQuestCommandModel(MetaQuestCommandType::StartDialogue) {}
+
+    std::vector<std::string> BlockQuest;
+    std::vector<DialogueMetaQuestCommandModel> Dialogues;
+
+    void Describe(auto& field) {
+        BaseMetaQuestCommandModel::Describe(field);
+        field("BlockQuest", BlockQuest);
+        field("Dialogues", Dialogues);
+    }
+};
+
+struct EndDialogueMetaQuestCommandModel : BaseMetaQuestCommandModel {
+    EndDialogueMetaQuestCommandModel() : BaseMetaQuestCommandModel(MetaQuestCommandType::EndDialogue) {}
+};
+
+/// A whole conversation.
+struct DialogueContainerMetaQuestCommandModel : BaseMetaQuestCommandModel {
+    DialogueContainerMetaQuestCommandModel() : BaseMetaQuestCommandModel(MetaQuestCommandType::DialogueContainer) {}
+
+    std::vector<DialogueMetaQuestCommandModel> Dialogues;
+
+    void Describe(auto& field) {
+        BaseMetaQuestCommandModel::Describe(field);
+        field("Dialogues", Dialogues);
+    }
+};
+
+/// None for a number without a class.
+std::shared_ptr<BaseMetaQuestCommandModel> MakeMetaQuestCommand(int64_t metaQuestCommandType);

@@ -1,0 +1,113 @@
+// Configuration by type. Each kind of document can ship with the game, and a newer one can have been downloaded into
+// the database; this decides which of them holds.
+//
+//     const CompositeOfferConfigModel* offers =
+//     _configProvider.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers);
+//
+// What was handed out once stays until the game ends, also when a newer document arrives meanwhile.
+#pragma once
+#include "game/frame/basics/versioned_config.h"
+#include "game/storage/data_table.h"
+#include "game/storage/document_class.h"
+
+#include <map>
+
+class IJsonConverter;
+
+/// What must be known of a type of configuration.
+struct ConfigClass {
+    const DocumentClass& Document;
+    /// Null when documents of this type have no version.
+    const IVersionable* (*Versionable)(const void* config);
+    /// Null when it is of another type.
+    const void* (*Find)(const IVersionable& versionable);
+};
+template <class T>
+inline const ConfigClass ConfigClassOf{
+    DocumentClassOf<T>,
+    [](const void* config) -> const IVersionable* {
+        if constexpr (std::is_base_of_v<IVersionable, T>)
+            return static_cast<const T*>(config);
+        else
+            return nullptr;
+    },
+    [](const IVersionable& versionable) -> const void* { return dynamic_cast<const T*>(&versionable); }};
+
+class IConfigProvider {
+public:
+    virtual ~IConfigProvider() = default;
+    /// Null when there is neither a shipped nor a downloaded one.
+    template <class T>
+    const T* GetConfig(ConfigType configType) {
+        return static_cast<const T*>(GetConfig(configType, ConfigClassOf<T>));
+    }
+    virtual const void* GetConfig(ConfigType configType, const ConfigClass& wanted) = 0;
+};
+
+/// Only what ships with the game.
+class ILocalConfigProvider {
+public:
+    virtual ~ILocalConfigProvider() = default;
+    /// Null when there is none of this type.
+    virtual const void* GetConfig(ConfigType configType, const ConfigClass& wanted) = 0;
+};
+
+/// Each feature binds its own as an IExportedConfigAsset.
+class LocalConfigProvider final : public ILocalConfigProvider {
+public:
+    explicit LocalConfigProvider(std::vector<IExportedConfigAsset*> assets);
+    const void* GetConfig(ConfigType configType, const ConfigClass& wanted) override;
+
+private:
+    std::map<ConfigType, const IVersionable*> _configs;
+};
+
+/// Releases copy this table column by column, so the order of the columns stays as it is.
+struct ConfigDatabaseModel : DatabaseModel {
+    ::ConfigType ConfigType = ::ConfigType::None;
+    std::string Json;
+
+    void Describe(auto& field) {
+        field("ConfigType", ConfigType, Unique);
+        field("Json", Json);
+        DatabaseModel::Describe(field);
+    }
+};
+
+class IConfigDataTableProvider : public virtual IDatabaseTableProvider<ConfigDatabaseModel> {
+public:
+    /// Null when there is none.
+    virtual std::unique_ptr<ConfigDatabaseModel> GetConfig(ConfigType configType) = 0;
+};
+
+class ConfigDataTableProvider final : public BaseDataTableProvider<ConfigDatabaseModel>,
+                                      public IConfigDataTableProvider {
+public:
+    using BaseDataTableProvider::BaseDataTableProvider;
+    std::unique_ptr<ConfigDatabaseModel> GetConfig(ConfigType configType) override {
+        return Where(Column("ConfigType") == configType).First();
+    }
+};
+
+class ConfigProvider final : public IConfigProvider {
+public:
+    ConfigProvider(IConfigDataTableProvider& configDataTableProvider, IJsonConverter& jsonConverter,
+                   ILocalConfigProvider& localConfigProvider)
+        : _configDataTableProvider(configDataTableProvider),
+          _jsonConverter(jsonConverter),
+          _localConfigProvider(localConfigProvider) {}
+    using IConfigProvider::GetConfig;
+    const void* GetConfig(ConfigType configType, const ConfigClass& wanted) override;
+
+private:
+    struct Config {
+        const std::type_info* Type;
+        std::shared_ptr<const void> Object;
+    };
+    std::shared_ptr<void> ReadStored(ConfigType configType, const DocumentClass& wanted);
+
+    IConfigDataTableProvider& _configDataTableProvider;
+    IJsonConverter& _jsonConverter;
+    ILocalConfigProvider& _localConfigProvider;
+    std::map<ConfigType, Config> _configs;
+};

@@ -1,0 +1,22 @@
+#include "game/storage/connection.h"
+
+#include "engine/application/scenes.h"
+#include "engine/data/database.h"
+#include "engine/device/device_events.h"
+#include "game/storage/database_files.h"
+
+SQLiteConnectionFactory::SQLiteConnectionFactory(IDatabaseProvider& databaseProvider)
+    : _databaseProvider(databaseProvider) {}
+SQLiteConnectionFactory::~SQLiteConnectionFactory() = default;
+
+Database& SQLiteConnectionFactory::Create() {
+    return *_connections.emplace_back(std::make_unique<Database>(_databaseProvider.GetPath()));
+}
+
+DatabaseFlusher::DatabaseFlusher(Database& connection) {
+    // Behind all those who save something when the game is paused.
+    DeviceEvents::Paused().Subscribe(this, [&connection](bool isPaused, float) {
+        if (isPaused) connection.Flush();
+    });
+    Scenes::Loaded().Subscribe(this, [&connection](int) { connection.Flush(); });
+}

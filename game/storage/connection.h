@@ -1,0 +1,34 @@
+// Opens the save. All tables share one connection, which is open for as long as the application runs.
+#pragma once
+#include "engine/base/life.h"
+
+#include <memory>
+#include <vector>
+
+class Database;
+class IDatabaseProvider;
+
+class ISQLiteConnectionFactory {
+public:
+    virtual ~ISQLiteConnectionFactory() = default;
+    /// A new connection to the working copy. The factory owns it and closes it at its own end, after everybody else's.
+    virtual Database& Create() = 0;
+};
+
+class SQLiteConnectionFactory final : public ISQLiteConnectionFactory {
+public:
+    explicit SQLiteConnectionFactory(IDatabaseProvider& databaseProvider);
+    ~SQLiteConnectionFactory() override;
+    Database& Create() override;
+
+private:
+    IDatabaseProvider& _databaseProvider;
+    std::vector<std::unique_ptr<Database>> _connections; // in the order in which they were opened
+};
+
+/// Makes sure that everything that was saved is on the disk when the game goes into the background, and after each load
+/// of a scene. In between, the latest second may be lost in a power cut, but not when the program dies.
+class DatabaseFlusher final : public Living {
+public:
+    explicit DatabaseFlusher(Database& connection);
+};

@@ -1,0 +1,135 @@
+#include "game/storage/migrations/migration_133.h"
+
+#include "engine/base/describe.h"
+#include "game/city/tile_group_progress.h"
+#include "game/frame/log/logger.h"
+#include "game/storage/json_converter.h"
+#include "game/storage/migrations/content_tables.h"
+
+namespace {
+constexpr int UpgradeShopTutorial = 19, FindKeysTutorial = 65;
+constexpr int StateCustomizeTiles = 300; // the document of the buildings
+} // namespace
+
+void Migration133::MigrationActions(Database& working, Database&) {
+    if (IsTableExists(working, "DistrictLevelProgressModel"))
+        AddField(working, "DistrictLevelProgressModel", "AdditionalKeysForUnlock", "integer", "0");
+    std::optional<int64_t> userId = GetUserData(working);
+    ConvertStateTiles(working);
+    UpdateBoosters(working);
+    RestoreHealthPoints(working);
+    UpdateUpgradeDishwareTutorial(working, userId);
+    UpdateFindKeysTutorial(working, userId);
+}
+
+std::optional<Migration133::Row> Migration133::ReadFirst(Database& working, const char* errorText,
+                                                         const std::string& query) {
+    try {
+        std::vector<Row> rows = Read(working, query);
+        if (!rows.empty()) {
+            for (const DatabaseValue& value : rows[0]) value.AsWhole(); // fails for all but numbers
+            return rows[0];
+        }
+    } catch (const DatabaseError& error) {
+        Logger::LogError(errorText + std::string(error.what()));
+    }
+    return std::nullopt;
+}
+
+std::optional<int64_t> Migration133::GetUserData(Database& working) {
+    if (!IsTableExists(working, "UserDataModel")) return std::nullopt;
+    auto row =
+        ReadFirst(working, "Convert user data exception! ", "SELECT max(Id) FROM UserDataModel HAVING count(*) > 0");
+    return row ? std::optional((*row)[0].AsWhole()) : std::nullopt;
+}
+
+void Migration133::ConvertStateTiles(Database& working) {
+    if (!IsTableExists(working, "StateTileGroupDataModel")) return;
+    if (!IsTableExists(working, "UserGameDataModel"))
+        CreateTable(working, "UserGameDataModel",
+                    {R"("UserDataType" integer)", R"("Json" varchar)", ContentTables::Key});
+    std::vector<Row> rows =
+        Read(working, "SELECT Json FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
+    std::string json = rows.empty() ? std::string() : rows.back()[0].AsText();
+    if (json.empty()) {
+        working.Execute("DELETE FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
+        working.Execute("INSERT INTO UserGameDataModel (UserDataType, Json) VALUES (?, '[]')", {StateCustomizeTiles});
+    } else {
+        working.Execute("UPDATE UserGameDataModel SET Json = ? WHERE UserDataType = ?",
+                        {ConvertTiles(json), StateCustomizeTiles});
+    }
+    TryDropTable(working, "StateTileGroupDataModel");
+}
+
+std::string Migration133::ConvertTiles(const std::string& json) {
+    try {
+        auto groups = _jsonConverter.Deserialize<std::vector<TileGroupProgressModel>>(json);
+        return groups ? _jsonConverter.SerializeObject(*groups) : "[]";
+    } catch (const JsonError& error) {
+        Logger::LogError(std::string("Deserialize JSON data exception. ") + error.what());
+        return "[]";
+    }
+}
+
+void Migration133::UpdateBoosters(Database& working) {
+    constexpr int ImmediateCook = 7;
+    if (IsTableExists(working, "UserBoosterDataModel"))
+        working.Execute(
+            "UPDATE UserBoosterDataModel SET AvailableForPurchase = 0, Count = 3 WHERE KitchenBoosterType = ?",
+            {ImmediateCook});
+}
+
+void Migration133::RestoreHealthPoints(Database& working) {
+    if (!IsTableExists(working, "StageProgressModel") || !IsTableExists(working, "UserHealthPointDataModel")) return;
+    bool hasReachedThirdLevel =
+        !Read(working, "SELECT 1 FROM StageProgressModel WHERE District = 2 AND LevelNumber = 3 AND Stage = 1").empty();
+    if (!hasReachedThirdLevel) working.Execute("UPDATE UserHealthPointDataModel SET HP = 5");
+}
+
+void Migration133::UpdateUpgradeDishwareTutorial(Database& working, std::optional<int64_t> userId) {
+    constexpr int64_t CoinsForNoUpgrade = 99;
+    for (const char* table : {"CompletedTutorialModel", "UserNewDishwareDataModel", "CurrencyWalletModel"})
+        if (!IsTableExists(working, table)) return;
+    std::optional<Tutorial> tutorial = FindTutorial(working, UpgradeShopTutorial);
+    if (tutorial && tutorial->State) return;
+    // The bowl of the first kitchen.
+    auto bowl = ReadFirst(working, "Convert user dishware error: ",
+                          "SELECT NewGrade FROM UserNewDishwareDataModel "
+                          "WHERE KitchenDishwareType = 1 AND DishwareCommandType = 1 LIMIT 1");
+    auto coins = ReadFirst(working, "Convert user currency count error: ",
+                           "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 1 LIMIT 1");
+    bool isUpgraded = bowl && (*bowl)[0].AsWhole() > 1;
+    if (isUpgraded || !coins || (*coins)[0].AsWhole() <= CoinsForNoUpgrade)
+        SaveTutorial(working, userId, UpgradeShopTutorial, tutorial);
+}
+
+void Migration133::UpdateFindKeysTutorial(Database& working, std::optional<int64_t> userId) {
+    constexpr int64_t LastLevelWithoutKeys = 5;
+    if (!userId || !IsTableExists(working, "CompletedTutorialModel") ||
+        !IsTableExists(working, "DistrictLevelProgressModel"))
+        return;
+    std::optional<Tutorial> tutorial = FindTutorial(working, FindKeysTutorial);
+    if (tutorial && tutorial->State) return;
+    auto progress = ReadFirst(working, "Read district progress data exception! Message: ",
+                              "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel WHERE District = 2 LIMIT 1");
+    if (progress && (*progress)[0].AsWhole() > LastLevelWithoutKeys)
+        SaveTutorial(working, userId, FindKeysTutorial, tutorial);
+}
+
+std::optional<Migration133::Tutorial> Migration133::FindTutorial(Database& working, int tutorialType) {
+    auto row = ReadFirst(
+        working, "Convert tutorial data exception: ",
+        fmt::format("SELECT Id, State FROM CompletedTutorialModel WHERE TutorialType = {} LIMIT 1", tutorialType));
+    if (!row) return std::nullopt;
+    return Tutorial{(*row)[0].AsWhole(), (*row)[1].AsWhole() == 1};
+}
+
+void Migration133::SaveTutorial(Database& working, std::optional<int64_t> userId, int tutorialType,
+                                const std::optional<Tutorial>& tutorial) {
+    if (!userId) return;
+    if (tutorial)
+        working.Execute("UPDATE CompletedTutorialModel SET State = 1 WHERE Id = ?", {tutorial->Id});
+    else
+        working.Execute("INSERT INTO CompletedTutorialModel (TutorialType, State, UserId) VALUES (?, 1, ?)",
+                        {tutorialType, *userId});
+}

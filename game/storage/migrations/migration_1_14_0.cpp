@@ -1,0 +1,36 @@
+#include "game/storage/migrations/migration_1_14_0.h"
+
+#include "engine/base/describe.h"
+#include "game/city/tile_group_progress.h"
+#include "game/storage/json_converter.h"
+
+static constexpr int StateCustomizeTiles = 300; // the document of the buildings
+
+bool Migration_1_14_0::IsQuestCompleted(Database& working) {
+    if (!IsTableExists(working, "QuestProgressModel")) return false;
+    std::vector<Row> rows = Read(working, "SELECT Completed FROM QuestProgressModel WHERE Guid = ?",
+                                 {"1c255f81-60eb-4fdc-9d70-fe582525cd18"});
+    return !rows.empty() && rows.back()[0] == DatabaseValue(1);
+}
+
+void Migration_1_14_0::MigrationActions(Database& working, Database&) {
+    if (!IsQuestCompleted(working) || !IsTableExists(working, "UserGameDataModel")) return;
+    std::vector<Row> rows =
+        Read(working, "SELECT Json FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
+    std::string json = rows.empty() ? std::string() : rows.back()[0].AsText();
+    auto groups = _jsonConverter.Deserialize<std::vector<TileGroupProgressModel>>(json);
+    if (!groups) groups = std::make_unique<std::vector<TileGroupProgressModel>>();
+
+    for (const char* name : {"LIN_Middle_Change_0", "LIN_Middle_Change_1", "LIN_door_open_mein", "LIN_reflection"}) {
+        auto group =
+            std::find_if(groups->begin(), groups->end(), [&](const auto& one) { return one.GroupName == name; });
+        if (group == groups->end()) {
+            group = groups->emplace(groups->end());
+            group->GroupName = name;
+        }
+        group->State = 1;
+    }
+    working.Execute("DELETE FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
+    working.Execute("INSERT INTO UserGameDataModel (UserDataType, Json) VALUES (?, ?)",
+                    {StateCustomizeTiles, _jsonConverter.SerializeObject(*groups)});
+}

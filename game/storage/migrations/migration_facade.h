@@ -1,0 +1,70 @@
+// Brings a save of an older release up to this one, at the start, before anybody reads it.
+//
+// Everything happens in one transaction: the player has either the old save or the new one. When something fails, or
+// the program dies, the next start tries again from the beginning.
+#pragma once
+#include "engine/base/dates.h"
+#include "game/storage/data_table.h"
+
+#include <optional>
+
+class BaseDatabaseMigration;
+class IMigrationDatabaseProvider;
+class IMigrationScriptProvider;
+struct MainConfig;
+
+/// The release up to which the migrations have run: one row.
+struct DatabaseVersionModel : DatabaseModel {
+    int Version = 0;
+    DateTime LastUpdateTime;
+
+    void Describe(auto& field) {
+        field("Version", Version);
+        field("LastUpdateTime", LastUpdateTime);
+        DatabaseModel::Describe(field);
+    }
+};
+
+class IDatabaseVersionDataTableProvider : public virtual IDatabaseTableProvider<DatabaseVersionModel> {
+public:
+    /// The highest one; null when there is none.
+    virtual std::unique_ptr<DatabaseVersionModel> GetCurrentVersion() = 0;
+};
+
+class DatabaseVersionDataTableProvider final : public BaseDataTableProvider<DatabaseVersionModel>,
+                                               public IDatabaseVersionDataTableProvider {
+public:
+    using BaseDataTableProvider::BaseDataTableProvider;
+    std::unique_ptr<DatabaseVersionModel> GetCurrentVersion() override {
+        return Table().OrderByDescending("Version").First();
+    }
+};
+
+class IDatabaseMigrationFacade {
+public:
+    virtual ~IDatabaseMigrationFacade() = default;
+    /// A migration that fails is logged, and the save stays as it was.
+    virtual void UpdateDatabase() = 0;
+};
+
+class DatabaseMigrationFacade final : public IDatabaseMigrationFacade {
+public:
+    DatabaseMigrationFacade(IMigrationScriptProvider& scriptProvider, IMigrationDatabaseProvider& databaseProvider,
+                            MainConfig& mainConfig, IDatabaseFacade<DatabaseVersionModel>& versions)
+        : _scriptProvider(scriptProvider),
+          _databaseProvider(databaseProvider),
+          _mainConfig(mainConfig),
+          _versions(versions) {}
+    void UpdateDatabase() override;
+
+private:
+    bool CheckDatabaseExists();
+    int GetDatabaseVersion();
+    bool ApplyMigrations(const std::vector<BaseDatabaseMigration*>& migrations);
+    void UpdateVersionRecord(int version);
+
+    IMigrationScriptProvider& _scriptProvider;
+    IMigrationDatabaseProvider& _databaseProvider;
+    MainConfig& _mainConfig;
+    IDatabaseFacade<DatabaseVersionModel>& _versions;
+};

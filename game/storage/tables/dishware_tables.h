@@ -1,0 +1,66 @@
+// The grades of the player's appliances.
+#pragma once
+#include "game/kitchen/dishes/kitchen_dishware.h"
+#include "game/level/kitchen_name_type.h"
+#include "game/storage/data_table.h"
+
+struct UserDishwareDataModel : DatabaseModel {
+    ::KitchenNameType KitchenNameType = ::KitchenNameType::None;
+    KitchenDishware KitchenDishwareType{};
+    ::DishwareCommandType DishwareCommandType = ::DishwareCommandType::Free;
+    Tracked<bool> IsNew{this}; // the player has not seen it yet
+    Tracked<int> Grade{this};
+
+    void Describe(auto& field) {
+        DatabaseModel::Describe(field);
+        field("KitchenNameType", KitchenNameType);
+        field("KitchenDishwareType", KitchenDishwareType);
+        field("DishwareCommandType", DishwareCommandType);
+        field("IsNew", IsNew);
+        field("Grade", Grade);
+    }
+};
+
+class IUserDishwareDataTableProvider : public virtual IDatabaseTableProvider<UserDishwareDataModel> {
+public:
+    virtual Rows<UserDishwareDataModel> GetUserDishware() = 0;
+    virtual Rows<UserDishwareDataModel> GetUserDishware(KitchenNameType kitchen) = 0;
+};
+
+/// It is kept when the player starts anew.
+class UserDishwareDataTableProvider final : public BaseDataTableProvider<UserDishwareDataModel>,
+                                            public IUserDishwareDataTableProvider {
+public:
+    using BaseDataTableProvider::BaseDataTableProvider;
+    Rows<UserDishwareDataModel> GetUserDishware() override { return Table().All(); }
+    Rows<UserDishwareDataModel> GetUserDishware(KitchenNameType kitchen) override {
+        return Where(Column("KitchenNameType") == kitchen).All();
+    }
+};
+
+struct UserNewDishwareDataModel : DatabaseModel {
+    KitchenDishware KitchenDishwareType{};
+    ::DishwareCommandType DishwareCommandType = ::DishwareCommandType::Free;
+    Tracked<int> PrevGrade{this}; // the one that was shown last
+    Tracked<int> NewGrade{this};
+
+    void Describe(auto& field) {
+        DatabaseModel::Describe(field);
+        field("KitchenDishwareType", KitchenDishwareType);
+        field("DishwareCommandType", DishwareCommandType);
+        field("PrevGrade", PrevGrade);
+        field("NewGrade", NewGrade);
+    }
+};
+
+class IUserNewDishwareDataTableProvider : public virtual IDatabaseTableProvider<UserNewDishwareDataModel> {
+public:
+    virtual Rows<UserNewDishwareDataModel> GetUserDishware() = 0;
+};
+
+class UserNewDishwareDataTableProvider final : public ProgressDataTableProvider<UserNewDishwareDataModel>,
+                                               public IUserNewDishwareDataTableProvider {
+public:
+    using ProgressDataTableProvider::ProgressDataTableProvider;
+    Rows<UserNewDishwareDataModel> GetUserDishware() override { return Table().All(); }
+};

@@ -1,0 +1,8 @@
+#include "game/storage/tables/gift_and_offer_tables.h"
+
+#include "engine/base/describe.h"
+
+DESCRIBED(DailyGiftDatabaseModel)
+DESCRIBED(GiftsCalendarDataModel)
+DESCRIBED(PiggyBankDataModel)
+DESCRIBED(OfferDataModel)

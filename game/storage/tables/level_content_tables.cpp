@@ -1,0 +1,6 @@
+#include "game/storage/tables/level_content_tables.h"
+
+#include "engine/base/describe.h"
+
+DESCRIBED(KitchenLevelDatabaseModel)
+DESCRIBED(KitchenCookingDatabaseModel)

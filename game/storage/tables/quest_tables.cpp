@@ -1,0 +1,7 @@
+#include "game/storage/tables/quest_tables.h"
+
+#include "engine/base/describe.h"
+
+DESCRIBED(QuestProgressModel)
+DESCRIBED(DistrictQuestProgressModel)
+DESCRIBED(MetaQuestDataBaseModel)

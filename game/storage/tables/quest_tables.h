@@ -1,0 +1,106 @@
+// The story: the quests themselves, which are content, and what the player has done of them.
+#pragma once
+#include "engine/base/dates.h"
+#include "game/level/district_type.h"
+#include "game/storage/data_table.h"
+
+struct QuestProgressModel : DatabaseModel {
+    std::string Guid;
+    std::string ChapterGuid;
+    Tracked<bool> Completed{this};
+    Tracked<bool> Checked{this};
+    Tracked<DateTime> CompleteDate{this};
+
+    void Describe(auto& field) {
+        DatabaseModel::Describe(field);
+        field("Guid", Guid);
+        field("ChapterGuid", ChapterGuid);
+        field("Completed", Completed);
+        field("Checked", Checked);
+        field("CompleteDate", CompleteDate);
+    }
+};
+
+class IQuestProgressDataTableProvider : public virtual IDatabaseTableProvider<QuestProgressModel> {
+public:
+    /// Null when the quest has never been begun.
+    virtual std::unique_ptr<QuestProgressModel> GetProgress(const std::string& guid) = 0;
+    virtual Rows<QuestProgressModel> GetProgressByChapter(const std::string& chapterGuid, bool completed) = 0;
+    /// The completed ones that have not been checked.
+    virtual Rows<QuestProgressModel> GetUnchecked(const std::string& chapterGuid) = 0;
+    virtual Rows<QuestProgressModel> GetUncompleted() = 0;
+};
+
+class QuestProgressDataTableProvider final : public ProgressDataTableProvider<QuestProgressModel>,
+                                             public IQuestProgressDataTableProvider {
+public:
+    using ProgressDataTableProvider::ProgressDataTableProvider;
+    std::unique_ptr<QuestProgressModel> GetProgress(const std::string& guid) override {
+        return Where(Column("Guid") == guid).First();
+    }
+    Rows<QuestProgressModel> GetProgressByChapter(const std::string& chapterGuid, bool completed) override {
+        return Where(OfChapter(chapterGuid, completed)).All();
+    }
+    Rows<QuestProgressModel> GetUnchecked(const std::string& chapterGuid) override {
+        return Where(OfChapter(chapterGuid, true) && Column("Checked") == false).All();
+    }
+    Rows<QuestProgressModel> GetUncompleted() override { return Where(Column("Completed") == false).All(); }
+
+private:
+    static Condition OfChapter(const std::string& chapterGuid, bool completed) {
+        return Column("ChapterGuid") == chapterGuid && Column("Completed") == completed;
+    }
+};
+
+struct DistrictQuestProgressModel : DatabaseModel {
+    Tracked<DistrictType> District{this};
+    Tracked<int> CurrentChapter{this}; // index in the district's chain
+
+    void Describe(auto& field) {
+        DatabaseModel::Describe(field);
+        field("District", District);
+        field("CurrentChapter", CurrentChapter);
+    }
+};
+
+class IDistrictQuestProgressDataTableProvider : public virtual IDatabaseTableProvider<DistrictQuestProgressModel> {
+public:
+    /// Null when its story has not begun.
+    virtual std::unique_ptr<DistrictQuestProgressModel> GetProgress(DistrictType district) = 0;
+};
+
+class DistrictQuestProgressDataTableProvider final : public ProgressDataTableProvider<DistrictQuestProgressModel>,
+                                                     public IDistrictQuestProgressDataTableProvider {
+public:
+    using ProgressDataTableProvider::ProgressDataTableProvider;
+    std::unique_ptr<DistrictQuestProgressModel> GetProgress(DistrictType district) override {
+        return Where(Column("District") == district).First();
+    }
+};
+
+/// One quest, as JSON (game/quests/quest_chain.h). Releases copy this table column by column.
+struct MetaQuestDataBaseModel : DatabaseModel {
+    std::string QuestID;
+    std::string QuestModelJson;
+
+    void Describe(auto& field) {
+        DatabaseModel::Describe(field);
+        field("QuestID", QuestID);
+        field("QuestModelJson", QuestModelJson);
+    }
+};
+
+class IQuestModelTableProvider : public virtual IDatabaseTableProvider<MetaQuestDataBaseModel> {
+public:
+    /// Null when there is no such quest.
+    virtual std::unique_ptr<MetaQuestDataBaseModel> GetQuestDataBaseModel(const std::string& questGuid) = 0;
+};
+
+class QuestModelTableProvider final : public BaseDataTableProvider<MetaQuestDataBaseModel>,
+                                      public IQuestModelTableProvider {
+public:
+    using BaseDataTableProvider::BaseDataTableProvider;
+    std::unique_ptr<MetaQuestDataBaseModel> GetQuestDataBaseModel(const std::string& questGuid) override {
+        return Where(Column("QuestID") == questGuid).First();
+    }
+};

@@ -1,0 +1,5 @@
+#include "game/storage/tables/tutorial_table.h"
+
+#include "engine/base/describe.h"
+
+DESCRIBED(CompletedTutorialModel)

@@ -1,0 +1,30 @@
+// The lessons that the player has finished.
+#pragma once
+#include "game/storage/data_table.h"
+#include "game/tutorials/tutorial_name_type.h"
+
+struct CompletedTutorialModel : DatabaseModel {
+    TutorialNameType TutorialType = TutorialNameType::None;
+    Tracked<bool> State{this};
+
+    void Describe(auto& field) {
+        DatabaseModel::Describe(field);
+        field("TutorialType", TutorialType);
+        field("State", State);
+    }
+};
+
+class ICompletedTutorialsDataTableProvider : public virtual IDatabaseTableProvider<CompletedTutorialModel> {
+public:
+    /// Null when the lesson has not been finished.
+    virtual std::unique_ptr<CompletedTutorialModel> GetCompletedTutorial(TutorialNameType tutorial) = 0;
+};
+
+class CompletedTutorialsDataTableProvider final : public ProgressDataTableProvider<CompletedTutorialModel>,
+                                                  public ICompletedTutorialsDataTableProvider {
+public:
+    using ProgressDataTableProvider::ProgressDataTableProvider;
+    std::unique_ptr<CompletedTutorialModel> GetCompletedTutorial(TutorialNameType tutorial) override {
+        return Where(Column("TutorialType") == tutorial).First();
+    }
+};
