@@ -23,7 +23,8 @@ std::string FindDamage(const std::string& path) {
         int code = error.getErrorCode();
         // SQLITE_ERROR: nothing is wrong with the question, so it is the file's format that makes no sense.
         if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR) return error.what();
-        throw; // a locked file or a full disk says nothing about the save
+        // A locked file or a full disk says nothing about the save.
+        throw std::runtime_error(fmt::format("{}: {}", path, error.what()));
     }
 }
 

@@ -83,7 +83,7 @@ bool BaseDatabaseMigration::TryDropCol(Database& connection, const std::string& 
     int number = 0;
     for (std::string definition : GetFieldsFromTable(connection, table)) {
         Logger::Log(Format("fields {0} : {1}", number++, definition));
-        if (definition.starts_with(' ')) definition.erase(0, 1);
+        definition.erase(0, definition.find_first_not_of(' '));
         std::string name = ReplaceAll(definition.substr(0, definition.find(' ')), "\"", "");
         bool isDropped = std::count(names.begin(), names.end(), name);
         if (isDropped || std::count(definitions.begin(), definitions.end(), definition)) continue;

@@ -1,0 +1,255 @@
+// Saves of older releases, small but with everything that the updates look at. A release is named by its number: 160 is
+// 1.6.0, and 0 means that it did not note one.
+#include "engine/data/preferences.h"
+#include "game/content/main_config.h"
+#include "game/storage/database_files.h"
+#include "game/storage/migrations/migration_facade.h"
+#include "game/storage/migrations/migration_script_provider.h"
+#include "game/storage/user_currency.h"
+#include "game/storage/user_data.h"
+#include "game/storage/user_settings.h"
+#include "tests/game/storage/oldest_save.h"
+#include "tests/game/storage/saved_player.h"
+
+namespace {
+
+/// With a story whose quests stand in its chain, and buildings in a table of their own.
+const std::string ofVersion132 =
+    R"(
+CREATE TABLE DatabaseVersionModel (Version integer, LastUpdateTime datetime, Id integer PRIMARY KEY);
+INSERT INTO DatabaseVersionModel VALUES (131, '2019-01-01 10:00:00', 1), (132, '2019-02-01 10:00:00', 2);
+CREATE TABLE UserDataModel (UserName varchar, FinalMessageWasShown integer, )" +
+    oldKey + R"();
+INSERT INTO UserDataModel VALUES ('Zoe', 1, 0, 4);
+CREATE TABLE StateTileGroupDataModel (Name varchar, Id integer PRIMARY KEY);
+CREATE TABLE StageProgressModel (District integer, LevelNumber integer, Stage integer, StageInfo integer,
+    Completed integer, )" +
+    oldKey + R"();
+CREATE TABLE UserHealthPointDataModel (HP integer, Date datetime, )" +
+    oldKey + R"();
+INSERT INTO UserHealthPointDataModel VALUES (1, '2019-02-01 10:00:00', 4, 1);
+CREATE TABLE CurrencyWalletModel (CurrencyType integer, Amount integer, )" +
+    oldKey + R"();
+INSERT INTO CurrencyWalletModel VALUES (1, 99, 4, 1);
+CREATE TABLE CompletedTutorialModel (TutorialType integer, State integer, )" +
+    oldKey + R"();
+INSERT INTO CompletedTutorialModel VALUES (65, 0, 4, 1);
+CREATE TABLE UserNewDishwareDataModel (KitchenDishwareType integer, DishwareCommandType integer, PrevGrade integer,
+    NewGrade integer, )" +
+    oldKey + R"();
+CREATE TABLE DistrictLevelProgressModel (District integer, MaxAvailableLevel integer, MaxAvailableStage integer, )" +
+    oldKey + R"();
+INSERT INTO DistrictLevelProgressModel VALUES (2, 6, 1, 4, 1);
+CREATE TABLE QuestProgressModel (Guid varchar, ChapterGuid varchar, Completed integer, Checked integer,
+    CompleteDate datetime, )" +
+    oldKey +
+    R"();
+INSERT INTO QuestProgressModel VALUES ('b', 'c', 1, 0, '2019-01-02 10:00:00', 4, 1),
+    ('a', 'c', 1, 0, '2019-01-01 10:00:00', 4, 2), ('gone', 'c', 1, 0, '2019-01-03 10:00:00', 4, 3),
+    ('open', 'c', 0, 0, '0001-01-01 00:00:00', 4, 4);
+CREATE TABLE ConfigDatabaseModel (ConfigType integer, Json varchar, Id integer PRIMARY KEY AUTOINCREMENT NOT NULL);
+INSERT INTO ConfigDatabaseModel VALUES (10, '{"Districts":[{"District":2,"Chapters":[{"MetaQuests":[)"
+    R"({"_guid":"a","ChildNodes":[],"LocalizationNameKey":"","Kitchen":1,)"
+    R"("ChapterGuid":"c","UnlockStarsCost":1,"Commands":[{"CommandType":2100,)"
+    R"("ChangeModels":[{"BuildId":"Fountain","Stage":2}]}]},)"
+    R"({"_guid":"b","ChildNodes":[],"LocalizationNameKey":"","Kitchen":1,)"
+    R"("ChapterGuid":"c","UnlockStarsCost":1,"Commands":[{"CommandType":2100,)"
+    R"("ChangeModels":[{"BuildId":"Fountain","Stage":3},{"BuildId":"Arch","Stage":1}]}]}]}]}]}', 1);)";
+
+/// When each level still had three stages. The player has left out the second stage of level 3.
+const std::string ofVersion160 = R"(
+CREATE TABLE DatabaseVersionModel (Version integer, LastUpdateTime datetime, Id integer PRIMARY KEY);
+INSERT INTO DatabaseVersionModel VALUES (160, '2020-01-01 10:00:00', 1);
+CREATE TABLE UserDataModel (CurrentDistrict integer, UserAnalyticsID varchar, IsFirstSession integer,
+    CreateDate datetime, UserName varchar, PuppyName varchar, LastAppVersion integer, OfferIsActive integer,
+    LastPurchaseDate datetime, Id integer PRIMARY KEY AUTOINCREMENT NOT NULL);
+INSERT INTO UserDataModel VALUES (2, '', 0, '2020-01-01 10:00:00', 'Mia, "the cook"', 'Rex', 160, 1,
+    '2020-01-01 10:00:00', 1);
+CREATE TABLE StageProgressModel (District integer, LevelNumber integer, Stage integer, StageInfo integer,
+    Attempts integer, Outs integer, MinimizeCount integer, BestTime float, BestRating integer, BestScore integer,
+    Completed integer, )" + oldKey +
+                                 R"();
+INSERT INTO StageProgressModel (District, LevelNumber, Stage, StageInfo, Attempts, Completed, UserId) VALUES
+    (2, 1, 1, 0, 1, 1, 1), (2, 1, 2, 0, 1, 1, 1), (2, 1, 3, 0, 1, 1, 1),
+    (2, 2, 1, 0, 1, 1, 1), (2, 2, 2, 0, 1, 1, 1), (2, 2, 3, 0, 1, 1, 1),
+    (2, 3, 1, 0, 1, 1, 1), (2, 3, 2, 0, 4, 0, 1), (2, 3, 3, 0, 1, 1, 1),
+    (2, 4, 1, 0, 1, 1, 1), (2, 4, 2, 0, 1, 1, 1), (2, 4, 3, 0, 1, 1, 1), (2, 5, 1, 3, 2, 1, 1);
+CREATE TABLE DistrictLevelProgressModel (District integer, MaxAvailableLevel integer, MaxAvailableStage integer, )" +
+                                 oldKey + R"(, AutoNavigation integer DEFAULT 1);
+INSERT INTO DistrictLevelProgressModel VALUES (2, 5, 2, 1, 1, 1);
+CREATE TABLE LevelProgressModel (District integer, LevelNumber integer, )" +
+                                 oldKey + R"();
+CREATE TABLE CurrencyWalletModel (CurrencyType integer, Amount integer, )" +
+                                 oldKey + R"();
+INSERT INTO CurrencyWalletModel VALUES (1, 1000, 1, 1), (2, 33, 1, 2), (3, 4, 1, 3);
+CREATE TABLE CompletedTutorialModel (TutorialType integer, State integer, )" +
+                                 oldKey + R"();
+INSERT INTO CompletedTutorialModel VALUES (40, 1, 1, 2), (41, 1, 1, 3);
+CREATE TABLE UserNewDishwareDataModel (KitchenDishwareType integer, DishwareCommandType integer, PrevGrade integer,
+    NewGrade integer, )" + oldKey +
+                                 R"();
+INSERT INTO UserNewDishwareDataModel VALUES (1, 1, 1, 1, 1, 1), (2, 2, 1, 1, 1, 2);
+CREATE TABLE UserSettingsModel (Sound integer, Music integer, Hints integer, Tutorial integer, Notifications integer,
+    Language integer, DevConfigsVersion integer, ReleaseConfigsVersion integer, )" +
+                                 oldKey + R"();
+INSERT INTO UserSettingsModel VALUES (0, 1, 0, 0, 1, 2, 0, 0, 1, 1);
+CREATE TABLE UserPaymentHistoryDataModel (PaymentDate datetime, PurchasePrice float, ProductId varchar,
+    Id integer PRIMARY KEY AUTOINCREMENT NOT NULL);
+INSERT INTO UserPaymentHistoryDataModel VALUES ('2020-01-01 10:00:00', 4.99, 'gems', 1);
+CREATE TABLE QuestProgressModel (Guid varchar, ChapterGuid varchar, Completed integer, Checked integer,
+    CompleteDate datetime, )" + oldKey +
+                                 R"();
+INSERT INTO QuestProgressModel VALUES ('1c255f81-60eb-4fdc-9d70-fe582525cd18', 'c', 1, 1, '2020-01-01 10:00:00', 1, 1);
+CREATE TABLE UserGameDataModel (UserDataType integer, Json varchar, Id integer PRIMARY KEY AUTOINCREMENT NOT NULL);
+INSERT INTO UserGameDataModel VALUES (300, '[{"GroupName":"LIN_reflection","State":0},{"GroupName":"Arch","State":2}]',
+    1), (350, 'old offers', 2);)";
+
+struct OldSaves : SavedPlayer {
+    void Put(const std::string& statements) { Database(SavePath()).ExecuteAll(statements); }
+    void ExpectContentOfToday() {
+        EXPECT_EQ(Ask("SELECT Id, Version, LastUpdateTime FROM DatabaseVersionModel"), "1 1200 2026-05-01 12:00:00\n");
+        EXPECT_EQ(Ask("SELECT group_concat(name) FROM pragma_table_info('KitchenLevelDatabaseModel')"),
+                  "KitchenNameType,LevelNumber,LevelModelJson,Id\n");
+        EXPECT_EQ(Lines.Count("Migration failed"), 0) << Lines.Lines().back();
+    }
+    std::string ColumnsNamed(const std::string& column) {
+        return Ask("SELECT m.name FROM sqlite_master m JOIN pragma_table_info(m.name) c "
+                   "WHERE m.type = 'table' AND c.name = '" +
+                   column + "'");
+    }
+};
+
+} // namespace
+
+TEST_F(OldSaves, BeforeTheThirdReleaseBeginAnewWithAGift) {
+    Put(oldestSave);
+    ExpectContentOfToday();
+    EXPECT_EQ(Ask("SELECT CurrencyType, Amount FROM CurrencyWalletModel ORDER BY 1"), "1 300\n2 620\n");
+    EXPECT_EQ(Ask("SELECT KitchenBoosterType, AvailableForPurchase, Count FROM UserBoosterDataModel"),
+              "0 0 3\n4 1 9\n7 0 3\n");
+    EXPECT_EQ(Ask("SELECT count(*) FROM sqlite_master WHERE name IN ('StageProgressModel', 'LevelProgressModel')"),
+              "0\n");
+    EXPECT_EQ(Get<Preferences>().Number("GiftForWipeThirdRelease"), 1);
+    EXPECT_EQ(Get<IUserDataProvider>().UserName(), "Chef");
+    EXPECT_TRUE(Get<IUserSoundSettingsProvider>().Sound());
+
+    Restart(); // nothing is given twice
+    EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 620);
+}
+
+TEST_F(OldSaves, WithBuildingsInATableGetThemFromTheirQuests) {
+    Put(ofVersion132);
+    ExpectContentOfToday();
+    EXPECT_EQ(Ask("SELECT Json FROM UserGameDataModel WHERE UserDataType = 300"),
+              R"([{"GroupName":"Fountain","CurrentStyle":0,"AlreadyGetFirstBonus":[],"State":3},)"
+              R"({"GroupName":"Arch","CurrentStyle":0,"AlreadyGetFirstBonus":[],"State":1}])"
+              "\n");
+    EXPECT_EQ(Lines.Count("Quest gone not found in config!"), 1);
+    EXPECT_EQ(Ask("SELECT TutorialType, State FROM CompletedTutorialModel ORDER BY 1"), "19 1\n65 1\n");
+    EXPECT_EQ(Ask("SELECT HP FROM UserHealthPointDataModel"), "5\n");
+    EXPECT_EQ(Ask("SELECT FinalMessageWasShown FROM UserDataModel"), "0\n");
+    EXPECT_EQ(Get<IUserDataProvider>().UserName(), "Zoe");
+}
+
+TEST_F(OldSaves, WithStagesGetLevelsAndWhatTheyHadLeftOut) {
+    Put(ofVersion160);
+    ExpectContentOfToday();
+    EXPECT_EQ(Ask("SELECT District, MaxAvailableLevel, MaxAvailableKitchen FROM DistrictLevelProgressModel"),
+              "2 14 1\n");
+    EXPECT_EQ(Ask("SELECT count(*), sum(Attempts), max(LevelInfo) FROM LevelStatisticsProgressModel"), "13 17 3\n");
+    EXPECT_EQ(Ask("SELECT CurrencyType, Amount FROM CurrencyWalletModel"), "1 1088\n2 33\n3 5\n");
+    EXPECT_EQ(Ask("SELECT TutorialType, State FROM CompletedTutorialModel"), "40 1\n41 1\n19 1\n");
+    EXPECT_EQ(Ask("SELECT KitchenDishwareType, PrevGrade, NewGrade FROM UserNewDishwareDataModel"), "1 2 2\n2 1 1\n");
+    EXPECT_EQ(Ask("SELECT UserDataType, Json FROM UserGameDataModel WHERE UserDataType <> 1000 ORDER BY 1"),
+              R"(300 [{"GroupName":"LIN_reflection","CurrentStyle":0,"AlreadyGetFirstBonus":[],"State":1},)"
+              R"({"GroupName":"Arch","CurrentStyle":0,"AlreadyGetFirstBonus":[],"State":2},)"
+              R"({"GroupName":"LIN_Middle_Change_0","CurrentStyle":0,"AlreadyGetFirstBonus":[],"State":1},)"
+              R"({"GroupName":"LIN_Middle_Change_1","CurrentStyle":0,"AlreadyGetFirstBonus":[],"State":1},)"
+              R"({"GroupName":"LIN_door_open_mein","CurrentStyle":0,"AlreadyGetFirstBonus":[],"State":1}])"
+              "\n330 "
+              R"({"KitchensGifts":[{"Kitchen":1,"Levels":[]}],"NeedShowProgressBarAnimation":false,)"
+              R"("NeedShowBriefingProgressBarAnimation":false})"
+              "\n");
+    EXPECT_EQ(ColumnsNamed("UserId") + ColumnsNamed("OfferIsActive") + ColumnsNamed("BestTime"), "");
+    EXPECT_TRUE(Get<IUserSettingsProvider>().IsPaying());
+    EXPECT_FALSE(Get<IUserSettingsProvider>().Sound());
+    EXPECT_EQ(Get<IUserDataProvider>().UserName(), "Mia, \"the cook\"");
+    // They can be written as well as read.
+    Get<IUserDataProvider>().SetUserReceivedFirstEndlessLife(true);
+    Get<IUserSettingsProvider>().SetSound(true);
+    Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::CoinsDistrict2, 1);
+    EXPECT_EQ(Lines.Count("Cannot save") + Lines.Count("Fail on insert"), 0);
+}
+
+TEST_F(OldSaves, OfTheReleaseBeforeOnlyGetNewContent) {
+    Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 5);
+    Get<Database>().ExecuteAll("UPDATE DatabaseVersionModel SET Version = 1190;"
+                               "INSERT INTO MetaQuestDataBaseModel (QuestID) VALUES ('of the release before')");
+    Restart();
+    ExpectContentOfToday();
+    EXPECT_EQ(Ask("SELECT count(*) FROM MetaQuestDataBaseModel"), "0\n");
+    EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 15);
+}
+
+TEST_F(OldSaves, OfANewerReleaseAreLeftAlone) {
+    Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 5);
+    Get<Database>().ExecuteAll("UPDATE DatabaseVersionModel SET Version = 1300; CREATE TABLE OfTomorrow (Id integer)");
+    Restart();
+    EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1300\n");
+    EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 15);
+    EXPECT_EQ(Ask("SELECT count(*) FROM OfTomorrow"), "0\n");
+}
+
+// ---- When something goes wrong
+
+namespace {
+
+/// Adds its number to a table, and may fail.
+class Step final : public BaseDatabaseMigration {
+public:
+    Step(int version, const bool& fails) : BaseDatabaseMigration(version, "step"), _fails(fails) {}
+    void MigrationActions(Database& working, Database&) override {
+        working.Execute("INSERT INTO Steps VALUES (?)", {Version()});
+        if (_fails) throw std::runtime_error("a bug");
+    }
+    void AfterUpdate(Database&) override { Told += std::to_string(Version()) + " "; }
+    static inline std::string Told;
+
+private:
+    const bool& _fails;
+};
+
+struct Steps final : IMigrationScriptProvider {
+    std::vector<BaseDatabaseMigration*> GetSuitedMigrations(int version) override {
+        std::vector<BaseDatabaseMigration*> suited;
+        for (Step* step : {&Third, &First, &Second, &Old})
+            if (step->IsSuitable(version)) suited.push_back(step);
+        return suited;
+    }
+    BaseDatabaseMigration& GetUpdateConfigScript() override { return Content; }
+
+    bool Fails = true, Works = false;
+    Step Old{1190, Works}, First{1191, Works}, Second{1195, Fails}, Third{1200, Works};
+    UpdateConfigsMigration Content{{}};
+};
+
+} // namespace
+
+TEST_F(OldSaves, StayAsTheyWereWhenAnUpdateFails) {
+    Get<Database>().ExecuteAll("UPDATE DatabaseVersionModel SET Version = 1190; CREATE TABLE Steps (Number integer)");
+    Steps steps;
+    MainConfig config;
+    config.AppVersion = 1200;
+    DatabaseMigrationFacade facade(steps, Get<IMigrationDatabaseProvider>(), config,
+                                   Get<IDatabaseFacade<DatabaseVersionModel>>());
+    facade.UpdateDatabase();
+    EXPECT_EQ(Lines.Count("Migration failed: step 1195"), 1);
+    EXPECT_EQ(Ask("SELECT (SELECT count(*) FROM Steps), Version FROM DatabaseVersionModel"), "0 1190\n");
+    EXPECT_EQ(Step::Told, "");
+    steps.Fails = false;
+    facade.UpdateDatabase();
+    facade.UpdateDatabase();
+    EXPECT_EQ(Ask("SELECT group_concat(Number) FROM Steps"), "1191,1195,1200\n");
+    EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1200\n");
+    EXPECT_EQ(Step::Told, "1191 1195 1200 ");
+}

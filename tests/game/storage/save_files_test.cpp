@@ -1,0 +1,233 @@
+// What happens to the files of the save when things go wrong: nothing that the player has earned may be lost.
+#include "engine/data/database_file.h"
+#include "engine/data/files.h"
+#include "engine/device/data_folder.h"
+#include "game/level/level_result.h"
+#include "game/storage/user_booster.h"
+#include "game/storage/user_currency.h"
+#include "game/storage/user_game_data.h"
+#include "tests/game/storage/oldest_save.h"
+#include "tests/game/storage/saved_player.h"
+
+#include <csignal>
+#include <random>
+#include <sys/mman.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace {
+
+struct SaveFiles : SavedPlayer {
+    std::string BackupPath() const { return Folder / "backup_gamedata.bytes"; }
+    int Gems() { return Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems); }
+    void Earn(int gems) { Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, gems); }
+    /// The error with which the game refuses to start; empty when it starts.
+    std::string ErrorAtStart() {
+        try {
+            Restart();
+            return {};
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+    }
+};
+
+/// No file can become longer than this: the disk is full.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t bytes) : _handler(signal(SIGXFSZ, SIG_IGN)) {
+        getrlimit(RLIMIT_FSIZE, &_before);
+        rlimit full{bytes, _before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &_before);
+        signal(SIGXFSZ, _handler);
+    }
+    FullDisk(const FullDisk&) = delete;
+    FullDisk& operator=(const FullDisk&) = delete;
+
+private:
+    void (*_handler)(int);
+    rlimit _before{};
+};
+
+/// Nobody may write into the folder, not even root.
+class ReadOnlyFolder {
+public:
+    explicit ReadOnlyFolder(std::filesystem::path folder) : _folder(std::move(folder)), _user(geteuid()) {
+        Permit(std::filesystem::perms(0555));
+        if (_user == 0) EXPECT_EQ(seteuid(65534), 0);
+    }
+    ~ReadOnlyFolder() {
+        if (_user == 0) EXPECT_EQ(seteuid(0), 0);
+        Permit(std::filesystem::perms(0755));
+    }
+    ReadOnlyFolder(const ReadOnlyFolder&) = delete;
+    ReadOnlyFolder& operator=(const ReadOnlyFolder&) = delete;
+
+private:
+    void Permit(std::filesystem::perms permissions) const {
+        std::filesystem::permissions(_folder, permissions);
+        for (const auto& entry : std::filesystem::directory_iterator(_folder))
+            std::filesystem::permissions(entry, permissions);
+    }
+    std::filesystem::path _folder;
+    uid_t _user;
+};
+
+} // namespace
+
+TEST_F(SaveFiles, AreCopiesOfTheShippedDatabase) {
+    Get<Database>();
+    EXPECT_EQ(Lines.Count("Database copied successfully"), 2);
+    Earn(5);
+    std::filesystem::remove(BackupPath());
+    Lines.Taken();
+    Restart(); // only the pristine copy is made again
+    EXPECT_EQ(Lines.Count("Database copied successfully"), 1);
+    EXPECT_EQ(Gems(), 15);
+    EXPECT_TRUE(std::filesystem::exists(BackupPath()));
+}
+
+TEST_F(SaveFiles, ThatAreDamagedAreKeptAndReplaced) {
+    Earn(5);
+    Close();
+    std::string save = ReadFile(SavePath()), damaged = save;
+    std::fill(damaged.begin() + 2000, damaged.begin() + 9000, 'x');
+    int number = 0;
+    for (const std::string& content :
+         {damaged, std::string(), std::string("no database at all"), save.substr(0, 5000)}) {
+        WriteFile(SavePath(), content);
+        EXPECT_EQ(ErrorAtStart(), "");
+        EXPECT_EQ(Gems(), 10);
+        Close();
+        EXPECT_EQ(ReadFile(SavePath() + ".damaged" + std::to_string(++number)), content);
+    }
+}
+
+TEST_F(SaveFiles, AreNeverHalfOnAFullDisk) {
+    for (rlim_t bytes : {0, 4096, 20000}) {
+        FullDisk disk(bytes);
+        EXPECT_NE(ErrorAtStart(), "") << bytes;
+        EXPECT_FALSE(std::filesystem::exists(SavePath())) << bytes;
+    }
+    EXPECT_EQ(ErrorAtStart(), "");
+
+    // The disk becomes full while somebody plays. What he earns then is saved as soon as there is room again.
+    Earn(5);
+    {
+        FullDisk disk(std::filesystem::file_size(SavePath() + "-wal"));
+        for (int i = 0; i < 10; i++) Earn(1);
+        EXPECT_GT(Lines.Count("Cannot save"), 0);
+        EXPECT_EQ(Gems(), 25);
+    }
+    Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Stars, 1);
+    Restart();
+    EXPECT_EQ(Gems(), 25);
+}
+
+TEST_F(SaveFiles, StayAsTheyAreWhenNobodyMayWriteThem) {
+    Earn(5);
+    Close();
+    std::string save = ReadFile(SavePath());
+    {
+        ReadOnlyFolder folder(Folder / "");
+        EXPECT_NE(ErrorAtStart(), "");
+    }
+    EXPECT_EQ(ReadFile(SavePath()), save);
+    EXPECT_EQ(ErrorAtStart(), "");
+    EXPECT_EQ(Gems(), 15);
+}
+
+// ---- The program is killed at any moment
+
+namespace {
+
+struct KilledGame : SaveFiles {
+    struct Report {
+        std::atomic<bool> IsPlaying = false;
+        std::atomic<int> SavedGems = 0;
+    };
+    std::mt19937 Random{7};
+    Report* Shared =
+        static_cast<Report*>(mmap(nullptr, sizeof(Report), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+
+    ~KilledGame() override { munmap(Shared, sizeof(Report)); }
+
+    /// Plays in a program of its own and kills it after a random time, at most so long after its start or, when `play`
+    /// reports that it is playing, after that.
+    void KillDuring(const std::function<void()>& play, int longestMicroseconds, bool waitsForReport = false) {
+        Close();
+        new (Shared) Report;
+        pid_t game = fork();
+        if (game == 0) {
+            try {
+                play();
+            } catch (...) {
+                _exit(1);
+            }
+            for (;;) pause();
+        }
+        while (waitsForReport && !Shared->IsPlaying) usleep(50);
+        usleep(std::uniform_int_distribution<useconds_t>(0, static_cast<useconds_t>(longestMicroseconds))(Random));
+        kill(game, SIGKILL);
+        int status = 0;
+        waitpid(game, &status, 0);
+        ASSERT_TRUE(WIFSIGNALED(status)) << "the game itself has failed";
+    }
+    void Clear() {
+        Close();
+        for (const auto& entry : std::filesystem::directory_iterator(Folder / "")) std::filesystem::remove_all(entry);
+    }
+};
+
+} // namespace
+
+TEST_F(KilledGame, HasSavedEachRewardWholeOrNotAtAll) {
+    auto reward = [&] {
+        auto& level = Get<IUserGameDataProvider>().GetUserData<LevelResultModel>(UserDataType::LevelResult);
+        Get<Database>().InTransaction([&] {
+            Earn(1);
+            level.LevelNumber = Gems();
+            Get<IUserGameDataProvider>().SaveUserData(UserDataType::LevelResult);
+            Get<IUserBoosterProvider>().AddBooster(KitchenBoosterType::Freezing, 1);
+        });
+        Shared->SavedGems = Gems();
+        Shared->IsPlaying = true;
+    };
+    for (int i = 0; i < 400; i++) {
+        KillDuring(
+            [&] {
+                for (;;) reward();
+            },
+            2000, true);
+        int gems = Gems();
+        EXPECT_GE(gems, Shared->SavedGems);
+        EXPECT_LE(gems, Shared->SavedGems + 1);
+        EXPECT_EQ(Get<IUserGameDataProvider>().GetUserData<LevelResultModel>(UserDataType::LevelResult).LevelNumber,
+                  gems);
+        EXPECT_EQ(Get<IUserBoosterProvider>().GetBoosterAmount(KitchenBoosterType::Freezing), gems - 10 + 3);
+    }
+}
+
+TEST_F(KilledGame, BeginsAgainWhenItsFirstStartWasCutOff) {
+    for (int i = 0; i < 100; i++) {
+        Clear();
+        KillDuring([&] { Services(); }, 8000);
+        EXPECT_EQ(Gems(), 10);
+        EXPECT_EQ(FindDamage(BackupPath()), "");
+        EXPECT_EQ(Lines.Count("damaged"), 0);
+    }
+}
+
+TEST_F(KilledGame, UpdatesAnOldSaveOnce) {
+    for (int i = 0; i < 100; i++) {
+        Clear();
+        Database(SavePath()).ExecuteAll(oldestSave);
+        KillDuring([&] { Services(); }, 20000);
+        EXPECT_EQ(Gems(), 620); // 120, and one gift
+        EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1200\n");
+    }
+}

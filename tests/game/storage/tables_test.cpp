@@ -1,0 +1,170 @@
+#include "game/level/level_result.h"
+#include "game/storage/tables/dishware_tables.h"
+#include "game/storage/tables/gift_and_offer_tables.h"
+#include "game/storage/tables/health_table.h"
+#include "game/storage/tables/level_content_tables.h"
+#include "game/storage/tables/level_event_tables.h"
+#include "game/storage/tables/level_progress_tables.h"
+#include "game/storage/tables/quest_tables.h"
+#include "game/storage/tables/tutorial_table.h"
+#include "game/storage/user_activity.h"
+#include "tests/game/storage/saved_player.h"
+
+namespace {
+
+constexpr DistrictType City = DistrictType::CookingCity;
+
+struct Tables : SavedPlayer {
+    /// Fills a table by plain SQL: "(1, 'a'), (2, 'b')".
+    void Fill(const std::string& table, const std::string& columns, const std::string& rows) {
+        Get<Database>().Execute("INSERT INTO " + table + " (" + columns + ") VALUES " + rows);
+    }
+};
+
+template <class T>
+std::string Ids(const Rows<T>& rows) {
+    std::string ids;
+    for (const auto& row : rows) ids += std::to_string(row->Id) + " ";
+    return ids;
+}
+
+} // namespace
+
+TEST_F(Tables, OfLevelsAnswerByNumberAndKitchen) {
+    auto& levels = Get<ILevelDataTableProvider>();
+    Fill("KitchenLevelDatabaseModel", "KitchenNameType, LevelNumber, LevelModelJson",
+         "(1, 1, 'a'), (2, 31, 'b'), (3, 31, 'c')");
+    EXPECT_EQ(levels.GetLevelByNumber(31)->LevelModelJson, "b");
+    EXPECT_FALSE(levels.GetLevelByNumber(99));
+    EXPECT_EQ(Ids(levels.GetLevelsByKitchen(KitchenNameType::Chinese)), "3 ");
+    EXPECT_EQ(Ids(levels.GetAllLevels()), "1 2 3 ");
+    auto& kitchens = Get<IKitchenCookingModelTableProvider>();
+    Fill("KitchenCookingDatabaseModel", "KitchenNameType, JSON", "(2, 'grill')");
+    EXPECT_EQ(kitchens.GetKitchenCookingDatabaseModel(KitchenNameType::Burgers)->JSON, "grill");
+}
+
+TEST_F(Tables, OfProgressAnswerByLevelAndMark) {
+    auto& statistics = Get<ILevelStatisticsProgressDataTableProvider>();
+    Fill("LevelStatisticsProgressModel", "District, LevelNumber, LevelInfo, Attempts",
+         "(2, 4, 0, 1), (2, 5, 3, 2), (3, 4, 0, 3)");
+    EXPECT_EQ(statistics.GetProgress(City, 4)->Attempts, 1);
+    auto won = statistics.GetStageByInfo(LevelInfo::LastWon);
+    EXPECT_EQ(won->LevelNumber, 5);
+    won->Attempts = 2;
+    EXPECT_FALSE(won->IsModified);
+    won->Attempts += 1;
+    EXPECT_TRUE(won->IsModified);
+    statistics.Update(*won);
+    EXPECT_EQ(statistics.GetProgress(City, 5)->Attempts, 3);
+
+    auto& used = Get<IUsedBoostersDataTableProvider>();
+    Fill("UsedBoostersDataModel", "District, Level, KitchenBoosterType, UsedAmount", "(2, 4, 0, 1), (2, 4, 10, 2)");
+    EXPECT_EQ(used.GetData(City, 4, KitchenBoosterType::Freezing)->UsedAmount, 2);
+    EXPECT_FALSE(used.GetData(City, 4, KitchenBoosterType::ExtraTime));
+    EXPECT_EQ(Ids(used.GetDataCollection(City, 4)) + "| " + Ids(used.GetDataCollection(City, 5)), "1 2 | ");
+
+    auto& districts = Get<IDistrictLevelProgressDataTableProvider>();
+    Fill("DistrictLevelProgressModel", "District, MaxAvailableLevel", "(2, 7)");
+    EXPECT_EQ(districts.GetProgress(City)->MaxAvailableLevel, 7);
+    EXPECT_EQ(districts.GetRecordsAmount(), 1);
+}
+
+TEST_F(Tables, OfLevelEventsAnswerMoreAndMoreExactly) {
+    auto& events = Get<ILevelEventDataTableProvider>();
+    Fill("LevelEventModel", "District, LevelNumber, LevelEvent", "(2, 8, 10), (2, 9, 10), (3, 8, 0)");
+    EXPECT_EQ(Ids(events.GetLevelEvent()) + "| " + Ids(events.GetLevelEvent(City)) + "| " +
+                  Ids(events.GetLevelEvent(City, 9)),
+              "1 2 3 | 1 2 | 2 ");
+    EXPECT_TRUE(events.IsExist(City, 8, LevelEventType::ShowRateUsWindow));
+    EXPECT_FALSE(events.IsExist(City, 7, LevelEventType::ShowRateUsWindow));
+
+    auto& finished = Get<IFinishedLevelEventDataTableProvider>();
+    EXPECT_FALSE(finished.IsExist(LevelEventType::ShowRateUsWindow));
+    FinishedLevelEventModel row;
+    EXPECT_EQ(finished.Insert(row), 1);
+    EXPECT_TRUE(finished.IsExist(LevelEventType::None));
+}
+
+TEST_F(Tables, OfTheStoryAnswerByChapter) {
+    auto& quests = Get<IQuestProgressDataTableProvider>();
+    Fill("QuestProgressModel", "Guid, ChapterGuid, Completed, Checked",
+         "('a', 'one', 1, 1), ('b', 'one', 1, 0), ('c', 'one', 0, 0), ('d', 'two', 0, 0)");
+    EXPECT_EQ(quests.GetProgress("c")->Id, 3);
+    EXPECT_EQ(Ids(quests.GetProgressByChapter("one", true)) + "| " + Ids(quests.GetProgressByChapter("one", false)),
+              "1 2 | 3 ");
+    EXPECT_EQ(Ids(quests.GetUnchecked("one")), "2 ");
+    EXPECT_EQ(Ids(quests.GetUncompleted()), "3 4 ");
+
+    auto& lessons = Get<ICompletedTutorialsDataTableProvider>();
+    Fill("CompletedTutorialModel", "TutorialType, State", "(19, 0)");
+    EXPECT_TRUE(lessons.GetCompletedTutorial(TutorialNameType::UpgradeShopTutorial));
+    EXPECT_FALSE(lessons.GetCompletedTutorial(TutorialNameType::FindKeys));
+}
+
+TEST_F(Tables, OfGiftsKnowTheLatestOne) {
+    auto& gifts = Get<IDailyGiftDataTableProvider>();
+    EXPECT_FALSE(gifts.GetLastDailyGift());
+    Fill("DailyGiftDatabaseModel", "RewardNumber, Date",
+         "(1, '2026-04-30 09:00:00'), (3, '2026-05-01 09:00:00'), (2, '2026-04-30 10:00:00')");
+    EXPECT_EQ(gifts.GetLastDailyGift()->RewardNumber, 3);
+}
+
+// The one row of the lives is always saved as it is, and so it always has the Id 0.
+TEST_F(Tables, OfLivesHaveOneRow) {
+    auto& lives = Get<IUserHealthPointDataTableProvider>();
+    for (int count : {5, 4}) {
+        UserHealthPointDataModel row;
+        row.HP = count;
+        lives.Update(row);
+    }
+    EXPECT_EQ(Ask("SELECT Id, HP, Date FROM UserHealthPointDataModel"), "0 4 0001-01-01 00:00:00\n");
+    EXPECT_TRUE(lives.GetUserHealthPointData()->Date->IsNone());
+}
+
+// ---- The diary of activity
+
+namespace {
+struct Diary : SavedPlayer, IApplicationFocusHandler {
+    void AddListener(IAppPauseListener& listener) override { Listener = &listener; }
+    void AddSceneListener(IAppPauseListener&) override {}
+    void Tell(LevelResultStatus status) {
+        LevelResultModel result;
+        result.Status = status;
+        Observer.NotifySignal(ChangeLevelResultSignal(result));
+    }
+    IAppPauseListener* Listener = nullptr;
+    DatabaseFacade<UserActivityDatabaseModel> Facade{Get<Database>()};
+    UserActivityDatabaseModelRequester Requester{Facade};
+    UserActivityObserver Observer{Requester, *this};
+};
+} // namespace
+
+TEST_F(Diary, CountsLevelsAndTimeByDays) {
+    Tell(LevelResultStatus::Started);
+    Tell(LevelResultStatus::StartCooking);
+    Tell(LevelResultStatus::Lost);
+    Clock.Advance(90);
+    Listener->OnApplicationPause(true, 0);
+    Clock.Advance(100);
+    Listener->OnApplicationPause(false, 100);
+    Clock.SetDate(DateTime(2026, 5, 1, 11));
+    Listener->OnApplicationPause(true, 0); // the clock was set back
+    Clock.SetDate(DateTime(2026, 5, 2, 9));
+    Tell(LevelResultStatus::StartCooking);
+    Tell(LevelResultStatus::Won);
+    Tell(static_cast<LevelResultStatus>(4));
+    EXPECT_EQ(Lines.Count("Can't handle status: 4"), 1);
+    EXPECT_EQ(Ask("SELECT * FROM UserActivityDatabaseModel"),
+              "1 2026-05-01 00:00:00 1 0 90\n2 2026-05-02 00:00:00 1 1 0\n");
+}
+
+TEST_F(Diary, AnswersByDays) {
+    for (int day = 2; day <= 10; day++) {
+        Clock.SetDate(DateTime(2026, 5, day, 20));
+        Requester.GetToday();
+        if (day == 3) EXPECT_EQ(Ids(Requester.GetLastActiveDays(7)), "1 2 3 ");
+    }
+    EXPECT_EQ(Ids(Requester.GetLastActiveDays(7)), "10 9 8 7 6 5 4 ");
+    EXPECT_EQ(Ids(Requester.GetPeriod(DateTime(2026, 5, 3), DateTime(2026, 5, 5))), "3 4 5 ");
+    EXPECT_FALSE(Requester.GetByDay(DateTime(2026, 4, 30)));
+}
