@@ -26,6 +26,7 @@
 #include "game/frame/scenes/scene_type.h"
 #include "game/frame/start/start_screen.h"
 #include "tools/bench/allocations.h"
+#include "tools/bench/full_save.h"
 #include "tools/bench/plain_loop.h"
 #include "tools/bench/processor_time.h"
 
@@ -44,19 +45,6 @@ void Say(std::string_view what, double figure, std::string_view unit) {
 }
 
 double Seconds() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
-
-/// Milliseconds of the main thread for one frame: the middle one of many.
-template <class Frame>
-double MillisecondsOf(Frame frame, int frames = 300) {
-    std::vector<double> times;
-    for (int i = 0; i < frames; i++) {
-        double before = ProcessorTime();
-        frame();
-        times.push_back((ProcessorTime() - before) * 1000);
-    }
-    std::nth_element(times.begin(), times.begin() + frames / 2, times.end());
-    return times[static_cast<size_t>(frames) / 2];
-}
 
 void Frame() {
     Application::Step(FrameTime);
@@ -187,6 +175,10 @@ int main() {
         Say("Memory of pictures", static_cast<double>(Pictures::Memory()) / 1e6, "MB");
         Say("Change to the town", EnterScene(SceneType::Meta), "ms");
         Say("Change to the kitchen", EnterScene(SceneType::Core), "ms");
+
+        FullSave save(folder + "/full.bytes");
+        Say("Opening and checking the save of a player at the end", save.OpenAndCheck(), "ms");
+        Say("Saving a change of the wallet", save.ChangeWallet(), "ms");
         std::filesystem::remove_all(folder);
 
         FillStage();

@@ -13,6 +13,7 @@
 //     see "text or name" [SECONDS]
 //     gone "text or name" [SECONDS]
 //     picture NAME
+//     data "SELECT ..." VALUE        what the save holds
 //     tree                           tells what can be seen
 //     open TEMPLATE
 //     background SECONDS             puts the game away for so long

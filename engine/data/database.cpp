@@ -101,6 +101,7 @@ int64_t Database::LastId() const { return _file->getLastInsertRowid(); }
 
 DatabaseReader Database::Select(const std::string& statement, const std::vector<DatabaseValue>& values) {
     RequireTransaction(statement);
+    _statementCount++;
     return Told(statement, [&] {
         auto prepared = std::make_shared<SQLite::Statement>(*_file, statement);
         // SQLite itself would take a forgotten value for none.
@@ -124,6 +125,7 @@ DatabaseReader Database::Select(const std::string& statement, const std::vector<
 
 std::vector<std::string> Database::ExecuteAll(const std::string& statements) {
     RequireTransaction(statements);
+    _statementCount++;
     std::vector<std::string> answers;
     auto addRow = [](void* all, int, char** values, char**) {
         static_cast<std::vector<std::string>*>(all)->emplace_back(values[0] ? values[0] : "");

@@ -110,6 +110,9 @@ public:
     void Seal();
     bool IsSealed() const { return _isSealed; }
 
+    /// Since it was opened. While nobody has anything to save or to look up, a frame adds none.
+    int64_t StatementCount() const { return _statementCount; }
+
     /// For tables: notes a row before it is saved, in case the transaction is undone.
     void Remember(DatabaseModel& row);
 
@@ -125,6 +128,7 @@ private:
     int _openTransactions = 0;
     std::vector<SavedRow> _savedRows; // in the open transactions
     bool _isSealed = false;
+    int64_t _statementCount = 0;
 };
 
 /// A second database file whose tables can be used as "name.Table" for as long as this object lives. It cannot begin or

@@ -4,10 +4,12 @@
 #include "engine/base/dates.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "engine/data/database.h"
 #include "engine/device/device_events.h"
 #include "engine/device/keyboard.h"
 #include "engine/device/picture.h"
 #include "engine/device/touch.h"
+#include "engine/inject/container.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
 #include "engine/ui/screen_reader.h"
@@ -47,7 +49,7 @@ public:
             {"wait", &Player::Wait}, {"see", &Player::See},
             {"gone", &Player::Gone}, {"picture", &Player::Picture},
             {"tree", &Player::Tree}, {"background", &Player::Background},
-            {"open", &Player::Open}};
+            {"open", &Player::Open}, {"data", &Player::Data}};
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
         return (this->*word->second)(step);
@@ -180,6 +182,13 @@ private:
 
     std::string Picture(const ScriptStep& step) {
         SavePicture(step.TextArgument(0));
+        return {};
+    }
+
+    std::string Data(const ScriptStep& step) {
+        DatabaseReader rows = Application::Services().Get<Database>().Select(step.TextArgument(0));
+        std::string value = rows.Next() ? rows.Value(0).AsText() : "";
+        if (value != step.TextArgument(1)) throw std::runtime_error("the save holds \"" + value + "\"");
         return {};
     }
 

@@ -1,0 +1,30 @@
+#include "engine/data/database.h"
+#include "engine/device/device_events.h"
+#include "game/storage/user_currency.h"
+#include "tests/game/heard_log.h"
+#include "tests/game/played_game.h"
+
+namespace {
+struct RunningGame : PlayedGame {
+    HeardLog Lines;
+};
+} // namespace
+
+TEST_F(RunningGame, LeavesTheSaveAloneUntilThereIsSomethingToSave) {
+    Begin();
+    ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
+    ASSERT_TRUE(PassUntil([] { return Tap("Buttons/Play"); }));
+    Pass(1);
+    auto& save = Services().Get<Database>();
+    int64_t before = save.StatementCount();
+    Pass(20);
+    EXPECT_EQ(save.StatementCount(), before);
+
+    // Whoever puts the game away may take out the battery.
+    auto log = [&] { return std::filesystem::file_size(Player / "gamedata.bytes-wal"); };
+    Services().Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 1);
+    EXPECT_GT(log(), 0);
+    DeviceEvents::SetPaused(true);
+    EXPECT_EQ(log(), 0);
+    DeviceEvents::SetPaused(false);
+}
