@@ -1,12 +1,23 @@
 #include "engine/application/application.h"
+#include "engine/base/log.h"
 #include "game/frame/game.h"
+#include "game/frame/start/cannot_start_screen.h"
 
 #include <cstdio>
+
+static void Begin() {
+    try {
+        Game::Begin();
+    } catch (const std::exception& error) {
+        Log::Exception(std::current_exception(), "the game cannot start");
+        CannotStartScreen::Show(error.what());
+    }
+}
 
 int main() {
     try {
         Application::Start({});
-        Game::Begin();
+        Begin();
         Application::Run();
         Application::End();
     } catch (const std::exception& error) {
