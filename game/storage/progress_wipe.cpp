@@ -8,7 +8,12 @@ void UserProgressDatabaseCleaner::DropDatabase() {
         for (IUserProgressDataTableCleaner* cleaner : _cleaners) cleaner->DeleteAll();
     });
     _connection.Seal();
-    _preferences.DeleteAll();
-    _preferences.Save();
+    try {
+        _preferences.DeleteAll();
+        _preferences.Save();
+    } catch (const std::exception&) {
+        // The progress is gone, and the game must still be closed.
+        Logger::LogException(std::current_exception(), "The preferences could not be deleted");
+    }
     _preferences.Seal();
 }

@@ -37,6 +37,10 @@ void UserSettingsProvider::SetAudible(Tracked<bool>& column, bool isOn) {
 
 void UserSettingsProvider::Save() {
     if (_tableProvider.Connection().IsSealed()) return;
-    _tableProvider.ValidateColumns();
+    try {
+        _tableProvider.ValidateColumns();
+    } catch (const std::exception&) {
+        Logger::LogException(std::current_exception(), "The settings lack a column");
+    }
     SaveRow(_tableProvider, *_settings);
 }

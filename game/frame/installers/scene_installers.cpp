@@ -10,6 +10,7 @@
 #include "game/frame/start/start_scene_startup.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/time/update_manager.h"
+#include "game/storage/user_name_validator.h"
 
 void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
@@ -26,6 +27,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<CustomTimerBuilder>().ToAll();
     container.Bind<NonPauseTimerBuilder>().ToAll();
 
+    container.Bind<UserNameValidator>().ToAll();
     container.Bind<BadWordFilter>().ToAll();
 
     container.Bind<NullCityMapBuilder>().To<ICityMapBuilder, INullForm>();
@@ -39,6 +41,7 @@ void GlobalMapSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<GlobalMapSceneStartup>().ToAll();
     UIManagerBindingInstaller::BindGlobalMapDependencies(container);
+    container.Bind<UserNameValidator>().ToAll();
     container.Bind<BadWordFilter>().ToAll();
 }
 

@@ -1,4 +1,4 @@
-// The appliances of all kitchens, and what they do. The names are part of saved data and stay as they are.
+// The appliances of all kitchens. The names are part of saved data and stay as they are.
 #pragma once
 #include "engine/base/enumerations.h"
 
@@ -31,6 +31,3 @@ ENUM(KitchenDishware, BowlPancakes = 1, PanPancakes = 2, PlatePancakes = 3, Bowl
      EggHolderHawaii = 406, PanEggHawaii = 407, MeatSauceHolderHawaii = 408, CabbageHolderHawaii = 409,
      TomatoHolderHawaii = 410, GreenHolderHawaii = 411, VulkanHawaii = 412, HaupiaPlateHawaii = 413,
      IceCreamHawaiiSource = 414)
-
-/// What a place on an appliance is doing.
-ENUM(DishwareCommandType, Free = 0, Source = 1, Cooking = 2, Spoiling = 3, Storing = 4)

@@ -1,6 +1,6 @@
 // A release that changes what is stored brings a migration: a class that turns the tables of the release before into
 // its own. All that a save still needs run one after the other, and all of them in one transaction
-// (migration_runner.h).
+// (migration_facade.h).
 //
 //     class Migration_1_9_1 final : public DatabaseMigration {
 //     public:
@@ -78,6 +78,11 @@ public:
     using BaseDatabaseMigration::BaseDatabaseMigration;
 
 protected:
+    /// All tables of old releases named their player. One that was made since, after an update that has failed, does
+    /// not.
+    static void AddUserId(Database& working, const std::string& table) {
+        AddField(working, table, "UserId", "integer", "1");
+    }
     /// The player sees the final message of the story once more.
     static void UpdateFinalMessageState(Database& working);
 };

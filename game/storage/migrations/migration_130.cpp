@@ -22,11 +22,13 @@ void Migration130::WipeUserData(Database& working) {
                               "LevelProgressModel", "StageProgressModel", "UsedBoostersDataModel", "UsedVideoAdsModel"})
         TryDropTable(working, table);
     // Only extra time, extra clients and the second chance can be had from the start.
-    if (IsTableExists(working, "UserBoosterDataModel"))
+    if (IsTableExists(working, "UserBoosterDataModel")) {
+        AddUserId(working, "UserBoosterDataModel");
         ExecuteQuery(working, "UPDATE UserBoosterDataModel SET UserId = 1 WHERE UserId <> 1;"
                               "UPDATE UserBoosterDataModel SET Count = 3 WHERE Count < 3;"
                               "UPDATE UserBoosterDataModel SET AvailableForPurchase = 0 "
                               "WHERE KitchenBoosterType NOT IN (4, 5, 6);");
+    }
     for (const char* table :
          {"UserDataModel", "UserDishwareDataModel", "UserHealthPointDataModel", "UserKitchenProgressModel",
           "UserNewDishwareDataModel", "UserProgressModel", "UserSettingsModel"})
@@ -34,10 +36,11 @@ void Migration130::WipeUserData(Database& working) {
 }
 
 void Migration130::RemoveSoftCurrencies(Database& working) {
-    if (IsTableExists(working, "CurrencyWalletModel"))
-        ExecuteQuery(working, "DELETE FROM CurrencyWalletModel WHERE CurrencyType <> 2;"
-                              "INSERT INTO CurrencyWalletModel (CurrencyType, Amount, UserId) VALUES (1, 300, 1);"
-                              "UPDATE CurrencyWalletModel SET UserId = 1 WHERE UserId <> 1;");
+    if (!IsTableExists(working, "CurrencyWalletModel")) return;
+    AddUserId(working, "CurrencyWalletModel");
+    ExecuteQuery(working, "DELETE FROM CurrencyWalletModel WHERE CurrencyType <> 2;"
+                          "INSERT INTO CurrencyWalletModel (CurrencyType, Amount, UserId) VALUES (1, 300, 1);"
+                          "UPDATE CurrencyWalletModel SET UserId = 1 WHERE UserId <> 1;");
 }
 
 void Migration130::CheckGiftForWipe(Database& working) {

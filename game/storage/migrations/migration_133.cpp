@@ -39,7 +39,7 @@ std::optional<Migration133::Row> Migration133::ReadFirst(Database& working, cons
 std::optional<int64_t> Migration133::GetUserData(Database& working) {
     if (!IsTableExists(working, "UserDataModel")) return std::nullopt;
     auto row =
-        ReadFirst(working, "Convert user data exception! ", "SELECT max(Id) FROM UserDataModel HAVING count(*) > 0");
+        ReadFirst(working, "Convert user data exception! ", "SELECT Id FROM UserDataModel ORDER BY Id DESC LIMIT 1");
     return row ? std::optional((*row)[0].AsWhole()) : std::nullopt;
 }
 
@@ -127,9 +127,11 @@ std::optional<Migration133::Tutorial> Migration133::FindTutorial(Database& worki
 void Migration133::SaveTutorial(Database& working, std::optional<int64_t> userId, int tutorialType,
                                 const std::optional<Tutorial>& tutorial) {
     if (!userId) return;
-    if (tutorial)
+    if (tutorial) {
         working.Execute("UPDATE CompletedTutorialModel SET State = 1 WHERE Id = ?", {tutorial->Id});
-    else
-        working.Execute("INSERT INTO CompletedTutorialModel (TutorialType, State, UserId) VALUES (?, 1, ?)",
-                        {tutorialType, *userId});
+        return;
+    }
+    AddUserId(working, "CompletedTutorialModel");
+    working.Execute("INSERT INTO CompletedTutorialModel (TutorialType, State, UserId) VALUES (?, 1, ?)",
+                    {tutorialType, *userId});
 }

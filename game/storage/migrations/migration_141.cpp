@@ -14,27 +14,26 @@ constexpr int GlobalMetaQuestChain = 10; // the configuration of the story
 void Migration141::MigrationActions(Database& working, Database&) {
     UpdateFinalMessageState(working);
     if (!IsTableExists(working, "UserGameDataModel")) return;
-    working.Execute("UPDATE UserGameDataModel SET Id = 1 WHERE Id = 0");
+    // A row that was never stored properly gets a number of its own.
+    working.Execute("UPDATE UserGameDataModel SET Id = (SELECT max(Id) + 1 FROM UserGameDataModel) WHERE Id = 0");
     UpdateStateTiles(working);
 }
 
 void Migration141::UpdateStateTiles(Database& working) {
-    working.Execute("DELETE FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
     std::vector<std::string> completed = GetCompletedQuests(working);
     Logger::Log(Format("Migration. Completed quests count = {0}", completed.size()));
-    if (completed.empty()) return;
-
     std::unique_ptr<GlobalMetaQuestChainDataModel> chain;
-    try {
-        chain = _jsonConverter.Deserialize<GlobalMetaQuestChainDataModel>(GetQuestChain(working));
-    } catch (const JsonError& error) {
-        Logger::LogError(std::string("Convert quests from json exception! ") + error.what());
-    }
     Quests quests;
-    if (!chain)
-        Logger::LogError("Quest chain not found");
-    else
-        for (const auto& district : chain->Districts) AddQuests(quests, district);
+    if (!completed.empty()) {
+        chain = GetQuestChain(working);
+        if (chain) quests = CreateQuestsCache(*chain);
+        if (quests.empty()) {
+            Logger::LogError("Quest chain not found");
+            return; // the buildings stay as they are
+        }
+    }
+    working.Execute("DELETE FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
+    if (completed.empty()) return;
 
     std::vector<TileGroupProgressModel> groups;
     for (const std::string& guid : completed) {
@@ -57,18 +56,27 @@ std::vector<std::string> Migration141::GetCompletedQuests(Database& working) {
     return guids;
 }
 
-std::string Migration141::GetQuestChain(Database& working) {
-    if (!IsTableExists(working, "ConfigDatabaseModel")) return {};
+std::unique_ptr<GlobalMetaQuestChainDataModel> Migration141::GetQuestChain(Database& working) {
+    if (!IsTableExists(working, "ConfigDatabaseModel")) return nullptr;
     std::vector<Row> rows =
         Read(working, "SELECT Json FROM ConfigDatabaseModel WHERE ConfigType = ? LIMIT 1", {GlobalMetaQuestChain});
-    return rows.empty() ? std::string() : rows[0][0].AsText();
+    if (rows.empty()) return nullptr;
+    try {
+        return _jsonConverter.Deserialize<GlobalMetaQuestChainDataModel>(rows[0][0].AsText());
+    } catch (const JsonError& error) {
+        Logger::LogError(std::string("Convert quests from json exception! ") + error.what());
+        return nullptr;
+    }
 }
 
-void Migration141::AddQuests(Quests& quests, const DistrictMetaQuestChainDataModel& district) {
-    for (const auto& chapter : district.Chapters)
-        for (const MetaQuestDataModel& quest : chapter.MetaQuests)
-            if (!quests.emplace(quest.Guid, &quest).second)
-                Logger::LogError(Format("Duplicate meta quest with guid {0}!", quest.Guid));
+Migration141::Quests Migration141::CreateQuestsCache(const GlobalMetaQuestChainDataModel& chain) {
+    Quests quests;
+    for (const auto& district : chain.Districts)
+        for (const auto& chapter : district.Chapters)
+            for (const MetaQuestDataModel& quest : chapter.MetaQuests)
+                if (!quests.emplace(quest.Guid, &quest).second)
+                    Logger::LogError(Format("Duplicate meta quest with guid {0}!", quest.Guid));
+    return quests;
 }
 
 void Migration141::ApplyQuest(const MetaQuestDataModel& quest, std::vector<TileGroupProgressModel>& groups) {

@@ -3,9 +3,10 @@
 #include "game/storage/migrations/database_migration.h"
 
 #include <map>
+#include <memory>
 
 class IJsonConverter;
-struct DistrictMetaQuestChainDataModel;
+struct GlobalMetaQuestChainDataModel;
 struct MetaQuestDataModel;
 struct TileGroupProgressModel;
 
@@ -20,8 +21,9 @@ private:
 
     void UpdateStateTiles(Database& working);
     static std::vector<std::string> GetCompletedQuests(Database& working);
-    std::string GetQuestChain(Database& working);
-    static void AddQuests(Quests& quests, const DistrictMetaQuestChainDataModel& district);
+    /// Null when there is none that can be read.
+    std::unique_ptr<GlobalMetaQuestChainDataModel> GetQuestChain(Database& working);
+    static Quests CreateQuestsCache(const GlobalMetaQuestChainDataModel& chain);
     static void ApplyQuest(const MetaQuestDataModel& quest, std::vector<TileGroupProgressModel>& groups);
 
     const IJsonConverter& _jsonConverter;

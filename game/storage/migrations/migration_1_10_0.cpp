@@ -27,8 +27,9 @@ void Migration_1_10_0::UpdateUserDataTable(Database& working) {
 
 void Migration_1_10_0::UpdateLevelChainReward(Database& working) {
     if (!IsTableExists(working, "UserGameDataModel") || !IsTableExists(working, "DistrictLevelProgressModel")) return;
-    std::vector<Row> districts = Read(
-        working, "SELECT MaxAvailableLevel, MaxAvailableKitchen FROM DistrictLevelProgressModel ORDER BY Id LIMIT 1");
+    AddField(working, "DistrictLevelProgressModel", "MaxAvailableKitchen", "integer", "0");
+    std::vector<Row> districts = Read(working, "SELECT ifnull(MaxAvailableLevel, 0), ifnull(MaxAvailableKitchen, 0) "
+                                               "FROM DistrictLevelProgressModel ORDER BY Id LIMIT 1");
     if (districts.empty()) return;
     int64_t maxLevel = districts[0][0].AsWhole();
     auto kitchen = static_cast<KitchenNameType>(districts[0][1].AsWhole());

@@ -2,6 +2,7 @@
 
 #include "engine/base/describe.h"
 #include "game/city/tile_group_progress.h"
+#include "game/frame/log/logger.h"
 #include "game/storage/json_converter.h"
 
 static constexpr int StateCustomizeTiles = 300; // the document of the buildings
@@ -18,7 +19,14 @@ void Migration_1_14_0::MigrationActions(Database& working, Database&) {
     std::vector<Row> rows =
         Read(working, "SELECT Json FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
     std::string json = rows.empty() ? std::string() : rows.back()[0].AsText();
-    auto groups = _jsonConverter.Deserialize<std::vector<TileGroupProgressModel>>(json);
+    std::unique_ptr<std::vector<TileGroupProgressModel>> groups;
+    try {
+        groups = _jsonConverter.Deserialize<std::vector<TileGroupProgressModel>>(json);
+    } catch (const JsonError& error) {
+        // It would hold up the whole update at every start.
+        Logger::LogError(std::string("The buildings stay as they are: ") + error.what());
+        return;
+    }
     if (!groups) groups = std::make_unique<std::vector<TileGroupProgressModel>>();
 
     for (const char* name : {"LIN_Middle_Change_0", "LIN_Middle_Change_1", "LIN_door_open_mein", "LIN_reflection"}) {

@@ -43,7 +43,8 @@ std::optional<int> WholeOf(const DatabaseValue& value) {
 void Migration_1_8_0::MigrationActions(Database& working, Database& pristine) {
     Progress progress;
     if (IsTableExists(working, "StageProgressModel")) progress = UpdateStageProgressModel(working);
-    AddMissed(working, Stars, "stars", progress.MissingStages);
+    // Levels of other districts may have been counted: nobody pays for that.
+    AddMissed(working, Stars, "stars", std::max(0, progress.MissingStages));
     AddMissed(working, Coins, "money", progress.MissingMoney);
     CheckUpgradeTutorial(working, progress);
     DeleteOldOffersModels(working);
@@ -124,13 +125,15 @@ void Migration_1_8_0::CheckUpgradeTutorial(Database& working, const Progress& pr
     if (!IsTableExists(working, "CompletedTutorialModel") || progress.LastLevel <= LastLevelWithoutUpgrades) return;
     std::vector<Row> lessons =
         Read(working, "SELECT State FROM CompletedTutorialModel WHERE TutorialType = ?", {UpgradeShopTutorial});
-    if (lessons.empty())
+    if (lessons.empty()) {
+        AddUserId(working, "CompletedTutorialModel");
         working.Execute("INSERT INTO CompletedTutorialModel (TutorialType, State, UserId) VALUES (?, 1, 1)",
                         {UpgradeShopTutorial});
-    else if (WholeOf(lessons[0][0]).value_or(0) == 0)
+    } else if (WholeOf(lessons[0][0]).value_or(0) == 0) {
         working.Execute("UPDATE CompletedTutorialModel SET State = 1 WHERE TutorialType = ?", {UpgradeShopTutorial});
-    else
+    } else {
         return;
+    }
     // The bowl of the first kitchen, with which the lesson works.
     if (IsTableExists(working, "UserNewDishwareDataModel"))
         working.Execute("UPDATE UserNewDishwareDataModel SET PrevGrade = 2, NewGrade = 2 "

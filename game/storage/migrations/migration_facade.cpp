@@ -20,7 +20,13 @@ void DatabaseMigrationFacade::UpdateDatabase() {
                      [](auto* one, auto* other) { return one->Version() < other->Version(); });
     _databaseProvider.ReimportDatabaseBackup();
     if (!ApplyMigrations(migrations)) return;
-    for (BaseDatabaseMigration* migration : migrations) migration->AfterUpdate(_versions.Connection());
+    for (BaseDatabaseMigration* migration : migrations) {
+        try {
+            migration->AfterUpdate(_versions.Connection());
+        } catch (const std::exception&) {
+            Logger::LogException(std::current_exception(), "After migration " + migration->Description());
+        }
+    }
 }
 
 bool DatabaseMigrationFacade::CheckDatabaseExists() {

@@ -47,8 +47,9 @@ public:
     Migration136() : DatabaseMigration(136, "settings") {}
     void MigrationActions(Database& working, Database&) override {
         if (IsTableExists(working, "UserSettingsModel")) {
-            AddField(working, "UserSettingsModel", "ConfigsVersion", "integer", "0");
-            working.Execute("UPDATE UserSettingsModel SET ConfigsVersion = 0");
+            // AddField would take DevConfigsVersion, which some tables have, for this column.
+            TryDropCol(working, "UserSettingsModel", {"ConfigsVersion"});
+            working.Execute("ALTER TABLE UserSettingsModel ADD COLUMN \"ConfigsVersion\" integer DEFAULT 0");
             return;
         }
         CreateTable(working, "UserSettingsModel",

@@ -1,5 +1,6 @@
 // The grades of the player's appliances.
 #pragma once
+#include "game/kitchen/dishes/dishware_command_type.h"
 #include "game/kitchen/dishes/kitchen_dishware.h"
 #include "game/level/kitchen_name_type.h"
 #include "game/storage/data_table.h"

@@ -80,7 +80,7 @@ public:
         return Where(Column("District") == district && Column("LevelNumber") == level).First();
     }
     std::unique_ptr<LevelStatisticsProgressModel> GetStageByInfo(LevelInfo levelInfo) override {
-        return Where((Column("LevelInfo") & levelInfo) != 0).First();
+        return Where((Column("LevelInfo") & levelInfo) > 0).First();
     }
 };
 
