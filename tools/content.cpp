@@ -22,6 +22,7 @@ void WriteVersion(Database& database) {
     DatabaseVersionModel row;
     row.Id = 1;
     row.Version = ShippedConfig<MainConfig>("config/main")->AppVersion;
+    if (row.Version == 0) throw std::runtime_error("config/main has no AppVersion");
     versions.InsertOrReplace(row);
 }
 

@@ -277,8 +277,12 @@ void JsonReader::ReadMembers(const JsonValue& json, const RecordFields& fields, 
         else if (IsAuthored())
             member.Fail(fmt::format("{} has no field \"{}\"", fields.Name(), member.Name()));
     }
-    for (const Field& field : fields)
-        if (field.Marks & Required) json.Member(field.Name);
+    for (const Field& field : fields) {
+        if (!(field.Marks & Required)) continue;
+        JsonValue member = json.Member(field.Name);
+        // A list of different objects is what its record is about; with none it would only seem to be read.
+        if (field.Type->Kind == ValueKind::List && field.Type->Element().KindMember) member.Expect(JsonKind::List);
+    }
 }
 
 /// In a stored text the last one counts; a person who writes a member twice has made a mistake.
@@ -340,7 +344,8 @@ void JsonReader::ReadList(const JsonValue& json, const ValueType& type, void* va
     for (JsonValue one : json) {
         void* added = type.Add(value, nullptr);
         if (!element.KindMember || (one.IsNone() && !IsAuthored())) {
-            ReadValue(one, element, added);
+            bool isThere = ReadValue(one, element, added);
+            if (!isThere && (element.Kind == ValueKind::Record || element.KindMember)) type.RemoveLast(value);
             continue;
         }
         int64_t kind = ReadKind(one, element);

@@ -274,9 +274,10 @@ std::string_view JsonValue::Name() const { return _document->TextOf(Here().Name)
 
 JsonValue JsonValue::Find(std::string_view name) const {
     Expect(JsonKind::Object);
+    JsonValue found;
     for (JsonValue member : *this)
-        if (member.Name() == name) return member;
-    return {};
+        if (member.Name() == name) found = member;
+    return found;
 }
 
 JsonValue JsonValue::Member(std::string_view name) const {

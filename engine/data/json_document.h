@@ -61,7 +61,7 @@ public:
     Iterator end() const;
     /// The name under which this value stands in its object.
     std::string_view Name() const;
-    /// The member of an object, or a value that is not there.
+    /// The member of an object, the last one of this name, or a value that is not there.
     JsonValue Find(std::string_view name) const;
     /// The member; fails when it is missing.
     JsonValue Member(std::string_view name) const;

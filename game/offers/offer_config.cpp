@@ -7,6 +7,11 @@
 
 DESCRIBED(CompositeOfferConfigModel)
 
+static void RefuseNone(const JsonValue& json) {
+    if (json.IsNone()) json.Fail("something was expected here, not none");
+    for (JsonValue inside : json) RefuseNone(inside);
+}
+
 static void RefuseRepeatedIds(const JsonValue& repository) {
     std::set<std::string_view> ids;
     for (JsonValue definition : repository.Member("Values")) {
@@ -19,6 +24,7 @@ void AddOfferRepositoryReader(JsonReader& jsonReader) {
     jsonReader.Add<CompositeOfferConfigModel>([](const JsonReader& reader, const JsonValue& json,
                                                  CompositeOfferConfigModel& config) {
         if (!json.Is(JsonKind::Object)) return false;
+        RefuseNone(json); // or a player could pay for nothing
         reader.ReadMembers(json, FieldsOf<CompositeOfferConfigModel>(), &config);
         for (const char* repository : {"OfferCohortDefRepository", "OfferGroupDefRepository", "OfferItemDefRepository"})
             RefuseRepeatedIds(json.Member(repository));

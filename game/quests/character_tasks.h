@@ -77,7 +77,7 @@ struct RemoveCharacterFromMapCommandModel : CharacterTaskCommandModel {
 
 struct AnimationPlayModel {
     std::string AnimationState;
-    int RepeatCount = 0;
+    int RepeatCount = -1;
 
     void Describe(auto& field) {
         field("AnimationState", AnimationState);

@@ -1,6 +1,7 @@
 #include "game/storage/connection.h"
 
 #include "engine/application/scenes.h"
+#include "engine/base/boundary.h"
 #include "engine/data/database.h"
 #include "engine/device/device_events.h"
 #include "game/storage/database_files.h"
@@ -15,8 +16,9 @@ Database& SQLiteConnectionFactory::Create() {
 
 DatabaseFlusher::DatabaseFlusher(Database& connection) {
     // Behind all those who save something when the game is paused.
-    DeviceEvents::Paused().Subscribe(this, [&connection](bool isPaused, float) {
-        if (isPaused) connection.Flush();
+    auto flush = [&connection] { Guarded("flushing the save", [&] { connection.Flush(); }); };
+    DeviceEvents::Paused().Subscribe(this, [flush](bool isPaused, float) {
+        if (isPaused) flush();
     });
-    Scenes::Loaded().Subscribe(this, [&connection](int) { connection.Flush(); });
+    Scenes::Loaded().Subscribe(this, [flush](int) { flush(); });
 }

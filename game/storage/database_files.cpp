@@ -27,9 +27,10 @@ void DatabaseImporter::ImportDatabase(const std::string& fromPath, const std::st
         content = ReadFile(fromPath);
     } catch (const std::exception& error) {
         Log::Error("Error!");
-        throw std::runtime_error(std::string("Download error! ") + error.what());
+        Log::Error(error.what());
+        throw std::runtime_error("Download error!");
     }
-    if (content.empty()) throw std::runtime_error("Backup is empty: " + fromPath);
+    if (content.empty()) throw std::runtime_error("Backup is empty");
     if (std::filesystem::exists(toPath)) Log::Line("Delete previous backup version.");
     Log::Line("Trying to write all bytes");
     WriteDatabaseFile(toPath, content);

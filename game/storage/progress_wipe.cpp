@@ -9,6 +9,7 @@ void UserProgressDatabaseCleaner::DropDatabase() {
     });
     _connection.Seal();
     try {
+        _connection.Flush(); // else a power cut could bring back the one without the other
         _preferences.DeleteAll();
         _preferences.Save();
     } catch (const std::exception&) {

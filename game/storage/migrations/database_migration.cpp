@@ -137,5 +137,10 @@ void UpdateConfigsMigration::MigrationActions(Database& working, Database& prist
         TryDropTable(working, table.TableName);
         CreateTable(working, table.TableName, GetFieldsFromTable(pristine, table.TableName));
         CopyFromTableToTable(pristine, table.TableName, working, table.TableName, table.ColsCount);
+        for (const Row& index : Read(pristine,
+                                     "SELECT sql FROM sqlite_master WHERE type = 'index' AND tbl_name = ? "
+                                     "AND sql IS NOT NULL",
+                                     {table.TableName}))
+            working.Execute(index[0].AsText());
     }
 }

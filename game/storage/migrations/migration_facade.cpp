@@ -1,5 +1,6 @@
 #include "game/storage/migrations/migration_facade.h"
 
+#include "engine/base/boundary.h"
 #include "engine/base/describe.h"
 #include "game/content/main_config.h"
 #include "game/storage/database_files.h"
@@ -20,13 +21,10 @@ void DatabaseMigrationFacade::UpdateDatabase() {
                      [](auto* one, auto* other) { return one->Version() < other->Version(); });
     _databaseProvider.ReimportDatabaseBackup();
     if (!ApplyMigrations(migrations)) return;
-    for (BaseDatabaseMigration* migration : migrations) {
-        try {
-            migration->AfterUpdate(_versions.Connection());
-        } catch (const std::exception&) {
-            Logger::LogException(std::current_exception(), "After migration " + migration->Description());
-        }
-    }
+    Database& working = _versions.Connection();
+    Guarded("flushing the save", [&] { working.Flush(); });
+    for (BaseDatabaseMigration* migration : migrations)
+        Guarded("the end of", *migration, [&] { migration->AfterUpdate(working); });
 }
 
 bool DatabaseMigrationFacade::CheckDatabaseExists() {

@@ -220,15 +220,15 @@ TEST(Json, ReadsBackWhateverItHasWritten) {
     Meal meal;
     meal.Spot = {std::numeric_limits<float>::infinity(), 0, std::nanf("")};
     meal.Tint.A = -std::numeric_limits<float>::infinity();
-    meal.Courses = {nullptr, std::make_shared<Pancakes>()};
-    meal.Courses[1]->Kind = TestFood::Pancake;
+    meal.Courses = {std::make_shared<Pancakes>()};
+    meal.Courses[0]->Kind = TestFood::Pancake;
     std::string text = ToJson(meal);
     EXPECT_EQ(ToJson(*FromJson<Meal>(text, "meal")), text);
 }
 
 TEST(Json, ReadsWhatIsThereAndKeepsTheRest) {
     std::unique_ptr<Meal> meal = FromJson<Meal>(
-        R"({"Unknown":[{}],"Name":null,"Window":{"Place":{"y":3}},"Note":null,"Courses":[{"Kind":9},{"Kind":4}]})", "");
+        R"({"Unknown":[{}],"Name":null,"Window":{"Place":{"y":3}},"Note":null,"Courses":[null,{"Kind":9},{"Kind":4}]})", "");
     EXPECT_EQ(meal->Name, "");
     EXPECT_EQ(meal->Weight, 0.5f);
     EXPECT_EQ(meal->Window, (Seat{{0, 3}, 7}));

@@ -110,6 +110,8 @@ struct OldSaves : SavedPlayer {
         EXPECT_EQ(Ask("SELECT Id, Version, LastUpdateTime FROM DatabaseVersionModel"), "1 1200 2026-05-01 12:00:00\n");
         EXPECT_EQ(Ask("SELECT group_concat(name) FROM pragma_table_info('KitchenLevelDatabaseModel')"),
                   "KitchenNameType,LevelNumber,LevelModelJson,Id\n");
+        EXPECT_EQ(Ask("SELECT tbl_name FROM sqlite_master WHERE name = 'ConfigDatabaseModel_ConfigType'"),
+                  "ConfigDatabaseModel\n");
         EXPECT_EQ(Lines.Count("Migration failed"), 0) << Lines.Lines().back();
     }
     std::string ColumnsNamed(const std::string& column) {

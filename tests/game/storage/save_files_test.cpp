@@ -28,6 +28,7 @@ struct SaveFiles : SavedPlayer {
             Restart();
             return {};
         } catch (const std::exception& error) {
+            Close();
             return error.what();
         }
     }
@@ -114,6 +115,12 @@ TEST_F(SaveFiles, AreNeverHalfOnAFullDisk) {
         EXPECT_FALSE(std::filesystem::exists(SavePath())) << bytes;
     }
     EXPECT_EQ(ErrorAtStart(), "");
+    Close();
+    {
+        FullDisk disk(0);
+        EXPECT_NE(ErrorAtStart(), ""); // better than to play for nothing
+    }
+    EXPECT_EQ(Lines.Count("damaged"), 0);
 
     // The disk becomes full while somebody plays. What he earns then is saved as soon as there is room again.
     Earn(5);

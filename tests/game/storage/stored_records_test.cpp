@@ -79,6 +79,7 @@ TEST(StoredRecords, OfEventsComeBackAsTheyWere) {
                   .find("Add 50 to GameEventsProgressJsonConverter!"),
               std::string::npos);
     EXPECT_TRUE(json.Deserialize<GameEventsDataModel>(R"({"CurrentGameEvents":[]})")->CurrentGameEvents.empty());
+    EXPECT_NE(ErrorOf<GameEventsDataModel>(R"({"CurrentGameEvents":null})"), "");
 }
 
 TEST(StoredRecords, OfLevelsNumberTheCurrencies) {
@@ -105,6 +106,7 @@ TEST(StoredRecords, OfOffersHaveIdsOfTheirOwn) {
     EXPECT_EQ(offers->OfferItemDefRepository.Find("first")->Rewards.at(0), (ShopProduct{ShopProductType::Gem, 80}));
     EXPECT_FALSE(offers->OfferItemDefRepository.Find("second"));
     EXPECT_NE(ErrorOf<CompositeOfferConfigModel>(document(cohort + "," + cohort)), "");
+    EXPECT_NE(ErrorOf<CompositeOfferConfigModel>(ReplaceAll(document(cohort), R"("p")", "null")), "");
     EXPECT_NE(ErrorOf<CompositeOfferConfigModel>(document(Without(cohort, R"("MaxPurchaseFrom":0,)"))), "");
 }
 
