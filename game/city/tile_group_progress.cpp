@@ -3,3 +3,13 @@
 #include "engine/base/describe.h"
 
 DESCRIBED(TileGroupProgressModel)
+
+void SetGroupState(std::vector<TileGroupProgressModel>& groups, const std::string& groupName, int state) {
+    auto group = std::find_if(groups.begin(), groups.end(),
+                              [&](const TileGroupProgressModel& one) { return one.GroupName == groupName; });
+    if (group == groups.end()) {
+        group = groups.emplace(groups.end());
+        group->GroupName = groupName;
+    }
+    group->State = state;
+}

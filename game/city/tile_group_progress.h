@@ -21,3 +21,6 @@ struct TileGroupProgressModel {
         field("State", State);
     }
 };
+
+/// A building without a record gets one.
+void SetGroupState(std::vector<TileGroupProgressModel>& groups, const std::string& groupName, int state);

@@ -61,6 +61,7 @@ class UserGameDataProvider final : public IUserGameDataProvider {
 public:
     UserGameDataProvider(IUserGameDataTableProvider& userGameDataTableProvider, IJsonConverter& jsonConverter)
         : _userGameDataTableProvider(userGameDataTableProvider), _jsonConverter(jsonConverter) {}
+    using IUserGameDataProvider::GetUserData;
     void SaveUserData(UserDataType userDataType) override;
 
 protected:

@@ -132,6 +132,24 @@ void DatabaseMigration::UpdateFinalMessageState(Database& working) {
         }
 }
 
+static constexpr int StateCustomizeTiles = 300; // the number of the document
+
+std::string DatabaseMigration::ReadBuildings(Database& working) {
+    if (!IsTableExists(working, "UserGameDataModel")) return {};
+    std::vector<Row> rows =
+        Read(working, "SELECT Json FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
+    return rows.empty() ? std::string() : rows.back()[0].AsText();
+}
+
+void DatabaseMigration::DeleteBuildings(Database& working) {
+    working.Execute("DELETE FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
+}
+
+void DatabaseMigration::WriteBuildings(Database& working, const std::string& json) {
+    DeleteBuildings(working);
+    working.Execute("INSERT INTO UserGameDataModel (UserDataType, Json) VALUES (?, ?)", {StateCustomizeTiles, json});
+}
+
 void UpdateConfigsMigration::MigrationActions(Database& working, Database& pristine) {
     for (const UpdateConfigTableData& table : _tables) {
         TryDropTable(working, table.TableName);

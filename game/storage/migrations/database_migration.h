@@ -78,6 +78,11 @@ public:
     using BaseDatabaseMigration::BaseDatabaseMigration;
 
 protected:
+    /// The player's document of the buildings (city/tile_group_progress.h); empty when there is none.
+    static std::string ReadBuildings(Database& working);
+    /// In place of the old one.
+    static void WriteBuildings(Database& working, const std::string& json);
+    static void DeleteBuildings(Database& working);
     /// All tables of old releases named their player. One that was made since, after an update that has failed, does
     /// not.
     static void AddUserId(Database& working, const std::string& table) {

@@ -49,7 +49,8 @@ void Migration130::CheckGiftForWipe(Database& working) {
     std::optional<int> gems;
     for (const Row& row : Read(working, "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2")) {
         Logger::Log("Current count: " + row[0].AsText());
-        if ((gems = ReadWhole(row[0].AsText()))) break;
+        gems = ReadWhole(row[0].AsText());
+        if (gems) break;
     }
     if (gems) {
         Logger::Log(Format("Current gems count {0}", *gems));

@@ -8,7 +8,6 @@
 
 namespace {
 constexpr int UpgradeShopTutorial = 19, FindKeysTutorial = 65;
-constexpr int StateCustomizeTiles = 300; // the document of the buildings
 } // namespace
 
 void Migration133::MigrationActions(Database& working, Database&) {
@@ -48,16 +47,8 @@ void Migration133::ConvertStateTiles(Database& working) {
     if (!IsTableExists(working, "UserGameDataModel"))
         CreateTable(working, "UserGameDataModel",
                     {R"("UserDataType" integer)", R"("Json" varchar)", ContentTables::Key});
-    std::vector<Row> rows =
-        Read(working, "SELECT Json FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
-    std::string json = rows.empty() ? std::string() : rows.back()[0].AsText();
-    if (json.empty()) {
-        working.Execute("DELETE FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
-        working.Execute("INSERT INTO UserGameDataModel (UserDataType, Json) VALUES (?, '[]')", {StateCustomizeTiles});
-    } else {
-        working.Execute("UPDATE UserGameDataModel SET Json = ? WHERE UserDataType = ?",
-                        {ConvertTiles(json), StateCustomizeTiles});
-    }
+    std::string json = ReadBuildings(working);
+    WriteBuildings(working, json.empty() ? "[]" : ConvertTiles(json));
     TryDropTable(working, "StateTileGroupDataModel");
 }
 

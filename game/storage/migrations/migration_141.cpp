@@ -6,10 +6,7 @@
 #include "game/quests/quest_chain.h"
 #include "game/storage/json_converter.h"
 
-namespace {
-constexpr int StateCustomizeTiles = 300; // the document of the buildings
-constexpr int GlobalMetaQuestChain = 10; // the configuration of the story
-} // namespace
+static constexpr int GlobalMetaQuestChain = 10; // the configuration of the story
 
 void Migration141::MigrationActions(Database& working, Database&) {
     UpdateFinalMessageState(working);
@@ -22,18 +19,11 @@ void Migration141::MigrationActions(Database& working, Database&) {
 void Migration141::UpdateStateTiles(Database& working) {
     std::vector<std::string> completed = GetCompletedQuests(working);
     Logger::Log(Format("Migration. Completed quests count = {0}", completed.size()));
-    std::unique_ptr<GlobalMetaQuestChainDataModel> chain;
-    Quests quests;
-    if (!completed.empty()) {
-        chain = GetQuestChain(working);
-        if (chain) quests = CreateQuestsCache(*chain);
-        if (quests.empty()) {
-            Logger::LogError("Quest chain not found");
-            return; // the buildings stay as they are
-        }
-    }
-    working.Execute("DELETE FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
-    if (completed.empty()) return;
+    if (completed.empty()) return DeleteBuildings(working);
+
+    std::unique_ptr<GlobalMetaQuestChainDataModel> chain = GetQuestChain(working);
+    Quests quests = chain ? CreateQuestsCache(*chain) : Quests();
+    if (quests.empty()) return Logger::LogError("Quest chain not found"); // the buildings stay as they are
 
     std::vector<TileGroupProgressModel> groups;
     for (const std::string& guid : completed) {
@@ -42,8 +32,7 @@ void Migration141::UpdateStateTiles(Database& working) {
         else
             Logger::LogError(Format("Quest {0} not found in config!", guid));
     }
-    working.Execute("INSERT INTO UserGameDataModel (UserDataType, Json) VALUES (?, ?)",
-                    {StateCustomizeTiles, _jsonConverter.SerializeObject(groups)});
+    WriteBuildings(working, _jsonConverter.SerializeObject(groups));
 }
 
 std::vector<std::string> Migration141::GetCompletedQuests(Database& working) {
@@ -83,14 +72,6 @@ void Migration141::ApplyQuest(const MetaQuestDataModel& quest, std::vector<TileG
     for (const auto& command : quest.Commands) {
         auto* change = dynamic_cast<const InteractChangeBuildingStateMetaQuestCommandModel*>(command.get());
         if (!change) continue;
-        for (const StateChangeModel& state : change->ChangeModels) {
-            auto group = std::find_if(groups.begin(), groups.end(),
-                                      [&](const auto& one) { return one.GroupName == state.BuildId; });
-            if (group == groups.end()) {
-                group = groups.emplace(groups.end());
-                group->GroupName = state.BuildId;
-            }
-            group->State = state.Stage;
-        }
+        for (const StateChangeModel& state : change->ChangeModels) SetGroupState(groups, state.BuildId, state.Stage);
     }
 }

@@ -14,9 +14,8 @@ Task<> Migration143::CheckConfig(Database& working) {
     DatabaseFacade<UserGameDataModel> facade(working);
     UserGameDataTableProvider table(facade);
     UserGameDataProvider documents(table, _jsonConverter);
-    auto& bundles = static_cast<IUserGameDataProvider&>(documents)
-                        .GetUserData<DownloadedBundlesCollection>(UserDataType::DownloadedBundles)
-                        .DownloadedBundles;
+    auto& bundles =
+        documents.GetUserData<DownloadedBundlesCollection>(UserDataType::DownloadedBundles).DownloadedBundles;
     std::erase_if(bundles, [&](const DownloadedBundleModel& bundle) {
         if (IsNeeded(bundle.AssetGUID)) return false;
         Logger::Log(Format("Asset {0} removed from config!", bundle.AssetGUID));

@@ -37,9 +37,8 @@ void Migration_1_10_0::UpdateLevelChainReward(Database& working) {
     DatabaseFacade<UserGameDataModel> facade(working);
     UserGameDataTableProvider table(facade);
     UserGameDataProvider documents(table, _jsonConverter);
-    auto& received = static_cast<IUserGameDataProvider&>(documents)
-                         .GetUserData<KitchenGiftsReceivedModel>(UserDataType::LevelChainRewardReceived)
-                         .KitchensGifts;
+    auto& received =
+        documents.GetUserData<KitchenGiftsReceivedModel>(UserDataType::LevelChainRewardReceived).KitchensGifts;
     auto gifts =
         std::find_if(received.begin(), received.end(), [&](const KitchenGifts& one) { return one.Kitchen == kitchen; });
     if (gifts == received.end()) gifts = received.insert(received.end(), KitchenGifts{kitchen, {}});

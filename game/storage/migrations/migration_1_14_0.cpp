@@ -5,8 +5,6 @@
 #include "game/frame/log/logger.h"
 #include "game/storage/json_converter.h"
 
-static constexpr int StateCustomizeTiles = 300; // the document of the buildings
-
 bool Migration_1_14_0::IsQuestCompleted(Database& working) {
     if (!IsTableExists(working, "QuestProgressModel")) return false;
     std::vector<Row> rows = Read(working, "SELECT Completed FROM QuestProgressModel WHERE Guid = ?",
@@ -16,12 +14,9 @@ bool Migration_1_14_0::IsQuestCompleted(Database& working) {
 
 void Migration_1_14_0::MigrationActions(Database& working, Database&) {
     if (!IsQuestCompleted(working) || !IsTableExists(working, "UserGameDataModel")) return;
-    std::vector<Row> rows =
-        Read(working, "SELECT Json FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
-    std::string json = rows.empty() ? std::string() : rows.back()[0].AsText();
     std::unique_ptr<std::vector<TileGroupProgressModel>> groups;
     try {
-        groups = _jsonConverter.Deserialize<std::vector<TileGroupProgressModel>>(json);
+        groups = _jsonConverter.Deserialize<std::vector<TileGroupProgressModel>>(ReadBuildings(working));
     } catch (const JsonError& error) {
         // It would hold up the whole update at every start.
         Logger::LogError(std::string("The buildings stay as they are: ") + error.what());
@@ -29,16 +24,7 @@ void Migration_1_14_0::MigrationActions(Database& working, Database&) {
     }
     if (!groups) groups = std::make_unique<std::vector<TileGroupProgressModel>>();
 
-    for (const char* name : {"LIN_Middle_Change_0", "LIN_Middle_Change_1", "LIN_door_open_mein", "LIN_reflection"}) {
-        auto group =
-            std::find_if(groups->begin(), groups->end(), [&](const auto& one) { return one.GroupName == name; });
-        if (group == groups->end()) {
-            group = groups->emplace(groups->end());
-            group->GroupName = name;
-        }
-        group->State = 1;
-    }
-    working.Execute("DELETE FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
-    working.Execute("INSERT INTO UserGameDataModel (UserDataType, Json) VALUES (?, ?)",
-                    {StateCustomizeTiles, _jsonConverter.SerializeObject(*groups)});
+    for (const char* name : {"LIN_Middle_Change_0", "LIN_Middle_Change_1", "LIN_door_open_mein", "LIN_reflection"})
+        SetGroupState(*groups, name, 1);
+    WriteBuildings(working, _jsonConverter.SerializeObject(*groups));
 }

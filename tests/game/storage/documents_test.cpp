@@ -83,15 +83,15 @@ TEST_F(Configuration, IsTheShippedOneOnlyWhenThatIsNewer) {
     for (auto [stored, chosen] : {std::pair(5, 6), {6, 6}, {7, 7}}) {
         Store(ConfigType::Offers, Offers(stored));
         ConfigProvider configs(Get<IConfigDataTableProvider>(), Get<IJsonConverter>(), Local);
-        const auto* offers = configs.IConfigProvider::GetConfig<CompositeOfferConfigModel>(ConfigType::Offers);
+        const auto* offers = configs.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers);
         EXPECT_EQ(offers->Version, chosen);
         EXPECT_EQ(offers == &Shipped.Offers, stored < 6);
         Store(ConfigType::Offers, Offers(9));
-        EXPECT_EQ(offers, configs.IConfigProvider::GetConfig<CompositeOfferConfigModel>(ConfigType::Offers));
+        EXPECT_EQ(offers, configs.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers));
     }
     Store(ConfigType::Offers, "{broken");
     ConfigProvider configs(Get<IConfigDataTableProvider>(), Get<IJsonConverter>(), Local);
-    EXPECT_EQ(configs.IConfigProvider::GetConfig<CompositeOfferConfigModel>(ConfigType::Offers), &Shipped.Offers);
+    EXPECT_EQ(configs.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers), &Shipped.Offers);
     EXPECT_EQ(Lines.Count("Convertation to CompositeOfferConfigModel config error"), 1);
 }
 
