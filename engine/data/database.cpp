@@ -10,13 +10,23 @@
 
 namespace {
 
+[[noreturn]] void Fail(int code, const std::string& text) {
+    switch (code & 0xFF) {
+    case SQLITE_FULL:
+    case SQLITE_IOERR:
+    case SQLITE_BUSY:
+    case SQLITE_NOMEM: throw DiskError(text);
+    default: throw DatabaseError(text);
+    }
+}
+
 /// Errors of the library become ones that name the statement. Values are bound, so no player's data stands in it.
 template <class Call>
 auto Told(std::string_view statement, Call&& call) {
     try {
         return call();
     } catch (const SQLite::Exception& error) {
-        throw DatabaseError(fmt::format("{}, in: {}", error.what(), statement));
+        Fail(error.getErrorCode(), fmt::format("{}, in: {}", error.what(), statement));
     }
 }
 
@@ -81,6 +91,8 @@ Database::Database(const std::string& path) {
         constexpr int patienceInMilliseconds = 1000; // while a developer's tool has the file open
         _file = std::make_unique<SQLite::Database>(path, SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE,
                                                    patienceInMilliseconds);
+        // SQLite opens a protected file all the same, and the player would play for nothing.
+        if (sqlite3_db_readonly(_file->getHandle(), "main") == 1) throw DatabaseError(path + " cannot be written");
         // New rows go to a log beside the file, which needs no waiting for the disk.
         _file->exec("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
     });
@@ -132,13 +144,13 @@ std::vector<std::string> Database::ExecuteAll(const std::string& statements) {
         return 0;
     };
     char* message = nullptr;
-    if (sqlite3_exec(_file->getHandle(), statements.c_str(), addRow, &answers, &message) != SQLITE_OK) {
+    if (int code = sqlite3_exec(_file->getHandle(), statements.c_str(), addRow, &answers, &message)) {
         std::string reason = message ? message : "out of memory";
         sqlite3_free(message);
         // Whatever is saved from now on would wait for the end of the text's transaction, and be lost.
         if (!_openTransactions && !sqlite3_get_autocommit(_file->getHandle()))
             sqlite3_exec(_file->getHandle(), "ROLLBACK", nullptr, nullptr, nullptr);
-        throw DatabaseError(fmt::format("{}, in: {}", reason, statements));
+        Fail(code, fmt::format("{}, in: {}", reason, statements));
     }
     return answers;
 }
@@ -151,6 +163,7 @@ void Database::InTransaction(const std::function<void()>& changes) {
     Execute(_openTransactions ? "SAVEPOINT " + name : "BEGIN");
     _openTransactions++;
     try {
+        if (_openTransactions == 1) SaveRest();
         changes();
         Execute(_openTransactions > 1 ? "RELEASE " + name : "COMMIT");
     } catch (...) {
@@ -161,7 +174,28 @@ void Database::InTransaction(const std::function<void()>& changes) {
         throw;
     }
     _openTransactions--;
-    if (!_openTransactions) _savedRows.clear();
+    if (_openTransactions) return;
+    _savedRows.clear();
+    std::erase_if(_unsavedRows, [](const UnsavedRow& one) { return !one.Row || !one.Row->IsModified; });
+}
+
+void Database::SaveUntilDone(DatabaseModel& row, std::function<void()> save) {
+    row.IsModified = true; // also a new one, until it is stored
+    std::erase_if(_unsavedRows, [&](const UnsavedRow& one) { return one.Row == &row; });
+    _unsavedRows.push_back({&row, save});
+    save();
+}
+
+/// One that fails again keeps nobody else from being saved.
+void Database::SaveRest() {
+    for (const UnsavedRow& one : _unsavedRows) {
+        if (!one.Row || !one.Row->IsModified) continue;
+        try {
+            one.Save();
+        } catch (const DatabaseError&) {
+            Log::Exception(std::current_exception(), "saving what could not be saved before");
+        }
+    }
 }
 
 /// After some errors, such as a full disk, SQLite undoes the whole transaction by itself. Whoever goes on in spite of
@@ -187,6 +221,7 @@ void Database::UndoRows(size_t count) {
 }
 
 void Database::Flush() {
+    if (!_unsavedRows.empty() && !_openTransactions) InTransaction([] {});
     DatabaseReader result = Select("PRAGMA wal_checkpoint(TRUNCATE)");
     result.Next();
     if (result.Value("checkpointed").AsWhole() < result.Value("log").AsWhole())
@@ -195,6 +230,7 @@ void Database::Flush() {
 
 void Database::Seal() {
     ExecuteAll("PRAGMA query_only = ON");
+    _unsavedRows.clear();
     _isSealed = true;
 }
 

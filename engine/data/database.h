@@ -34,6 +34,12 @@ public:
     using std::runtime_error::runtime_error;
 };
 
+/// The disk is full, failing or locked: the statement may work another time.
+class DiskError : public DatabaseError {
+public:
+    using DatabaseError::DatabaseError;
+};
+
 /// What stands in one column of one row, or is bound to a question mark of a statement.
 class DatabaseValue {
 public:
@@ -115,18 +121,27 @@ public:
 
     /// For tables: notes a row before it is saved, in case the transaction is undone.
     void Remember(DatabaseModel& row);
+    /// For stores, inside a transaction: calls `save`. When the row is not saved in the end, each later transaction and
+    /// Flush tries again, for as long as the row lives.
+    void SaveUntilDone(DatabaseModel& row, std::function<void()> save);
 
 private:
     struct SavedRow {
         Ref<DatabaseModel> Row;
         int Id;
     };
+    struct UnsavedRow {
+        Ref<DatabaseModel> Row;
+        std::function<void()> Save;
+    };
+    void SaveRest();
     void RequireTransaction(const std::string& statement) const;
     void UndoRows(size_t count);
 
     std::unique_ptr<SQLite::Database> _file;
     int _openTransactions = 0;
     std::vector<SavedRow> _savedRows; // in the open transactions
+    std::vector<UnsavedRow> _unsavedRows;
     bool _isSealed = false;
     int64_t _statementCount = 0;
 };

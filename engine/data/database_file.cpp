@@ -17,8 +17,12 @@ std::string FindDamage(const std::string& path) {
         constexpr int patienceInMilliseconds = 200;
         // Opened for writing, to take over what an unfinished run has left in its log.
         SQLite::Database file(path, SQLite::OPEN_READWRITE, patienceInMilliseconds);
+        // What makes no sense must not be written into the file when it is closed.
+        sqlite3_db_config(file.getHandle(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         std::string answer = file.execAndGet("PRAGMA quick_check(1)").getString();
-        return answer == "ok" ? std::string() : answer;
+        if (answer != "ok") return answer;
+        sqlite3_db_config(file.getHandle(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 0, nullptr);
+        return {};
     } catch (const SQLite::Exception& error) {
         int code = error.getErrorCode();
         // SQLITE_ERROR: nothing is wrong with the question, so it is the file's format that makes no sense.
@@ -32,6 +36,14 @@ bool SetAsideIfDamaged(const std::string& path) {
     if (!std::filesystem::exists(path)) return false;
     std::string damage = FindDamage(path);
     if (damage.empty()) return false;
+    // The log may belong to another copy of the file, which is whole without it.
+    if (std::filesystem::exists(path + "-wal")) {
+        std::string log = SetFileAside(path + "-wal");
+        std::filesystem::remove(path + "-shm");
+        Log::Error(fmt::format("The log of {} does not fit ({}) and was kept as {}", path, damage, log));
+        damage = FindDamage(path);
+        if (damage.empty()) return false;
+    }
     std::string newPath = SetFileAside(path);
     for (const char* side : sideFiles)
         if (std::filesystem::exists(path + side)) std::filesystem::rename(path + side, newPath + side);

@@ -3,6 +3,7 @@
 #include <cerrno>
 #include <fcntl.h>
 #include <filesystem>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <system_error>
 #include <unistd.h>
@@ -80,3 +81,11 @@ std::string SetFileAside(const std::string& path) {
     if (rename(path.c_str(), newPath.c_str()) != 0) Fail("set aside", path);
     return newPath;
 }
+
+FileLock::FileLock(const std::string& path) : _number(open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644)) {
+    if (_number < 0) Fail("lock", path);
+    if (flock(_number, LOCK_EX | LOCK_NB) == 0) return;
+    close(_number);
+    Fail("lock", path);
+}
+FileLock::~FileLock() { close(_number); }

@@ -11,3 +11,16 @@ void WriteFile(const std::string& path, std::string_view content);
 void RenameFile(const std::string& from, const std::string& to);
 /// Gives a damaged file another name in its folder, so that it is neither read again nor lost. Returns the new path.
 std::string SetFileAside(const std::string& path);
+
+/// Keeps other programs from working with the same files, for as long as this object lives or the program runs. Fails
+/// when one of them already does.
+class FileLock {
+public:
+    explicit FileLock(const std::string& path);
+    FileLock(const FileLock&) = delete;
+    FileLock& operator=(const FileLock&) = delete;
+    ~FileLock();
+
+private:
+    int _number;
+};

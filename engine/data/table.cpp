@@ -128,31 +128,52 @@ void RowTable::Create() {
     });
 }
 
-int RowTable::Save(const char* how, DatabaseModel& model, const void* row, bool withId) {
-    if (_database->IsSealed()) return 0;
-    std::string columns, marks;
-    std::vector<DatabaseValue> values;
+RowTable::Content RowTable::ContentOf(const void* row) const {
+    Content content;
     for (const Field& field : *_fields) {
-        if ((field.Marks & NotStored) || (!withId && std::string_view(field.Name) == "Id")) continue;
-        if (!values.empty()) columns += ", ", marks += ", ";
-        columns += Quoted(field.Name);
-        marks += '?';
-        values.push_back(ValueOf(*field.Type, field.In(row)));
+        if ((field.Marks & NotStored) || std::string_view(field.Name) == "Id") continue;
+        content.Columns.push_back(Quoted(field.Name));
+        content.Values.push_back(ValueOf(*field.Type, field.In(row)));
     }
-    std::string what = values.empty() ? "DEFAULT VALUES" : fmt::format("({}) VALUES ({})", columns, marks);
-    int count = _database->Execute(fmt::format("{} INTO {} {}", how, Quoted(_fields->Name()), what), values);
+    return content;
+}
+
+int RowTable::Save(DatabaseModel& model, const std::string& statement, const Content& content) {
+    int count = _database->Execute(statement, content.Values);
+    if (!count) return 0;
     _database->Remember(model);
     model.IsModified = false;
     return count;
 }
 
+static std::string InsertStatement(const char* how, const std::string& table, const std::vector<std::string>& columns) {
+    if (columns.empty()) return fmt::format("{} INTO {} DEFAULT VALUES", how, table);
+    std::string marks = "?";
+    for (size_t i = 1; i < columns.size(); i++) marks += ", ?";
+    return fmt::format("{} INTO {} ({}) VALUES ({})", how, table, fmt::join(columns, ", "), marks);
+}
+
 int RowTable::Insert(DatabaseModel& model, const void* row) {
-    if (!Save("INSERT", model, row, false)) return 0;
+    if (_database->IsSealed()) return 0;
+    Content content = ContentOf(row);
+    Save(model, InsertStatement("INSERT", Quoted(_fields->Name()), content.Columns), content);
     return model.Id = static_cast<int>(_database->LastId());
 }
 
 int RowTable::InsertOrReplace(DatabaseModel& model, const void* row) {
-    return Save("INSERT OR REPLACE", model, row, true);
+    if (_database->IsSealed()) return 0;
+    std::string table = Quoted(_fields->Name());
+    Content content = ContentOf(row);
+    content.Values.emplace_back(model.Id);
+    // An existing row keeps what stands in the columns of other releases.
+    if (!content.Columns.empty()) {
+        std::string changes = fmt::format("{} = ?", fmt::join(content.Columns, " = ?, "));
+        if (int count =
+                Save(model, fmt::format("UPDATE OR REPLACE {} SET {} WHERE \"Id\" = ?", table, changes), content))
+            return count;
+    }
+    content.Columns.emplace_back("\"Id\"");
+    return Save(model, InsertStatement("INSERT OR REPLACE", table, content.Columns), content);
 }
 
 int RowTable::Delete(int id) {

@@ -75,7 +75,12 @@ public:
     void Read(const Selection& selection, const std::function<void*()>& newRow) const;
 
 private:
-    int Save(const char* how, DatabaseModel& model, const void* row, bool withId);
+    struct Content {
+        std::vector<std::string> Columns; // all but the Id
+        std::vector<DatabaseValue> Values;
+    };
+    Content ContentOf(const void* row) const;
+    int Save(DatabaseModel& model, const std::string& statement, const Content& content);
     void Require(std::string_view column) const;
 
     Database* _database;

@@ -14,7 +14,11 @@ Database& SQLiteConnectionFactory::Create() {
     return *_connections.emplace_back(std::make_unique<Database>(_databaseProvider.GetPath()));
 }
 
-DatabaseFlusher::DatabaseFlusher(Database& connection) {
+void DatabaseFlusher::Dispose() {
+    Guarded("flushing the save", [&] { _connection.Flush(); });
+}
+
+DatabaseFlusher::DatabaseFlusher(Database& connection) : _connection(connection) {
     // Behind all those who save something when the game is paused.
     auto flush = [&connection] { Guarded("flushing the save", [&] { connection.Flush(); }); };
     DeviceEvents::Paused().Subscribe(this, [flush](bool isPaused, float) {

@@ -1,6 +1,7 @@
 // Opens the save. All tables share one connection, which is open for as long as the application runs.
 #pragma once
 #include "engine/base/life.h"
+#include "engine/inject/hooks.h"
 
 #include <memory>
 #include <vector>
@@ -28,7 +29,11 @@ private:
 
 /// Makes sure that everything that was saved is on the disk when the game goes into the background, and after each load
 /// of a scene. In between, the latest second may be lost in a power cut, but not when the program dies.
-class DatabaseFlusher final : public Living {
+class DatabaseFlusher final : public IDisposable, public Living {
 public:
     explicit DatabaseFlusher(Database& connection);
+    void Dispose() override;
+
+private:
+    Database& _connection;
 };

@@ -15,6 +15,7 @@
 #include "game/frame/log/logger.h"
 
 #include <memory>
+#include <span>
 #include <vector>
 
 template <class T>
@@ -125,34 +126,35 @@ public:
     std::unique_ptr<T> CreateDefault() override { return std::make_unique<T>(); }
 };
 
-// For stores that keep rows in memory. An error is logged; what was not saved stays modified, and the next save tries
-// again.
-
-/// Stores a row that is new or was modified.
-template <class T>
-void SaveRow(IDatabaseTableProvider<T>& table, T& row) {
-    try {
-        if (row.Id == 0)
-            table.Insert(row);
-        else if (row.IsModified)
-            table.Update(row);
-    } catch (const std::exception&) {
-        Logger::LogException(std::current_exception(), "Cannot save BaseUserData");
-    }
-}
+// For stores that keep rows in memory. An error is logged; what was not saved stays modified, and is saved together
+// with whatever is saved next, or when the game ends.
 
 /// Stores all of them that are new or were modified, or none.
 template <class T>
-void SaveRows(IDatabaseTableProvider<T>& table, const Rows<T>& rows) {
+void SaveRows(IDatabaseTableProvider<T>& table, std::span<T* const> rows) {
     Database& connection = table.Connection();
     if (connection.IsSealed()) return;
     try {
         connection.InTransaction([&] {
-            for (auto& row : rows)
-                if (row->Id == 0 ? !table.Insert(*row) : row->IsModified && !table.Update(*row))
-                    throw DatabaseError("a row could not be stored");
+            for (T* row : rows)
+                if (row->Id == 0 || row->IsModified)
+                    connection.SaveUntilDone(*row, [&table, row] {
+                        if (row->Id == 0 ? !table.Insert(*row) : !table.Update(*row))
+                            throw DatabaseError("a row could not be stored");
+                    });
         });
     } catch (const std::exception&) {
         Logger::LogException(std::current_exception(), "Cannot save BaseUserData");
     }
+}
+template <class T>
+void SaveRows(IDatabaseTableProvider<T>& table, const Rows<T>& rows) {
+    std::vector<T*> all;
+    for (const auto& row : rows) all.push_back(row.get());
+    SaveRows(table, std::span<T* const>(all));
+}
+template <class T>
+void SaveRow(IDatabaseTableProvider<T>& table, T& row) {
+    T* one = &row;
+    SaveRows(table, std::span<T* const>(&one, 1));
 }

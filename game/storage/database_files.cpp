@@ -39,8 +39,11 @@ void DatabaseImporter::ImportDatabase(const std::string& fromPath, const std::st
 
 std::string DatabaseProvider::GetPath() {
     std::string path = _pathProvider.GetPath();
-    if (!_isChecked) SetAsideIfDamaged(path);
-    _isChecked = true; // from now on it is open
+    if (!_lock) {
+        auto lock = std::make_unique<FileLock>(path + ".lock");
+        SetAsideIfDamaged(path);
+        _lock = std::move(lock); // from now on the save is open
+    }
     if (!std::filesystem::exists(path)) {
         std::string shipped = _pathProvider.GetBackupPathInInstallationPackage();
         _importer.ImportDatabase(shipped, path);

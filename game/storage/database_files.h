@@ -2,6 +2,9 @@
 // into the player's folder twice: once as the working copy, which all progress goes into from then on, and once as the
 // pristine copy, which migrations take new content from.
 #pragma once
+#include "engine/data/files.h"
+
+#include <memory>
 #include <string>
 
 struct CommonResourceConfig;
@@ -68,5 +71,5 @@ public:
 private:
     IDatabasePathProvider& _pathProvider;
     IDatabaseImporter& _importer;
-    bool _isChecked = false;
+    std::unique_ptr<FileLock> _lock; // a second game would write its own wallet over ours
 };

@@ -45,7 +45,7 @@ void BindDatabase(Container& container) {
     container.Bind<DatabasePathProvider>().To<IDatabasePathProvider>();
     container.Bind<SQLiteConnectionFactory>().To<ISQLiteConnectionFactory>();
     container.BindInstance(container.Get<ISQLiteConnectionFactory>().Create()).ToItself();
-    container.Bind<DatabaseFlusher>().ToItself().Eager();
+    container.Bind<DatabaseFlusher>().ToAll().Eager();
 
     BindFacades<DatabaseVersionModel, KitchenLevelDatabaseModel, KitchenCookingDatabaseModel, UserDataModel,
                 LevelStatisticsProgressModel, DistrictLevelProgressModel, DistrictQuestProgressModel,

@@ -54,6 +54,8 @@ bool DatabaseMigrationFacade::ApplyMigrations(const std::vector<BaseDatabaseMigr
             UpdateVersionRecord(_mainConfig.AppVersion);
         });
         return true;
+    } catch (const DiskError&) {
+        throw; // another start will do; what is played on the old tables until then would be lost
     } catch (const std::exception&) {
         if (!running) throw;
         Logger::LogException(std::current_exception(),

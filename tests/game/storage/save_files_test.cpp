@@ -3,6 +3,7 @@
 #include "engine/data/files.h"
 #include "engine/device/data_folder.h"
 #include "game/level/level_result.h"
+#include "game/storage/payment_history.h"
 #include "game/storage/user_booster.h"
 #include "game/storage/user_currency.h"
 #include "game/storage/user_game_data.h"
@@ -54,23 +55,24 @@ private:
     rlimit _before{};
 };
 
-/// Nobody may write into the folder, not even root.
-class ReadOnlyFolder {
+/// Nobody may write the files, not even root; nor make new ones in their folder.
+class ReadOnlyFiles {
 public:
-    explicit ReadOnlyFolder(std::filesystem::path folder) : _folder(std::move(folder)), _user(geteuid()) {
-        Permit(std::filesystem::perms(0555));
+    ReadOnlyFiles(std::filesystem::path folder, bool isWholeFolder) : _folder(std::move(folder)), _user(geteuid()) {
+        Permit(std::filesystem::perms(0444));
+        std::filesystem::permissions(_folder, std::filesystem::perms(isWholeFolder ? 0555 : 0777));
         if (_user == 0) EXPECT_EQ(seteuid(65534), 0);
     }
-    ~ReadOnlyFolder() {
+    ~ReadOnlyFiles() {
         if (_user == 0) EXPECT_EQ(seteuid(0), 0);
-        Permit(std::filesystem::perms(0755));
+        std::filesystem::permissions(_folder, std::filesystem::perms(0700));
+        Permit(std::filesystem::perms(0644));
     }
-    ReadOnlyFolder(const ReadOnlyFolder&) = delete;
-    ReadOnlyFolder& operator=(const ReadOnlyFolder&) = delete;
+    ReadOnlyFiles(const ReadOnlyFiles&) = delete;
+    ReadOnlyFiles& operator=(const ReadOnlyFiles&) = delete;
 
 private:
     void Permit(std::filesystem::perms permissions) const {
-        std::filesystem::permissions(_folder, permissions);
         for (const auto& entry : std::filesystem::directory_iterator(_folder))
             std::filesystem::permissions(entry, permissions);
     }
@@ -139,13 +141,65 @@ TEST_F(SaveFiles, StayAsTheyAreWhenNobodyMayWriteThem) {
     Earn(5);
     Close();
     std::string save = ReadFile(SavePath());
-    {
-        ReadOnlyFolder folder(Folder / "");
-        EXPECT_NE(ErrorAtStart(), "");
+    for (bool isWholeFolder : {true, false}) {
+        ReadOnlyFiles files(Folder / "", isWholeFolder);
+        EXPECT_NE(ErrorAtStart(), "") << isWholeFolder;
     }
     EXPECT_EQ(ReadFile(SavePath()), save);
     EXPECT_EQ(ErrorAtStart(), "");
     EXPECT_EQ(Gems(), 15);
+}
+
+TEST_F(SaveFiles, LetOneGameInAtATime) {
+    Earn(5);
+    EXPECT_THROW(FileLock(SavePath() + ".lock"), std::system_error);
+    Close();
+    FileLock(SavePath() + ".lock");
+}
+
+TEST_F(SaveFiles, GetTheRestOfAPurchaseWithTheNextSave) {
+    auto boosters = [&] { return Get<IUserBoosterProvider>().GetBoosterAmount(KitchenBoosterType::Freezing); };
+    Get<IUserBoosterProvider>().AddBooster(KitchenBoosterType::Freezing, 1);
+    Earn(90);
+    for (bool isLast : {false, true}) {
+        Get<Database>().Flush();
+        {
+            FullDisk disk(0);
+            EXPECT_ANY_THROW(Get<Database>().InTransaction([&] {
+                Get<IUserCurrencyProvider>().TryRemoveCurrency(CurrencyType::Gems, 40);
+                Get<IUserBoosterProvider>().AddBooster(KitchenBoosterType::Freezing, 1);
+            }));
+        }
+        if (!isLast) Earn(1);
+        int gems = Gems(), count = boosters();
+        Restart();
+        EXPECT_EQ(Gems(), gems);
+        EXPECT_EQ(boosters(), count);
+    }
+    EXPECT_EQ(Gems(), 21);
+    EXPECT_EQ(boosters(), 6);
+}
+
+// A killed game leaves a log beside the save. Then somebody puts back a copy that he has made of the save alone.
+TEST_F(SaveFiles, SurviveTheLogOfAnotherCopy) {
+    auto pay = [&](int count) {
+        for (int i = 0; i < count; i++)
+            Get<IUserPaymentHistoryProvider>().AddPayment(1, std::string(200, 'x'), DateTime(2026, 4, 1));
+    };
+    Earn(5);
+    pay(10);
+    Close();
+    std::string copy = ReadFile(SavePath());
+    pay(100);
+    Restart();
+    pay(20);
+    std::string log = ReadFile(SavePath() + "-wal");
+    Close();
+    WriteFile(SavePath(), copy);
+    WriteFile(SavePath() + "-wal", log);
+    EXPECT_EQ(ErrorAtStart(), "");
+    EXPECT_EQ(Gems(), 15);
+    EXPECT_EQ(Lines.Count("does not fit"), 1);
 }
 
 // ---- The program is killed at any moment

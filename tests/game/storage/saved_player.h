@@ -32,6 +32,7 @@ struct SavedPlayer : testing::Test {
             DatabaseInstaller::InstallBindings(*_services);
             DataModuleBindingsInstaller::InstallBindings(*_services);
             UserBindingsInstaller::InstallBindings(*_services);
+            _services->Start();
         }
         return *_services;
     }
