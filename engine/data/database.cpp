@@ -179,7 +179,7 @@ void Database::InTransaction(const std::function<void()>& changes) {
     std::erase_if(_unsavedRows, [](const UnsavedRow& one) { return !one.Row || !one.Row->IsModified; });
 }
 
-void Database::SaveUntilDone(DatabaseModel& row, std::function<void()> save) {
+void Database::SaveUntilDone(DatabaseModel& row, const std::function<void()>& save) {
     row.IsModified = true; // also a new one, until it is stored
     std::erase_if(_unsavedRows, [&](const UnsavedRow& one) { return one.Row == &row; });
     _unsavedRows.push_back({&row, save});

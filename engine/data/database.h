@@ -123,7 +123,7 @@ public:
     void Remember(DatabaseModel& row);
     /// For stores, inside a transaction: calls `save`. When the row is not saved in the end, each later transaction and
     /// Flush tries again, for as long as the row lives.
-    void SaveUntilDone(DatabaseModel& row, std::function<void()> save);
+    void SaveUntilDone(DatabaseModel& row, const std::function<void()>& save);
 
 private:
     struct SavedRow {

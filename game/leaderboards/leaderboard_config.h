@@ -6,6 +6,8 @@
 
 #include <vector>
 
+class JsonReader;
+
 ENUM(LeagueType, None = -1, Milk = 0, Flour = 1, Egg = 2, Salad = 3, Fruit = 4, Sauce = 5, Caviar = 6)
 
 struct PlaceRange {
@@ -48,6 +50,5 @@ struct LeaderboardGeneralVersionableDef : VersionedConfig {
     }
 };
 
-class JsonReader;
 /// Everything in the document must be there.
 void AddLeaderboardRewardsReader(JsonReader& reader);

@@ -8,6 +8,8 @@
 #include <string>
 #include <vector>
 
+class JsonReader;
+
 /// Players who pay alike.
 struct OfferCohortDef {
     std::string Id;
@@ -95,6 +97,5 @@ struct CompositeOfferConfigModel : VersionedConfig {
     }
 };
 
-class JsonReader;
-/// An Id that stands twice in the document fails the read.
+/// A null anywhere in the document fails the read, and so does an Id that stands twice in one repository.
 void AddOfferRepositoryReader(JsonReader& reader);

@@ -1,8 +1,7 @@
 // Configuration by type. Each kind of document can ship with the game, and a newer one can have been downloaded into
 // the database; this decides which of them holds.
 //
-//     const CompositeOfferConfigModel* offers =
-//     _configProvider.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers);
+//     const auto* offers = _configProvider.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers);
 //
 // What was handed out once stays until the game ends, also when a newer document arrives meanwhile.
 #pragma once
@@ -45,12 +44,7 @@ public:
 };
 
 /// Only what ships with the game.
-class ILocalConfigProvider {
-public:
-    virtual ~ILocalConfigProvider() = default;
-    /// Null when there is none of this type.
-    virtual const void* GetConfig(ConfigType configType, const ConfigClass& wanted) = 0;
-};
+class ILocalConfigProvider : public IConfigProvider {};
 
 /// Each feature binds its own as an IExportedConfigAsset.
 class LocalConfigProvider final : public ILocalConfigProvider {

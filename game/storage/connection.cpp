@@ -14,15 +14,14 @@ Database& SQLiteConnectionFactory::Create() {
     return *_connections.emplace_back(std::make_unique<Database>(_databaseProvider.GetPath()));
 }
 
-void DatabaseFlusher::Dispose() {
-    Guarded("flushing the save", [&] { _connection.Flush(); });
+DatabaseFlusher::DatabaseFlusher(Database& connection) : _connection(connection) {
+    // The application subscribed first: whoever saves something when the game is paused has done so by now.
+    DeviceEvents::Paused().Subscribe(this, [this](bool isPaused, float) {
+        if (isPaused) Flush();
+    });
+    Scenes::Loaded().Subscribe(this, [this](int) { Flush(); });
 }
 
-DatabaseFlusher::DatabaseFlusher(Database& connection) : _connection(connection) {
-    // Behind all those who save something when the game is paused.
-    auto flush = [&connection] { Guarded("flushing the save", [&] { connection.Flush(); }); };
-    DeviceEvents::Paused().Subscribe(this, [flush](bool isPaused, float) {
-        if (isPaused) flush();
-    });
-    Scenes::Loaded().Subscribe(this, [flush](int) { flush(); });
+void DatabaseFlusher::Flush() {
+    Guarded("flushing the save", [&] { _connection.Flush(); });
 }

@@ -27,13 +27,15 @@ private:
     std::vector<std::unique_ptr<Database>> _connections; // in the order in which they were opened
 };
 
-/// Makes sure that everything that was saved is on the disk when the game goes into the background, and after each load
-/// of a scene. In between, the latest second may be lost in a power cut, but not when the program dies.
+/// Makes sure that everything that was saved is on the disk when the game goes into the background, after each load of
+/// a scene, and at the end. In between, the latest second may be lost in a power cut, but not when the program dies.
 class DatabaseFlusher final : public IDisposable, public Living {
 public:
     explicit DatabaseFlusher(Database& connection);
-    void Dispose() override;
+    void Dispose() override { Flush(); }
 
 private:
+    void Flush();
+
     Database& _connection;
 };

@@ -8,8 +8,8 @@
 //         Rows<CurrencyWalletModel> GetCurrencies() override { return Table().All(); }
 //     };
 //
-// Each question reads the database and gives new objects; whoever keeps rows keeps his own. A row with the Id 0 has
-// never been stored. The pattern everywhere: such a row is inserted, any other one is updated when it was modified.
+// Each question reads the database and gives new objects, so two callers never share a row. A row with the Id 0 has
+// never been stored. SaveRow, at the end of this file, inserts such a row and updates any other one that was modified.
 #pragma once
 #include "engine/data/table.h"
 #include "game/frame/log/logger.h"
@@ -139,8 +139,8 @@ void SaveRows(IDatabaseTableProvider<T>& table, std::span<T* const> rows) {
             for (T* row : rows)
                 if (row->Id == 0 || row->IsModified)
                     connection.SaveUntilDone(*row, [&table, row] {
-                        if (row->Id == 0 ? !table.Insert(*row) : !table.Update(*row))
-                            throw DatabaseError("a row could not be stored");
+                        int stored = row->Id == 0 ? table.Insert(*row) : table.Update(*row);
+                        if (!stored) throw DatabaseError("a row could not be stored");
                     });
         });
     } catch (const std::exception&) {

@@ -1,4 +1,4 @@
-// What the stores of documents must know of a type, so that only their few templates know the type itself.
+// How a store makes and reads a document whose type only its callers know (user_game_data.h, config_provider.h).
 #pragma once
 #include "engine/data/json.h"
 

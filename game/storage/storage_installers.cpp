@@ -1,5 +1,4 @@
 #include "engine/inject/container.h"
-#include "game/economy/level_chain_gifts.h"
 #include "game/frame/basics/change_name.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/null_forms/content.h"

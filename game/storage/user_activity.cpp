@@ -30,16 +30,15 @@ UserActivityObserver::UserActivityObserver(IUserActivityDatabaseModelRequester& 
 
 UserActivityDatabaseModel& UserActivityObserver::Today() {
     if (_day->Day != DeviceClock::Now().Date()) _day = _requester.GetToday();
-    _day->IsModified = true;
     return *_day;
 }
 
 void UserActivityObserver::NotifySignal(const ChangeLevelResultSignal& signal) {
     LevelResultStatus status = signal.LevelResultModel.Status;
     if (status == LevelResultStatus::StartCooking)
-        Today().Attempt++;
+        Today().Attempt += 1;
     else if (status == LevelResultStatus::Won)
-        Today().Win++;
+        Today().Win += 1;
     else if (!IsNamed(status))
         Logger::LogError(Format("Can't handle status: {0}", status));
     SaveRow(_requester, *_day);

@@ -7,9 +7,9 @@
 
 struct UserActivityDatabaseModel : DatabaseModel {
     DateTime Day;
-    int Attempt = 0; // levels in which the player has begun to cook
-    int Win = 0;
-    float ActivityTime = 0; // seconds in the foreground
+    Tracked<int> Attempt{this}; // levels in which the player has begun to cook
+    Tracked<int> Win{this};
+    Tracked<float> ActivityTime{this}; // seconds in the foreground
 
     void Describe(auto& field) {
         DatabaseModel::Describe(field);

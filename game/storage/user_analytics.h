@@ -24,7 +24,7 @@ private:
 class IUserAnalyticsEventObserver {
 public:
     virtual ~IUserAnalyticsEventObserver() = default;
-    /// A scene can be played: tells of a new player, and of one who has updated the game, once each.
+    /// To be called when a scene is ready. Reports a new player, and each update of the game, once.
     virtual void OnEvent() = 0;
     /// Remote configuration has put the player into a test group.
     virtual void OnABTestEvent(const std::string& groupName) = 0;

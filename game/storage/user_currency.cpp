@@ -9,9 +9,7 @@ DESCRIBED(CurrencyWalletModel)
 UserCurrencyProvider::UserCurrencyProvider(IUserCurrencyDataTableProvider& tableProvider,
                                            IModelFactory<CurrencyWalletModel>& factory,
                                            const KitchenConfigAsset& config)
-    : _tableProvider(tableProvider), _factory(factory) {
-    for (auto& wallet : tableProvider.GetCurrencies())
-        if (!Find(wallet->CurrencyType)) _wallets.push_back(std::move(wallet)); // of two the first one counts
+    : _tableProvider(tableProvider), _factory(factory), _wallets(tableProvider.GetCurrencies()) {
     if (!_wallets.empty()) return;
     for (const DefaultCurrencyWalletModel& byDefault : config.DefaultCurrencies)
         WalletOf(byDefault.CurrencyType).Amount = byDefault.Amount;

@@ -35,7 +35,7 @@ class CurrencyWalletModelFactory final : public BaseUserDataModelFactory<Currenc
 class IUserCurrencyProvider {
 public:
     virtual ~IUserCurrencyProvider() = default;
-    /// What the player sees.
+    /// What is shown. It may lag behind the wallet while a reward is still on its way to the counter.
     virtual int GetCurrencyCount(CurrencyType type) = 0;
     virtual const CurrencyWalletModel& GetCurrencyWallet(CurrencyType type) = 0;
     /// A negative amount subtracts, also below zero.

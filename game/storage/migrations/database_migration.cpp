@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "game/frame/log/logger.h"
+#include "game/storage/user_game_data.h"
 
 static std::string Quoted(const std::string& name) { return '"' + name + '"'; }
 
@@ -58,10 +59,15 @@ void BaseDatabaseMigration::CreateTable(Database& connection, const std::string&
     ExecuteQuery(connection, statement);
 }
 
+bool BaseDatabaseMigration::HasField(Database& connection, const std::string& table, const std::string& column) {
+    std::vector<std::string> definitions = GetFieldsFromTable(connection, table);
+    return std::any_of(definitions.begin(), definitions.end(),
+                       [&](const std::string& one) { return one.find(column) != one.npos; });
+}
+
 void BaseDatabaseMigration::AddField(Database& connection, const std::string& table, const std::string& column,
                                      const std::string& type, const std::string& byDefault) {
-    for (const std::string& definition : GetFieldsFromTable(connection, table))
-        if (definition.find(column) != std::string::npos) return;
+    if (!IsTableExists(connection, table) || HasField(connection, table, column)) return;
     std::string end = byDefault.empty() ? std::string() : " DEFAULT " + byDefault;
     connection.Execute(fmt::format("ALTER TABLE {} ADD COLUMN {} {}{}", Quoted(table), Quoted(column), type, end));
 }
@@ -91,8 +97,6 @@ bool BaseDatabaseMigration::TryDropCol(Database& connection, const std::string& 
         kept.push_back(Quoted(name));
     }
     if (definitions.empty()) return true;
-    std::string& last = definitions.back();
-    last.erase(std::min(last.find(')'), last.size()));
 
     std::string newTable = table + "1";
     CreateTable(connection, newTable, definitions);
@@ -117,48 +121,40 @@ void BaseDatabaseMigration::CopyFromTableToTable(Database& source, const std::st
     }
 }
 
-void BaseDatabaseMigration::UpdateTableModels(Database& pristine, Database& working, const std::string& table,
-                                              const std::vector<std::string>& definitions) {
+void BaseDatabaseMigration::UpdateTableModels(Database& pristine, Database& working, const std::string& table) {
+    std::vector<std::string> definitions = GetFieldsFromTable(pristine, table);
     TryDropTable(working, table);
     CreateTable(working, table, definitions);
     CopyFromTableToTable(pristine, table, working, table, definitions.size());
+    for (const Row& index : Read(pristine,
+                                 "SELECT sql FROM sqlite_master WHERE type = 'index' AND tbl_name = ? "
+                                 "AND sql IS NOT NULL",
+                                 {table}))
+        working.Execute(index[0].AsText());
 }
 
 void DatabaseMigration::UpdateFinalMessageState(Database& working) {
-    for (const std::string& definition : GetFieldsFromTable(working, "UserDataModel"))
-        if (definition.find("FinalMessageWasShown") != std::string::npos) {
-            working.Execute("UPDATE UserDataModel SET FinalMessageWasShown = 0");
-            return;
-        }
+    if (HasField(working, "UserDataModel", "FinalMessageWasShown"))
+        working.Execute("UPDATE UserDataModel SET FinalMessageWasShown = 0");
 }
-
-static constexpr int StateCustomizeTiles = 300; // the number of the document
 
 std::string DatabaseMigration::ReadBuildings(Database& working) {
     if (!IsTableExists(working, "UserGameDataModel")) return {};
     std::vector<Row> rows =
-        Read(working, "SELECT Json FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
+        Read(working, "SELECT Json FROM UserGameDataModel WHERE UserDataType = ?", {UserDataType::StateCustomizeTiles});
     return rows.empty() ? std::string() : rows.back()[0].AsText();
 }
 
 void DatabaseMigration::DeleteBuildings(Database& working) {
-    working.Execute("DELETE FROM UserGameDataModel WHERE UserDataType = ?", {StateCustomizeTiles});
+    working.Execute("DELETE FROM UserGameDataModel WHERE UserDataType = ?", {UserDataType::StateCustomizeTiles});
 }
 
 void DatabaseMigration::WriteBuildings(Database& working, const std::string& json) {
     DeleteBuildings(working);
-    working.Execute("INSERT INTO UserGameDataModel (UserDataType, Json) VALUES (?, ?)", {StateCustomizeTiles, json});
+    working.Execute("INSERT INTO UserGameDataModel (UserDataType, Json) VALUES (?, ?)",
+                    {UserDataType::StateCustomizeTiles, json});
 }
 
 void UpdateConfigsMigration::MigrationActions(Database& working, Database& pristine) {
-    for (const UpdateConfigTableData& table : _tables) {
-        TryDropTable(working, table.TableName);
-        CreateTable(working, table.TableName, GetFieldsFromTable(pristine, table.TableName));
-        CopyFromTableToTable(pristine, table.TableName, working, table.TableName, table.ColsCount);
-        for (const Row& index : Read(pristine,
-                                     "SELECT sql FROM sqlite_master WHERE type = 'index' AND tbl_name = ? "
-                                     "AND sql IS NOT NULL",
-                                     {table.TableName}))
-            working.Execute(index[0].AsText());
-    }
+    for (const std::string& table : _tables) UpdateTableModels(pristine, working, table);
 }

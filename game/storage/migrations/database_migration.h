@@ -10,8 +10,9 @@
 //         }
 //     };
 //
-// Migrations work on plain SQL, never on the classes of rows: those describe the tables of today. Names in the texts
-// come from the code alone; values are bound.
+// Migrations work on plain SQL, since the classes of rows describe the tables of today. Only the player's documents may
+// be read through their store (user_game_data.h): their table has never changed. Names in the texts come from the code
+// alone; values are bound.
 #pragma once
 #include "engine/data/database.h"
 
@@ -39,6 +40,8 @@ public:
 
 protected:
     using Row = std::vector<DatabaseValue>;
+    /// For CreateTable.
+    static constexpr const char* IdColumn = R"("Id" integer NOT NULL PRIMARY KEY AUTOINCREMENT)";
 
     // Each works on one connection.
 
@@ -51,20 +54,21 @@ protected:
     /// The definitions of the columns: "Amount" integer. Empty when there is no such table.
     static std::vector<std::string> GetFieldsFromTable(Database& connection, const std::string& name);
     static void CreateTable(Database& connection, const std::string& name, const std::vector<std::string>& definitions);
-    /// Does nothing when the name stands in the definition of any column.
+    /// Whether the name stands in the definition of any column.
+    static bool HasField(Database& connection, const std::string& table, const std::string& column);
+    /// Does nothing when there is no such table, or when it has the field.
     static void AddField(Database& connection, const std::string& table, const std::string& column,
                          const std::string& type, const std::string& byDefault = "");
     static void RenameTable(Database& connection, const std::string& from, const std::string& to);
     /// False when there is no such table.
     static bool TryDropTable(Database& connection, const std::string& name);
-    /// The same. The table is built anew without the columns; its indexes are gone then.
+    /// False when there is no such table. It is built anew without the columns, and loses its indexes.
     static bool TryDropCol(Database& connection, const std::string& table, const std::vector<std::string>& names);
     /// The first `count` columns of each row. The target must have exactly so many.
     static void CopyFromTableToTable(Database& source, const std::string& from, Database& target, const std::string& to,
                                      size_t count);
-    /// Replaces a table by the pristine one of the same name.
-    static void UpdateTableModels(Database& pristine, Database& working, const std::string& table,
-                                  const std::vector<std::string>& definitions);
+    /// Replaces a table by the pristine one of the same name, with its indexes.
+    static void UpdateTableModels(Database& pristine, Database& working, const std::string& table);
 
 private:
     static std::string GetTableDescription(Database& connection, const std::string& name);
@@ -83,8 +87,7 @@ protected:
     /// In place of the old one.
     static void WriteBuildings(Database& working, const std::string& json);
     static void DeleteBuildings(Database& working);
-    /// All tables of old releases named their player. One that was made since, after an update that has failed, does
-    /// not.
+    /// Every table of old releases has this column. One that was made later, because an update had failed, lacks it.
     static void AddUserId(Database& working, const std::string& table) {
         AddField(working, table, "UserId", "integer", "1");
     }
@@ -95,14 +98,10 @@ protected:
 /// The content tables are taken over from the pristine database at the end of each update.
 class UpdateConfigsMigration final : public BaseDatabaseMigration {
 public:
-    struct UpdateConfigTableData {
-        std::string TableName;
-        size_t ColsCount;
-    };
-    explicit UpdateConfigsMigration(std::vector<UpdateConfigTableData> tables)
+    explicit UpdateConfigsMigration(std::vector<std::string> tables)
         : BaseDatabaseMigration(0, "content"), _tables(std::move(tables)) {}
     void MigrationActions(Database& working, Database& pristine) override;
 
 private:
-    std::vector<UpdateConfigTableData> _tables;
+    std::vector<std::string> _tables;
 };

@@ -3,16 +3,11 @@
 #include "engine/base/describe.h"
 #include "game/city/tile_group_progress.h"
 #include "game/frame/log/logger.h"
+#include "game/level/kitchen_booster_type.h"
 #include "game/storage/json_converter.h"
-#include "game/storage/migrations/content_tables.h"
-
-namespace {
-constexpr int UpgradeShopTutorial = 19, FindKeysTutorial = 65;
-} // namespace
 
 void Migration133::MigrationActions(Database& working, Database&) {
-    if (IsTableExists(working, "DistrictLevelProgressModel"))
-        AddField(working, "DistrictLevelProgressModel", "AdditionalKeysForUnlock", "integer", "0");
+    AddField(working, "DistrictLevelProgressModel", "AdditionalKeysForUnlock", "integer", "0");
     std::optional<int64_t> userId = GetUserData(working);
     ConvertStateTiles(working);
     UpdateBoosters(working);
@@ -22,9 +17,10 @@ void Migration133::MigrationActions(Database& working, Database&) {
 }
 
 std::optional<Migration133::Row> Migration133::ReadFirst(Database& working, const char* errorText,
-                                                         const std::string& query) {
+                                                         const std::string& query,
+                                                         const std::vector<DatabaseValue>& values) {
     try {
-        std::vector<Row> rows = Read(working, query);
+        std::vector<Row> rows = Read(working, query, values);
         if (!rows.empty()) {
             for (const DatabaseValue& value : rows[0]) value.AsWhole(); // fails for all but numbers
             return rows[0];
@@ -45,8 +41,7 @@ std::optional<int64_t> Migration133::GetUserData(Database& working) {
 void Migration133::ConvertStateTiles(Database& working) {
     if (!IsTableExists(working, "StateTileGroupDataModel")) return;
     if (!IsTableExists(working, "UserGameDataModel"))
-        CreateTable(working, "UserGameDataModel",
-                    {R"("UserDataType" integer)", R"("Json" varchar)", ContentTables::Key});
+        CreateTable(working, "UserGameDataModel", {R"("UserDataType" integer)", R"("Json" varchar)", IdColumn});
     std::string json = ReadBuildings(working);
     WriteBuildings(working, json.empty() ? "[]" : ConvertTiles(json));
     TryDropTable(working, "StateTileGroupDataModel");
@@ -63,11 +58,10 @@ std::string Migration133::ConvertTiles(const std::string& json) {
 }
 
 void Migration133::UpdateBoosters(Database& working) {
-    constexpr int ImmediateCook = 7;
     if (IsTableExists(working, "UserBoosterDataModel"))
         working.Execute(
             "UPDATE UserBoosterDataModel SET AvailableForPurchase = 0, Count = 3 WHERE KitchenBoosterType = ?",
-            {ImmediateCook});
+            {KitchenBoosterType::ImmediateCook});
 }
 
 void Migration133::RestoreHealthPoints(Database& working) {
@@ -81,7 +75,7 @@ void Migration133::UpdateUpgradeDishwareTutorial(Database& working, std::optiona
     constexpr int64_t CoinsForNoUpgrade = 99;
     for (const char* table : {"CompletedTutorialModel", "UserNewDishwareDataModel", "CurrencyWalletModel"})
         if (!IsTableExists(working, table)) return;
-    std::optional<Tutorial> tutorial = FindTutorial(working, UpgradeShopTutorial);
+    std::optional<Tutorial> tutorial = FindTutorial(working, TutorialNameType::UpgradeShopTutorial);
     if (tutorial && tutorial->State) return;
     // The bowl of the first kitchen.
     auto bowl = ReadFirst(working, "Convert user dishware error: ",
@@ -91,7 +85,7 @@ void Migration133::UpdateUpgradeDishwareTutorial(Database& working, std::optiona
                            "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 1 LIMIT 1");
     bool isUpgraded = bowl && (*bowl)[0].AsWhole() > 1;
     if (isUpgraded || !coins || (*coins)[0].AsWhole() <= CoinsForNoUpgrade)
-        SaveTutorial(working, userId, UpgradeShopTutorial, tutorial);
+        SaveTutorial(working, userId, TutorialNameType::UpgradeShopTutorial, tutorial);
 }
 
 void Migration133::UpdateFindKeysTutorial(Database& working, std::optional<int64_t> userId) {
@@ -99,23 +93,22 @@ void Migration133::UpdateFindKeysTutorial(Database& working, std::optional<int64
     if (!userId || !IsTableExists(working, "CompletedTutorialModel") ||
         !IsTableExists(working, "DistrictLevelProgressModel"))
         return;
-    std::optional<Tutorial> tutorial = FindTutorial(working, FindKeysTutorial);
+    std::optional<Tutorial> tutorial = FindTutorial(working, TutorialNameType::FindKeys);
     if (tutorial && tutorial->State) return;
     auto progress = ReadFirst(working, "Read district progress data exception! Message: ",
                               "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel WHERE District = 2 LIMIT 1");
     if (progress && (*progress)[0].AsWhole() > LastLevelWithoutKeys)
-        SaveTutorial(working, userId, FindKeysTutorial, tutorial);
+        SaveTutorial(working, userId, TutorialNameType::FindKeys, tutorial);
 }
 
-std::optional<Migration133::Tutorial> Migration133::FindTutorial(Database& working, int tutorialType) {
-    auto row = ReadFirst(
-        working, "Convert tutorial data exception: ",
-        fmt::format("SELECT Id, State FROM CompletedTutorialModel WHERE TutorialType = {} LIMIT 1", tutorialType));
+std::optional<Migration133::Tutorial> Migration133::FindTutorial(Database& working, TutorialNameType tutorialType) {
+    auto row = ReadFirst(working, "Convert tutorial data exception: ",
+                         "SELECT Id, State FROM CompletedTutorialModel WHERE TutorialType = ? LIMIT 1", {tutorialType});
     if (!row) return std::nullopt;
     return Tutorial{(*row)[0].AsWhole(), (*row)[1].AsWhole() == 1};
 }
 
-void Migration133::SaveTutorial(Database& working, std::optional<int64_t> userId, int tutorialType,
+void Migration133::SaveTutorial(Database& working, std::optional<int64_t> userId, TutorialNameType tutorialType,
                                 const std::optional<Tutorial>& tutorial) {
     if (!userId) return;
     if (tutorial) {

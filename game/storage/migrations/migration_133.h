@@ -2,8 +2,8 @@
 // done what they teach.
 #pragma once
 #include "game/storage/migrations/database_migration.h"
+#include "game/tutorials/tutorial_name_type.h"
 
-#include <functional>
 #include <optional>
 
 class IJsonConverter;
@@ -27,11 +27,12 @@ private:
     static void UpdateFindKeysTutorial(Database& working, std::optional<int64_t> userId);
 
     static std::optional<int64_t> GetUserData(Database& working);
-    static std::optional<Tutorial> FindTutorial(Database& working, int tutorialType);
-    static void SaveTutorial(Database& working, std::optional<int64_t> userId, int tutorialType,
+    static std::optional<Tutorial> FindTutorial(Database& working, TutorialNameType tutorialType);
+    static void SaveTutorial(Database& working, std::optional<int64_t> userId, TutorialNameType tutorialType,
                              const std::optional<Tutorial>& tutorial);
     /// What cannot be read counts as missing.
-    static std::optional<Row> ReadFirst(Database& working, const char* errorText, const std::string& query);
+    static std::optional<Row> ReadFirst(Database& working, const char* errorText, const std::string& query,
+                                        const std::vector<DatabaseValue>& values = {});
 
     const IJsonConverter& _jsonConverter;
 };

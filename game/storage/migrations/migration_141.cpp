@@ -2,11 +2,10 @@
 
 #include "engine/base/describe.h"
 #include "game/city/tile_group_progress.h"
+#include "game/frame/basics/versioned_config.h"
 #include "game/frame/log/logger.h"
 #include "game/quests/quest_chain.h"
 #include "game/storage/json_converter.h"
-
-static constexpr int GlobalMetaQuestChain = 10; // the configuration of the story
 
 void Migration141::MigrationActions(Database& working, Database&) {
     UpdateFinalMessageState(working);
@@ -47,8 +46,8 @@ std::vector<std::string> Migration141::GetCompletedQuests(Database& working) {
 
 std::unique_ptr<GlobalMetaQuestChainDataModel> Migration141::GetQuestChain(Database& working) {
     if (!IsTableExists(working, "ConfigDatabaseModel")) return nullptr;
-    std::vector<Row> rows =
-        Read(working, "SELECT Json FROM ConfigDatabaseModel WHERE ConfigType = ? LIMIT 1", {GlobalMetaQuestChain});
+    std::vector<Row> rows = Read(working, "SELECT Json FROM ConfigDatabaseModel WHERE ConfigType = ? LIMIT 1",
+                                 {ConfigType::GlobalMetaQuestChain});
     if (rows.empty()) return nullptr;
     try {
         return _jsonConverter.Deserialize<GlobalMetaQuestChainDataModel>(rows[0][0].AsText());

@@ -21,8 +21,7 @@ void Migration_1_10_0::UpdateUserSettingsTable(Database& working) {
 }
 
 void Migration_1_10_0::UpdateUserDataTable(Database& working) {
-    if (IsTableExists(working, "UserDataModel"))
-        AddField(working, "UserDataModel", "UserReceivedFirstEndlessLife", "bool", "0");
+    AddField(working, "UserDataModel", "UserReceivedFirstEndlessLife", "bool", "0");
 }
 
 void Migration_1_10_0::UpdateLevelChainReward(Database& working) {

@@ -3,7 +3,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "game/frame/log/logger.h"
-#include "game/storage/migrations/content_tables.h"
+#include "game/tutorials/tutorial_name_type.h"
 
 #include <limits>
 #include <set>
@@ -11,8 +11,6 @@
 namespace {
 
 constexpr int StagesInLevel = 3;
-constexpr int Coins = 1, Stars = 3; // currencies
-constexpr int UpgradeShopTutorial = 19;
 
 /// The kitchens by the old numbers of their levels.
 struct OldKitchen {
@@ -44,12 +42,12 @@ void Migration_1_8_0::MigrationActions(Database& working, Database& pristine) {
     Progress progress;
     if (IsTableExists(working, "StageProgressModel")) progress = UpdateStageProgressModel(working);
     // Levels of other districts may have been counted: nobody pays for that.
-    AddMissed(working, Stars, "stars", std::max(0, progress.MissingStages));
-    AddMissed(working, Coins, "money", progress.MissingMoney);
+    AddMissed(working, CurrencyType::Stars, "stars", std::max(0, progress.MissingStages));
+    AddMissed(working, CurrencyType::CoinsDistrict1, "money", progress.MissingMoney);
     CheckUpgradeTutorial(working, progress);
     DeleteOldOffersModels(working);
     TryDropTable(working, "LevelProgressModel");
-    UpdateTableModels(pristine, working, "ConfigDatabaseModel", ContentTables::Config);
+    UpdateTableModels(pristine, working, "ConfigDatabaseModel");
     Logger::Log("Migration Migration_1_8_0 done");
 }
 
@@ -106,7 +104,7 @@ void Migration_1_8_0::UpdateDistrictLevelProgressModel(Database& working, const 
     working.Execute("UPDATE DistrictLevelProgressModel SET MaxAvailableKitchen = ?", {progress.Kitchen});
 }
 
-void Migration_1_8_0::AddMissed(Database& working, int currencyType, const char* what, int amount) {
+void Migration_1_8_0::AddMissed(Database& working, CurrencyType currencyType, const char* what, int amount) {
     if (!IsTableExists(working, "CurrencyWalletModel")) return;
     std::optional<int> current;
     for (const Row& row :
@@ -123,14 +121,15 @@ void Migration_1_8_0::AddMissed(Database& working, int currencyType, const char*
 void Migration_1_8_0::CheckUpgradeTutorial(Database& working, const Progress& progress) {
     constexpr int LastLevelWithoutUpgrades = 3;
     if (!IsTableExists(working, "CompletedTutorialModel") || progress.LastLevel <= LastLevelWithoutUpgrades) return;
-    std::vector<Row> lessons =
-        Read(working, "SELECT State FROM CompletedTutorialModel WHERE TutorialType = ?", {UpgradeShopTutorial});
+    std::vector<Row> lessons = Read(working, "SELECT State FROM CompletedTutorialModel WHERE TutorialType = ?",
+                                    {TutorialNameType::UpgradeShopTutorial});
     if (lessons.empty()) {
         AddUserId(working, "CompletedTutorialModel");
         working.Execute("INSERT INTO CompletedTutorialModel (TutorialType, State, UserId) VALUES (?, 1, 1)",
-                        {UpgradeShopTutorial});
+                        {TutorialNameType::UpgradeShopTutorial});
     } else if (WholeOf(lessons[0][0]).value_or(0) == 0) {
-        working.Execute("UPDATE CompletedTutorialModel SET State = 1 WHERE TutorialType = ?", {UpgradeShopTutorial});
+        working.Execute("UPDATE CompletedTutorialModel SET State = 1 WHERE TutorialType = ?",
+                        {TutorialNameType::UpgradeShopTutorial});
     } else {
         return;
     }

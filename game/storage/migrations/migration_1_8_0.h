@@ -1,6 +1,7 @@
 // Every level had three stages; now every stage is a level. The player stands where he stood, and gets the stars and
 // coins of the stages that he had left out and that count as passed now.
 #pragma once
+#include "game/economy/currency_type.h"
 #include "game/storage/migrations/database_migration.h"
 
 class Migration_1_8_0 final : public DatabaseMigration {
@@ -20,7 +21,7 @@ private:
     static Progress UpdateStageProgressModel(Database& working);
     static void UpdateDistrictLevelProgressModel(Database& working, const Progress& progress);
     /// "stars" or "money" tells the log what it is.
-    static void AddMissed(Database& working, int currencyType, const char* what, int amount);
+    static void AddMissed(Database& working, CurrencyType currencyType, const char* what, int amount);
     static void CheckUpgradeTutorial(Database& working, const Progress& progress);
     static void DeleteOldOffersModels(Database& working);
 };

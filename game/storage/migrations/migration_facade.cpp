@@ -11,7 +11,7 @@
 DESCRIBED(DatabaseVersionModel)
 
 void DatabaseMigrationFacade::UpdateDatabase() {
-    if (!CheckDatabaseExists()) return;
+    if (!std::filesystem::exists(_databaseProvider.GetBackupPath())) _databaseProvider.ReimportDatabaseBackup();
     int version = GetDatabaseVersion();
     Logger::Log(Format("DB version : {0} mainConfig.AppVersion : {1}", version, _mainConfig.AppVersion));
     if (version >= _mainConfig.AppVersion) return;
@@ -27,15 +27,9 @@ void DatabaseMigrationFacade::UpdateDatabase() {
         Guarded("the end of", *migration, [&] { migration->AfterUpdate(working); });
 }
 
-bool DatabaseMigrationFacade::CheckDatabaseExists() {
-    bool isThere = std::filesystem::exists(_databaseProvider.GetPath());
-    if (!std::filesystem::exists(_databaseProvider.GetBackupPath())) _databaseProvider.ReimportDatabaseBackup();
-    return isThere;
-}
-
 int DatabaseMigrationFacade::GetDatabaseVersion() {
     if (_versions.GetTableInfo().empty()) return 0;
-    auto row = _versions.Table().OrderByDescending("Version").First();
+    auto row = DatabaseVersionDataTableProvider(_versions).GetCurrentVersion();
     return row ? row->Version : 0;
 }
 

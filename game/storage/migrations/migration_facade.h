@@ -6,8 +6,6 @@
 #include "engine/base/dates.h"
 #include "game/storage/data_table.h"
 
-#include <optional>
-
 class BaseDatabaseMigration;
 class IMigrationDatabaseProvider;
 class IMigrationScriptProvider;
@@ -58,7 +56,6 @@ public:
     void UpdateDatabase() override;
 
 private:
-    bool CheckDatabaseExists();
     int GetDatabaseVersion();
     bool ApplyMigrations(const std::vector<BaseDatabaseMigration*>& migrations);
     void UpdateVersionRecord(int version);

@@ -3,7 +3,6 @@
 #include "engine/base/text.h"
 #include "engine/device/application_info.h"
 #include "game/frame/log/logger.h"
-#include "game/storage/migrations/content_tables.h"
 #include "game/storage/migrations/migration_130.h"
 #include "game/storage/migrations/migration_133.h"
 #include "game/storage/migrations/migration_141.h"
@@ -14,7 +13,7 @@
 
 namespace {
 
-// ---- Releases that changed nothing, or a column or two
+// ---- Releases that changed little or nothing
 
 class EmptyMigration final : public DatabaseMigration {
 public:
@@ -28,8 +27,7 @@ class Migration131 final : public DatabaseMigration {
 public:
     Migration131() : DatabaseMigration(131, "last version") {}
     void MigrationActions(Database& working, Database&) override {
-        if (IsTableExists(working, "UserDataModel"))
-            AddField(working, "UserDataModel", "LastAppVersion", "integer", "1");
+        AddField(working, "UserDataModel", "LastAppVersion", "integer", "1");
     }
 };
 
@@ -37,8 +35,7 @@ class Migration132 final : public DatabaseMigration {
 public:
     Migration132() : DatabaseMigration(132, "navigation") {}
     void MigrationActions(Database& working, Database&) override {
-        if (IsTableExists(working, "DistrictLevelProgressModel"))
-            AddField(working, "DistrictLevelProgressModel", "AutoNavigation", "integer", "1");
+        AddField(working, "DistrictLevelProgressModel", "AutoNavigation", "integer", "1");
     }
 };
 
@@ -55,7 +52,7 @@ public:
         CreateTable(working, "UserSettingsModel",
                     {R"("Sound" integer)", R"("Music" integer)", R"("Hints" integer)", R"("Tutorial" integer)",
                      R"("Notifications" integer)", R"("Language" integer)", R"("ConfigsVersion" integer)",
-                     R"("UserId" integer)", ContentTables::Key});
+                     R"("UserId" integer)", IdColumn});
         working.Execute("INSERT INTO UserSettingsModel "
                         "(Sound, Music, Hints, Tutorial, Notifications, Language, ConfigsVersion, UserId) "
                         "VALUES (1, 1, 0, 0, 1, 1, 0, 1)");
@@ -66,8 +63,8 @@ class Migration144 final : public DatabaseMigration {
 public:
     Migration144() : DatabaseMigration(144, "quests and configuration") {}
     void MigrationActions(Database& working, Database& pristine) override {
-        UpdateTableModels(pristine, working, "ConfigDatabaseModel", ContentTables::Config);
-        UpdateTableModels(pristine, working, "MetaQuestDataBaseModel", ContentTables::Quests);
+        UpdateTableModels(pristine, working, "ConfigDatabaseModel");
+        UpdateTableModels(pristine, working, "MetaQuestDataBaseModel");
     }
 };
 
@@ -75,14 +72,14 @@ class Migration_1_5_2 final : public DatabaseMigration {
 public:
     Migration_1_5_2() : DatabaseMigration(152, "content") {}
     void MigrationActions(Database& working, Database& pristine) override {
-        UpdateTableModels(pristine, working, "ConfigDatabaseModel", ContentTables::Config);
+        UpdateTableModels(pristine, working, "ConfigDatabaseModel");
         if (TryDropCol(working, "UserSettingsModel", {"ConfigsVersion"})) {
             AddField(working, "UserSettingsModel", "DevConfigsVersion", "integer", "0");
             AddField(working, "UserSettingsModel", "ReleaseConfigsVersion", "integer", "0");
         }
-        UpdateTableModels(pristine, working, "KitchenCookingDatabaseModel", ContentTables::Kitchens);
-        UpdateTableModels(pristine, working, "KitchenLevelDatabaseModel", ContentTables::Levels);
-        UpdateTableModels(pristine, working, "MetaQuestDataBaseModel", ContentTables::Quests);
+        UpdateTableModels(pristine, working, "KitchenCookingDatabaseModel");
+        UpdateTableModels(pristine, working, "KitchenLevelDatabaseModel");
+        UpdateTableModels(pristine, working, "MetaQuestDataBaseModel");
     }
 };
 
@@ -90,8 +87,8 @@ class Migration_1_6_0 final : public DatabaseMigration {
 public:
     Migration_1_6_0() : DatabaseMigration(160, "quests") {}
     void MigrationActions(Database& working, Database& pristine) override {
-        UpdateTableModels(pristine, working, "ConfigDatabaseModel", ContentTables::Config);
-        UpdateTableModels(pristine, working, "MetaQuestDataBaseModel", ContentTables::Quests);
+        UpdateTableModels(pristine, working, "ConfigDatabaseModel");
+        UpdateTableModels(pristine, working, "MetaQuestDataBaseModel");
         Logger::Log("Migration Migration_1_6_0 done");
     }
 };
@@ -100,8 +97,7 @@ class Migration_1_9_1 final : public DatabaseMigration {
 public:
     Migration_1_9_1() : DatabaseMigration(191, "first endless life") {}
     void MigrationActions(Database& working, Database&) override {
-        if (IsTableExists(working, "UserDataModel"))
-            AddField(working, "UserDataModel", "UserReceivedFirstEndlessLife", "bool", "0");
+        AddField(working, "UserDataModel", "UserReceivedFirstEndlessLife", "bool", "0");
     }
 };
 
@@ -137,19 +133,16 @@ class Migration_1_19_0 final : public DatabaseMigration {
 public:
     Migration_1_19_0() : DatabaseMigration(1190, "leaderboard") {}
     void MigrationActions(Database& working, Database&) override {
-        if (IsTableExists(working, "LeaderboardDataModel"))
-            AddField(working, "LeaderboardDataModel", "PreviousPlaceUserSeen", "int", "0");
+        AddField(working, "LeaderboardDataModel", "PreviousPlaceUserSeen", "int", "0");
     }
 };
 
 } // namespace
 
 MigrationScriptProvider::MigrationScriptProvider(const Needs& needs)
-    : _updateConfigs({{"ConfigDatabaseModel", 3},
-                      {"KitchenCookingDatabaseModel", 4},
-                      {"KitchenLevelDatabaseModel", 4},
-                      {"MetaQuestDataBaseModel", 3}}) {
-    auto add = [&]<class T>(std::unique_ptr<T> migration) { _migrations.push_back(std::move(migration)); };
+    : _updateConfigs({"ConfigDatabaseModel", "KitchenCookingDatabaseModel", "KitchenLevelDatabaseModel",
+                      "MetaQuestDataBaseModel"}) {
+    auto add = [&](std::unique_ptr<BaseDatabaseMigration> migration) { _migrations.push_back(std::move(migration)); };
     add(std::make_unique<Migration130>(needs.Preferences));
     add(std::make_unique<Migration131>());
     add(std::make_unique<Migration132>());

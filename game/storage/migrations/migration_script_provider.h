@@ -1,4 +1,5 @@
-// All migrations that there are.
+// All migrations that there are. A new one is added to the list in the constructor; one of a few lines also has its
+// class there, in the source file.
 #pragma once
 #include "game/storage/json_converter.h"
 #include "game/storage/migrations/database_migration.h"

@@ -56,7 +56,7 @@ private:
     }
 };
 
-/// Says that some event is over for good. Which one is not stored: one that has finished finishes all.
+/// Says that an event is over for good. Which one is not stored, so a single row ends all events.
 struct FinishedLevelEventModel : DatabaseModel {
     LevelEventType LevelEvent = LevelEventType::None;
 };

@@ -8,8 +8,8 @@
 
 struct DistrictLevelProgressModel : DatabaseModel {
     DistrictType District{};
-    Tracked<int> MaxAvailableLevel{this};   // the highest open one
-    Tracked<int> MaxAvailableKitchen{this}; // the same
+    Tracked<int> MaxAvailableLevel{this};   // the highest open level
+    Tracked<int> MaxAvailableKitchen{this}; // the highest open restaurant
 
     void Describe(auto& field) {
         DatabaseModel::Describe(field);

@@ -15,49 +15,41 @@ namespace {
 
 /// With a story whose quests stand in its chain, and buildings in a table of their own.
 const std::string ofVersion132 =
-    R"(
+    OldSave(R"(
 CREATE TABLE DatabaseVersionModel (Version integer, LastUpdateTime datetime, Id integer PRIMARY KEY);
 INSERT INTO DatabaseVersionModel VALUES (131, '2019-01-01 10:00:00', 1), (132, '2019-02-01 10:00:00', 2);
-CREATE TABLE UserDataModel (UserName varchar, FinalMessageWasShown integer, )" +
-    oldKey + R"();
+CREATE TABLE UserDataModel (UserName varchar, FinalMessageWasShown integer, OLD_KEY);
 INSERT INTO UserDataModel VALUES ('Zoe', 1, 0, 4);
 CREATE TABLE StateTileGroupDataModel (Name varchar, Id integer PRIMARY KEY);
 CREATE TABLE StageProgressModel (District integer, LevelNumber integer, Stage integer, StageInfo integer,
-    Completed integer, )" +
-    oldKey + R"();
-CREATE TABLE UserHealthPointDataModel (HP integer, Date datetime, )" +
-    oldKey + R"();
+    Completed integer, OLD_KEY);
+CREATE TABLE UserHealthPointDataModel (HP integer, Date datetime, OLD_KEY);
 INSERT INTO UserHealthPointDataModel VALUES (1, '2019-02-01 10:00:00', 4, 1);
-CREATE TABLE CurrencyWalletModel (CurrencyType integer, Amount integer, )" +
-    oldKey + R"();
+CREATE TABLE CurrencyWalletModel (CurrencyType integer, Amount integer, OLD_KEY);
 INSERT INTO CurrencyWalletModel VALUES (1, 99, 4, 1);
-CREATE TABLE CompletedTutorialModel (TutorialType integer, State integer, )" +
-    oldKey + R"();
+CREATE TABLE CompletedTutorialModel (TutorialType integer, State integer, OLD_KEY);
 INSERT INTO CompletedTutorialModel VALUES (65, 0, 4, 1);
 CREATE TABLE UserNewDishwareDataModel (KitchenDishwareType integer, DishwareCommandType integer, PrevGrade integer,
-    NewGrade integer, )" +
-    oldKey + R"();
-CREATE TABLE DistrictLevelProgressModel (District integer, MaxAvailableLevel integer, MaxAvailableStage integer, )" +
-    oldKey + R"();
+    NewGrade integer, OLD_KEY);
+CREATE TABLE DistrictLevelProgressModel (District integer, MaxAvailableLevel integer, MaxAvailableStage integer,
+    OLD_KEY);
 INSERT INTO DistrictLevelProgressModel VALUES (2, 6, 1, 4, 1);
 CREATE TABLE QuestProgressModel (Guid varchar, ChapterGuid varchar, Completed integer, Checked integer,
-    CompleteDate datetime, )" +
-    oldKey +
-    R"();
+    CompleteDate datetime, OLD_KEY);
 INSERT INTO QuestProgressModel VALUES ('b', 'c', 1, 0, '2019-01-02 10:00:00', 4, 1),
     ('a', 'c', 1, 0, '2019-01-01 10:00:00', 4, 2), ('gone', 'c', 1, 0, '2019-01-03 10:00:00', 4, 3),
     ('open', 'c', 0, 0, '0001-01-01 00:00:00', 4, 4);
 CREATE TABLE ConfigDatabaseModel (ConfigType integer, Json varchar, Id integer PRIMARY KEY AUTOINCREMENT NOT NULL);
 INSERT INTO ConfigDatabaseModel VALUES (10, '{"Districts":[{"District":2,"Chapters":[{"MetaQuests":[)"
-    R"({"_guid":"a","ChildNodes":[],"LocalizationNameKey":"","Kitchen":1,)"
-    R"("ChapterGuid":"c","UnlockStarsCost":1,"Commands":[{"CommandType":2100,)"
-    R"("ChangeModels":[{"BuildId":"Fountain","Stage":2}]}]},)"
-    R"({"_guid":"b","ChildNodes":[],"LocalizationNameKey":"","Kitchen":1,)"
-    R"("ChapterGuid":"c","UnlockStarsCost":1,"Commands":[{"CommandType":2100,)"
-    R"("ChangeModels":[{"BuildId":"Fountain","Stage":3},{"BuildId":"Arch","Stage":1}]}]}]}]}]}', 1);)";
+            R"({"_guid":"a","ChildNodes":[],"LocalizationNameKey":"","Kitchen":1,)"
+            R"("ChapterGuid":"c","UnlockStarsCost":1,"Commands":[{"CommandType":2100,)"
+            R"("ChangeModels":[{"BuildId":"Fountain","Stage":2}]}]},)"
+            R"({"_guid":"b","ChildNodes":[],"LocalizationNameKey":"","Kitchen":1,)"
+            R"("ChapterGuid":"c","UnlockStarsCost":1,"Commands":[{"CommandType":2100,)"
+            R"("ChangeModels":[{"BuildId":"Fountain","Stage":3},{"BuildId":"Arch","Stage":1}]}]}]}]}]}', 1);)");
 
 /// When each level still had three stages. The player has left out the second stage of level 3.
-const std::string ofVersion160 = R"(
+const std::string ofVersion160 = OldSave(R"(
 CREATE TABLE DatabaseVersionModel (Version integer, LastUpdateTime datetime, Id integer PRIMARY KEY);
 INSERT INTO DatabaseVersionModel VALUES (160, '2020-01-01 10:00:00', 1);
 CREATE TABLE UserDataModel (CurrentDistrict integer, UserAnalyticsID varchar, IsFirstSession integer,
@@ -67,42 +59,35 @@ INSERT INTO UserDataModel VALUES (2, '', 0, '2020-01-01 10:00:00', 'Mia, "the co
     '2020-01-01 10:00:00', 1);
 CREATE TABLE StageProgressModel (District integer, LevelNumber integer, Stage integer, StageInfo integer,
     Attempts integer, Outs integer, MinimizeCount integer, BestTime float, BestRating integer, BestScore integer,
-    Completed integer, )" + oldKey +
-                                 R"();
+    Completed integer, OLD_KEY);
 INSERT INTO StageProgressModel (District, LevelNumber, Stage, StageInfo, Attempts, Completed, UserId) VALUES
     (2, 1, 1, 0, 1, 1, 1), (2, 1, 2, 0, 1, 1, 1), (2, 1, 3, 0, 1, 1, 1),
     (2, 2, 1, 0, 1, 1, 1), (2, 2, 2, 0, 1, 1, 1), (2, 2, 3, 0, 1, 1, 1),
     (2, 3, 1, 0, 1, 1, 1), (2, 3, 2, 0, 4, 0, 1), (2, 3, 3, 0, 1, 1, 1),
     (2, 4, 1, 0, 1, 1, 1), (2, 4, 2, 0, 1, 1, 1), (2, 4, 3, 0, 1, 1, 1), (2, 5, 1, 3, 2, 1, 1);
-CREATE TABLE DistrictLevelProgressModel (District integer, MaxAvailableLevel integer, MaxAvailableStage integer, )" +
-                                 oldKey + R"(, AutoNavigation integer DEFAULT 1);
+CREATE TABLE DistrictLevelProgressModel (District integer, MaxAvailableLevel integer, MaxAvailableStage integer,
+    OLD_KEY, AutoNavigation integer DEFAULT 1);
 INSERT INTO DistrictLevelProgressModel VALUES (2, 5, 2, 1, 1, 1);
-CREATE TABLE LevelProgressModel (District integer, LevelNumber integer, )" +
-                                 oldKey + R"();
-CREATE TABLE CurrencyWalletModel (CurrencyType integer, Amount integer, )" +
-                                 oldKey + R"();
+CREATE TABLE LevelProgressModel (District integer, LevelNumber integer, OLD_KEY);
+CREATE TABLE CurrencyWalletModel (CurrencyType integer, Amount integer, OLD_KEY);
 INSERT INTO CurrencyWalletModel VALUES (1, 1000, 1, 1), (2, 33, 1, 2), (3, 4, 1, 3);
-CREATE TABLE CompletedTutorialModel (TutorialType integer, State integer, )" +
-                                 oldKey + R"();
+CREATE TABLE CompletedTutorialModel (TutorialType integer, State integer, OLD_KEY);
 INSERT INTO CompletedTutorialModel VALUES (40, 1, 1, 2), (41, 1, 1, 3);
 CREATE TABLE UserNewDishwareDataModel (KitchenDishwareType integer, DishwareCommandType integer, PrevGrade integer,
-    NewGrade integer, )" + oldKey +
-                                 R"();
+    NewGrade integer, OLD_KEY);
 INSERT INTO UserNewDishwareDataModel VALUES (1, 1, 1, 1, 1, 1), (2, 2, 1, 1, 1, 2);
 CREATE TABLE UserSettingsModel (Sound integer, Music integer, Hints integer, Tutorial integer, Notifications integer,
-    Language integer, DevConfigsVersion integer, ReleaseConfigsVersion integer, )" +
-                                 oldKey + R"();
+    Language integer, DevConfigsVersion integer, ReleaseConfigsVersion integer, OLD_KEY);
 INSERT INTO UserSettingsModel VALUES (0, 1, 0, 0, 1, 2, 0, 0, 1, 1);
 CREATE TABLE UserPaymentHistoryDataModel (PaymentDate datetime, PurchasePrice float, ProductId varchar,
     Id integer PRIMARY KEY AUTOINCREMENT NOT NULL);
 INSERT INTO UserPaymentHistoryDataModel VALUES ('2020-01-01 10:00:00', 4.99, 'gems', 1);
 CREATE TABLE QuestProgressModel (Guid varchar, ChapterGuid varchar, Completed integer, Checked integer,
-    CompleteDate datetime, )" + oldKey +
-                                 R"();
+    CompleteDate datetime, OLD_KEY);
 INSERT INTO QuestProgressModel VALUES ('1c255f81-60eb-4fdc-9d70-fe582525cd18', 'c', 1, 1, '2020-01-01 10:00:00', 1, 1);
 CREATE TABLE UserGameDataModel (UserDataType integer, Json varchar, Id integer PRIMARY KEY AUTOINCREMENT NOT NULL);
 INSERT INTO UserGameDataModel VALUES (300, '[{"GroupName":"LIN_reflection","State":0},{"GroupName":"Arch","State":2}]',
-    1), (350, 'old offers', 2);)";
+    1), (350, 'old offers', 2);)");
 
 struct OldSaves : SavedPlayer {
     void Put(const std::string& statements) { Database(SavePath()).ExecuteAll(statements); }
@@ -207,18 +192,15 @@ TEST_F(OldSaves, OfANewerReleaseAreLeftAlone) {
 namespace {
 
 /// Adds its number to a table, and may fail.
-class Step final : public BaseDatabaseMigration {
-public:
-    Step(int version, const bool& fails) : BaseDatabaseMigration(version, "step"), _fails(fails) {}
+struct Step final : BaseDatabaseMigration {
+    explicit Step(int version) : BaseDatabaseMigration(version, "step") {}
     void MigrationActions(Database& working, Database&) override {
         working.Execute("INSERT INTO Steps VALUES (?)", {Version()});
-        if (_fails) throw std::runtime_error("a bug");
+        if (Fails) throw std::runtime_error("a bug");
     }
     void AfterUpdate(Database&) override { Told += std::to_string(Version()) + " "; }
+    bool Fails = false;
     static inline std::string Told;
-
-private:
-    const bool& _fails;
 };
 
 struct Steps final : IMigrationScriptProvider {
@@ -230,8 +212,7 @@ struct Steps final : IMigrationScriptProvider {
     }
     BaseDatabaseMigration& GetUpdateConfigScript() override { return Content; }
 
-    bool Fails = true, Works = false;
-    Step Old{1190, Works}, First{1191, Works}, Second{1195, Fails}, Third{1200, Works};
+    Step Old{1190}, First{1191}, Second{1195}, Third{1200};
     UpdateConfigsMigration Content{{}};
 };
 
@@ -240,6 +221,7 @@ struct Steps final : IMigrationScriptProvider {
 TEST_F(OldSaves, StayAsTheyWereWhenAnUpdateFails) {
     Get<Database>().ExecuteAll("UPDATE DatabaseVersionModel SET Version = 1190; CREATE TABLE Steps (Number integer)");
     Steps steps;
+    steps.Second.Fails = true;
     MainConfig config;
     config.AppVersion = 1200;
     DatabaseMigrationFacade facade(steps, Get<IMigrationDatabaseProvider>(), config,
@@ -248,7 +230,7 @@ TEST_F(OldSaves, StayAsTheyWereWhenAnUpdateFails) {
     EXPECT_EQ(Lines.Count("Migration failed: step 1195"), 1);
     EXPECT_EQ(Ask("SELECT (SELECT count(*) FROM Steps), Version FROM DatabaseVersionModel"), "0 1190\n");
     EXPECT_EQ(Step::Told, "");
-    steps.Fails = false;
+    steps.Second.Fails = false;
     facade.UpdateDatabase();
     facade.UpdateDatabase();
     EXPECT_EQ(Ask("SELECT group_concat(Number) FROM Steps"), "1191,1195,1200\n");

@@ -1,7 +1,6 @@
 // What happens to the files of the save when things go wrong: nothing that the player has earned may be lost.
 #include "engine/data/database_file.h"
 #include "engine/data/files.h"
-#include "engine/device/data_folder.h"
 #include "game/level/level_result.h"
 #include "game/storage/payment_history.h"
 #include "game/storage/user_booster.h"
@@ -217,8 +216,8 @@ struct KilledGame : SaveFiles {
 
     ~KilledGame() override { munmap(Shared, sizeof(Report)); }
 
-    /// Plays in a program of its own and kills it after a random time, at most so long after its start or, when `play`
-    /// reports that it is playing, after that.
+    /// Plays in a program of its own, and kills that after a random time. The time counts from its start or, with
+    /// `waitsForReport`, from the moment when `play` reports that it is playing.
     void KillDuring(const std::function<void()>& play, int longestMicroseconds, bool waitsForReport = false) {
         Close();
         new (Shared) Report;

@@ -1,5 +1,4 @@
 #include "game/level/level_result.h"
-#include "game/storage/tables/dishware_tables.h"
 #include "game/storage/tables/gift_and_offer_tables.h"
 #include "game/storage/tables/health_table.h"
 #include "game/storage/tables/level_content_tables.h"
