@@ -137,6 +137,7 @@ TEST_F(SaveFiles, AreNeverHalfOnAFullDisk) {
 }
 
 TEST_F(SaveFiles, StayAsTheyAreWhenNobodyMayWriteThem) {
+    if (geteuid() == 0 && (seteuid(65534) != 0 || seteuid(0) != 0)) GTEST_SKIP() << "root may write everything here";
     Earn(5);
     Close();
     std::string save = ReadFile(SavePath());
