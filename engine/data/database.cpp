@@ -32,6 +32,8 @@ auto Told(std::string_view statement, Call&& call) {
 
 } // namespace
 
+std::string Quoted(std::string_view name) { return fmt::format("\"{}\"", name); }
+
 // ---- Values
 
 DatabaseValue::DatabaseValue(const DateTime& date) : _value(DatabaseDate(date)) {}
@@ -239,12 +241,12 @@ void Database::Seal() {
 AttachedFile::AttachedFile(Database& database, const std::string& path, const std::string& name)
     : _database(database), _name(name) {
     if (!std::filesystem::exists(path)) throw DatabaseError("there is no database " + path);
-    _database.Execute("ATTACH ? AS \"" + _name + "\"", {path});
+    _database.Execute("ATTACH ? AS " + Quoted(_name), {path});
 }
 
 AttachedFile::~AttachedFile() {
     try {
-        _database.Execute("DETACH \"" + _name + "\"");
+        _database.Execute("DETACH " + Quoted(_name));
     } catch (const DatabaseError&) {
         Log::Exception(std::current_exception(), "closing an attached database");
     }

@@ -40,6 +40,9 @@ public:
     using DatabaseError::DatabaseError;
 };
 
+/// A name of a table or a column, as it stands in a statement.
+std::string Quoted(std::string_view name);
+
 /// What stands in one column of one row, or is bound to a question mark of a statement.
 class DatabaseValue {
 public:

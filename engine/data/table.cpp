@@ -7,7 +7,6 @@
 
 namespace {
 
-std::string Quoted(std::string_view name) { return fmt::format("\"{}\"", name); }
 /// In a query. SQLite takes a name in quotes for a text when the table, maybe of another release, has no such column.
 std::string ColumnOnly(std::string_view name) { return fmt::format("[{}]", name); }
 

@@ -4,8 +4,6 @@
 #include "game/frame/log/logger.h"
 #include "game/storage/user_game_data.h"
 
-static std::string Quoted(const std::string& name) { return '"' + name + '"'; }
-
 void BaseDatabaseMigration::ExecuteQuery(Database& connection, const std::string& text) {
     for (const std::string& result : connection.ExecuteAll(text)) Logger::Log("Db command result: " + result);
 }

@@ -1,5 +1,9 @@
 #include "engine/data/database.h"
+#include "engine/data/files.h"
 #include "engine/device/device_events.h"
+#include "engine/device/touch.h"
+#include "engine/ui/screen_reader.h"
+#include "game/frame/start/cannot_start_screen.h"
 #include "game/storage/user_currency.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
@@ -27,4 +31,19 @@ TEST_F(RunningGame, LeavesTheSaveAloneUntilThereIsSomethingToSave) {
     DeviceEvents::SetPaused(true);
     EXPECT_EQ(log(), 0);
     DeviceEvents::SetPaused(false);
+}
+
+TEST_F(RunningGame, CanBeClosedWhenItsSaveCannotBeOpened) {
+    FileLock otherGame(Player / "gamedata.bytes.lock");
+    EXPECT_THROW(Begin(), std::system_error);
+    CannotStartScreen::Show("another game is running");
+    Pass(0.5f);
+    EXPECT_TRUE(ScreenReader::Find("another game is running"));
+    auto close = ScreenReader::Find("Close");
+    ASSERT_TRUE(close && close->IsReachable);
+    TouchDevice::Mouse().PutDown(close->Area.Centre());
+    Pass(0.1f);
+    TouchDevice::Mouse().PutUp();
+    Pass(0.1f);
+    EXPECT_TRUE(DeviceEvents::IsQuitting());
 }
