@@ -1,19 +1,65 @@
-// Makes the database that ships with the game: all content, and no progress. The build calls it when the assets are
-// packed.
+// Makes the database that ships with the game out of what designers write: kitchens, levels and configuration documents
+// in assets/. It also checks the texts. The build calls it; whatever is wrong is told with file, line and reason, and
+// then there is no new game.
+//
+//     content PROJECT        the folder of the whole project
 #include "engine/data/files.h"
 #include "engine/device/data_folder.h"
 #include "game/content/common_resource_config.h"
 #include "game/content/main_config.h"
 #include "game/frame/installers/shipped_config.h"
 #include "game/storage/config_provider.h"
+#include "game/storage/json_converter.h"
 #include "game/storage/migrations/migration_facade.h"
 #include "game/storage/tables/level_content_tables.h"
 #include "game/storage/tables/quest_tables.h"
+#include "tools/content/documents.h"
+#include "tools/content/levels.h"
+#include "tools/content/problems.h"
+#include "tools/content/texts.h"
 
 #include <filesystem>
 #include <unistd.h>
 
+namespace fs = std::filesystem;
+
 namespace {
+
+struct Content {
+    std::vector<KitchenCookingModel> Kitchens;
+    std::vector<KitchenLevelModel> Levels; // in the order of their numbers
+    std::vector<std::pair<ConfigType, std::string>> Documents;
+};
+
+/// A level is known by its number in every saved game.
+void AddLevels(Content& content, std::vector<KitchenLevelModel> levels, const JsonValue& json) {
+    size_t first = content.Levels.size() + 1;
+    if (json.Member("FirstNumber").AsInt() != static_cast<int>(first))
+        json.Member("FirstNumber").Fail(fmt::format("the levels before it end with number {}", first - 1));
+    std::move(levels.begin(), levels.end(), std::back_inserter(content.Levels));
+}
+
+Content ReadContent(const fs::path& assets, Problems& problems) {
+    Content content;
+    for (KitchenNameType type : ValuesOf<KitchenNameType>()) {
+        if (type == KitchenNameType::None) continue;
+        std::string file = NameOf(type) + ".json";
+        problems.Try([&] {
+            JsonDocument kitchens = JsonDocument::OfFile((assets / "kitchens" / file).string());
+            JsonDocument levels = JsonDocument::OfFile((assets / "levels" / file).string());
+            Kitchen kitchen(kitchens.Root(), assets / "art", problems);
+            AddLevels(content, MakeLevels(levels.Root(), kitchen, problems), levels.Root());
+            content.Kitchens.push_back(std::move(kitchen.Model()));
+        });
+    }
+    for (ConfigType type : ValuesOf<ConfigType>()) {
+        fs::path file = assets / "documents" / (NameOf(type) + ".json");
+        if (fs::exists(file))
+            problems.Try(
+                [&] { content.Documents.emplace_back(type, MakeDocument(JsonDocument::OfFile(file).Root())); });
+    }
+    return content;
+}
 
 /// No update is due on a save that begins as a copy of this.
 void WriteVersion(Database& database) {
@@ -26,35 +72,70 @@ void WriteVersion(Database& database) {
     versions.InsertOrReplace(row);
 }
 
-void MakeDatabase(const std::string& path) {
-    Database database(path);
-    database.InTransaction([&] {
-        Table<ConfigDatabaseModel>(database).Create();
-        Table<KitchenCookingDatabaseModel>(database).Create();
-        Table<KitchenLevelDatabaseModel>(database).Create();
-        Table<MetaQuestDataBaseModel>(database).Create();
-        WriteVersion(database);
-    });
-    database.ExecuteAll("PRAGMA journal_mode = DELETE"); // everything in the one file
+void WriteContent(Database& database, const Content& content) {
+    KitchenJsonConverter json;
+    Table<ConfigDatabaseModel> documents(database);
+    documents.Create();
+    for (const auto& [type, text] : content.Documents) {
+        ConfigDatabaseModel row;
+        row.ConfigType = type;
+        row.Json = text;
+        documents.Insert(row);
+    }
+    Table<KitchenCookingDatabaseModel> kitchens(database);
+    kitchens.Create();
+    for (const KitchenCookingModel& kitchen : content.Kitchens) {
+        KitchenCookingDatabaseModel row;
+        row.Id = static_cast<int>(kitchen.Kitchen);
+        row.KitchenNameType = kitchen.Kitchen;
+        row.Cost = kitchen.UnlockCost;
+        row.JSON = json.SerializeObject(kitchen);
+        kitchens.InsertOrReplace(row);
+    }
+    Table<KitchenLevelDatabaseModel> levels(database);
+    levels.Create();
+    for (const KitchenLevelModel& level : content.Levels) {
+        KitchenLevelDatabaseModel row;
+        row.KitchenNameType = level.Kitchen;
+        row.LevelNumber = static_cast<int>(&level - content.Levels.data()) + 1;
+        row.LevelModelJson = json.SerializeObject(level);
+        levels.Insert(row);
+    }
+    Table<ProofKitchenLevelDatabaseModel>(database).Create();
+    Table<AlternativeKitchenLevelDatabaseModel>(database).Create();
+    Table<MetaQuestDataBaseModel>(database).Create();
+}
+
+/// The old one stays when nothing has changed, so that nothing is built anew for it.
+void WriteDatabase(const std::string& file, const Content& content) {
+    std::string draft = fs::temp_directory_path() / fmt::format("plumvale-content-{}", getpid());
+    fs::remove(draft);
+    {
+        Database database(draft);
+        database.InTransaction([&] {
+            WriteContent(database, content);
+            WriteVersion(database);
+        });
+        database.ExecuteAll("PRAGMA journal_mode = DELETE"); // everything in the one file
+    }
+    std::string bytes = ReadFile(draft);
+    fs::remove(draft);
+    fs::create_directories(fs::path(file).parent_path());
+    if (!fs::exists(file) || ReadFile(file) != bytes) WriteFile(file, bytes);
 }
 
 } // namespace
 
-int main() {
-    try {
-        std::string folder = DataFolder() + "/backup";
-        std::string file =
-            folder + "/" + ShippedConfig<CommonResourceConfig>("config/common-resources")->GameDatabaseName;
-        std::string draft = std::filesystem::temp_directory_path() / fmt::format("plumvale-content-{}", getpid());
-        std::filesystem::remove(draft);
-        MakeDatabase(draft);
-        std::string content = ReadFile(draft);
-        std::filesystem::remove(draft);
-        std::filesystem::create_directories(folder);
-        if (!std::filesystem::exists(file) || ReadFile(file) != content) WriteFile(file, content);
-    } catch (const std::exception& error) {
-        fmt::print(stderr, "content: {}\n", error.what());
-        return 1;
-    }
-    return 0;
+int main(int count, char** arguments) {
+    Problems problems;
+    problems.Try([&] {
+        if (count != 2) throw std::runtime_error("usage: content PROJECT");
+        fs::path project = arguments[1];
+        Content content = ReadContent(project / "assets", problems);
+        CheckTexts(project, problems);
+        std::string name = ShippedConfig<CommonResourceConfig>("config/common-resources")->GameDatabaseName;
+        if (problems.All().empty()) WriteDatabase(DataFolder() + "/backup/" + name, content);
+    });
+    for (const std::string& problem : problems.All()) fmt::print(stderr, "{}\n", problem);
+    return problems.All().empty() ? 0 : 1;
 }

@@ -64,6 +64,14 @@ TimeSpan ZoneOffset(const DateTime& utc) {
 
 // ---- Lengths of time
 
+std::string TimeSpan::ToString() const {
+    if (_steps < 0) return "-" + (-*this).ToString();
+    std::string text = fmt::format("{:02}:{:02}:{:02}", Hours(), Minutes(), Seconds());
+    if (Days() > 0) text = fmt::format("{}.{}", Days(), text);
+    if (int64_t part = _steps % StepsInSecond; part > 0) text += fmt::format(".{:07}", part);
+    return text;
+}
+
 TimeSpan TimeSpan::FromSeconds(double seconds) {
     constexpr double TooLarge = 9223372036854775808.0;
     double steps = seconds * StepsInSecond;

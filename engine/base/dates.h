@@ -38,6 +38,9 @@ public:
     int Minutes() const { return static_cast<int>(_steps / StepsInSecond / 60 % 60); }
     int Seconds() const { return static_cast<int>(_steps / StepsInSecond % 60); }
 
+    /// "02:05:07", "3.02:05:07" with days, and "00:00:02.5000000" with a part of a second.
+    std::string ToString() const;
+
     TimeSpan operator+(TimeSpan other) const;
     TimeSpan operator-(TimeSpan other) const;
     TimeSpan operator-() const { return TimeSpan() - *this; }

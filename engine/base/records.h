@@ -25,11 +25,12 @@
 /// What a reader should know about a field besides its type.
 enum FieldMarks : unsigned {
     Plain = 0,
-    Unique = 1,     // unique index on this column
-    NotStored = 2,  // no column in the database
-    WriteOnly = 4,  // written to JSON, ignored when read
-    Required = 8,   // missing in the JSON text: the whole read fails
-    NumberKeys = 16 // a map's enumeration keys are written as numbers
+    Unique = 1,      // unique index on this column
+    NotStored = 2,   // no column in the database
+    WriteOnly = 4,   // written to JSON, ignored when read
+    Required = 8,    // missing in the JSON text: the whole read fails
+    NumberKeys = 16, // a map's enumeration keys are written as numbers
+    JustCount = 32   // of a list only the number of its elements is written to JSON, and nothing is read
 };
 
 ENUM_OF(ValueKind, uint8_t, Bool, Whole, Fraction, Text, Enumeration, Date, Vector2, Vector3, Color, List, Map,

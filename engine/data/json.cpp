@@ -137,7 +137,10 @@ private:
             Text += '"';
             Text += field.Name;
             Text += "\":";
-            Write(*field.Type, field.In(record), field.Marks);
+            if (field.Marks & JustCount)
+                Text += std::to_string(field.Type->Count(field.In(record)));
+            else
+                Write(*field.Type, field.In(record), field.Marks);
         }
         Text += before == '{' ? "{}" : "}";
     }
@@ -258,7 +261,7 @@ bool JsonReader::ReadValue(const JsonValue& json, const ValueType& type, void* v
 }
 
 void JsonReader::ReadField(const JsonValue& json, const Field& field, void* record) const {
-    if (!(field.Marks & WriteOnly)) ReadValue(json, *field.Type, field.In(record), field.Marks);
+    if (!(field.Marks & (WriteOnly | JustCount))) ReadValue(json, *field.Type, field.In(record), field.Marks);
 }
 
 bool JsonReader::ReadRecord(const JsonValue& json, const RecordFields& fields, void* record) const {

@@ -59,14 +59,14 @@ public:
     virtual Task<> Start() = 0;
     /// Bytes that must still be downloaded before the key can be loaded.
     virtual Task<int64_t> SizeOf(std::string key) = 0;
-    virtual AssetDownload Download(const std::vector<std::string>& keys) = 0;
-    /// Removes from the cache what only this key needs.
+    /// Calls `onRequest` with every request that it makes, so that whoever cannot wait for ever can abort it.
+    virtual AssetDownload Download(const std::vector<std::string>& keys,
+                                   std::function<void(WebExchange)> onRequest = {}) = 0;
+    /// Removes from the cache what the key needs.
     virtual void Clear(std::string_view key) = 0;
 
     /// The bundles of the current catalogue.
     virtual std::vector<AssetBundle> Contents() = 0;
     /// One folder for each bundle, with one folder for each version, named by its hash. Empty when there is no cache.
     virtual std::string CacheFolder() = 0;
-    /// `call` hears of every web request that downloads make from now on. None takes it out.
-    virtual void OnRequest(std::function<void(WebExchange)> call) = 0;
 };

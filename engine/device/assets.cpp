@@ -56,26 +56,29 @@ void AnyAssetKind::ReadRecord(const std::string& path, const RecordFields& field
 
 Assets& Assets::Shipped() {
     static Assets assets(DataFolder());
+    if (assets._folders.size() < DataFolders().size()) assets._folders = DataFolders();
     return assets;
 }
 
 std::map<std::string, Assets::File, std::less<>>& Assets::Catalogue() {
-    if (_catalogue) return *_catalogue;
+    while (_foldersRead < _folders.size()) AddFolder(_folders[_foldersRead++]);
+    return _catalogue;
+}
+
+void Assets::AddFolder(const std::string& folder) {
     namespace fs = std::filesystem;
-    _catalogue.emplace();
     for (const AnyAssetKind* kind : AllKinds()) {
         auto add = [&](const fs::directory_entry& entry) {
             if (!entry.is_regular_file() || entry.path().extension() != kind->_ending) return;
-            std::string key = entry.path().lexically_relative(_folder).replace_extension().generic_string();
-            if (!_catalogue->try_emplace(key, File{kind, entry.path().string(), entry.file_size(), {}}).second)
-                Log::Error("two assets have the key " + key);
+            std::string key = entry.path().lexically_relative(folder).replace_extension().generic_string();
+            auto [known, isNew] = _catalogue.try_emplace(key, File{kind, entry.path().string(), entry.file_size(), {}});
+            if (!isNew && known->second.Path.starts_with(folder)) Log::Error("two assets have the key " + key);
         };
-        fs::path place = fs::path(_folder) / kind->_folder;
+        fs::path place = fs::path(folder) / kind->_folder;
         add(fs::directory_entry(place.string() + kind->_ending));
         if (fs::is_directory(place))
             for (const fs::directory_entry& entry : fs::recursive_directory_iterator(place)) add(entry);
     }
-    return *_catalogue;
 }
 
 AssetLoad Assets::LoadPicture(std::string_view key) {

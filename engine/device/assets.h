@@ -20,7 +20,6 @@
 #include <functional>
 #include <map>
 #include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <typeinfo>
@@ -138,10 +137,10 @@ public:
 
 class Assets final : public Living {
 public:
-    /// Those that ship with the game.
+    /// Those that ship with the game, and those that were downloaded.
     static Assets& Shipped();
 
-    explicit Assets(std::string folder) : _folder(std::move(folder)) {}
+    explicit Assets(std::string folder) : _folders{std::move(folder)} {}
 
     /// Joins a load of the same key. In each frame files are read until it has lasted long enough, many of them inside
     /// this call; the others follow in the next frames. A load that failed is tried again.
@@ -161,12 +160,14 @@ private:
         std::weak_ptr<AssetLoad::Shared> Load; // the latest one, for as long as anybody has it or its asset
     };
     std::map<std::string, File, std::less<>>& Catalogue();
+    void AddFolder(const std::string& folder);
     static AssetLoad LoadPicture(std::string_view key);
     void ReadOrWait(File& file, const std::shared_ptr<AssetLoad::Shared>& load);
     void Read(File& file, AssetLoad::Shared& load);
 
-    std::string _folder;
-    std::optional<std::map<std::string, File, std::less<>>> _catalogue;
+    std::vector<std::string> _folders;
+    size_t _foldersRead = 0; // so many of them stand in the catalogue
+    std::map<std::string, File, std::less<>> _catalogue;
     uint64_t _frame = 0;      // the latest one in which something was read ...
     size_t _bytesOfFrame = 0; // ... and how much that was
 };

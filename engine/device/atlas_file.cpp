@@ -112,10 +112,8 @@ const AtlasPicture* AtlasIndex::Find(std::string_view name) const {
     return found != _pictures.end() && found->Name == name ? &*found : nullptr;
 }
 
-AtlasPage AtlasIndex::ReadPage(size_t atlas, size_t page) const {
-    const AtlasInfo& info = _atlases.at(atlas);
-    const AtlasInfo::Page& place = info.Pages.at(page);
-    std::string path = _folder + "/" + info.File;
-    std::vector<uint8_t> packed = ReadPart(path, place.Offset, place.PackedSize);
-    return {place.Width, place.Height, Unpack(path, packed, place.Memory())};
+AtlasPage AtlasIndex::ReadPage(size_t atlas, size_t page, const std::string& file) const {
+    const AtlasInfo::Page& place = _atlases.at(atlas).Pages.at(page);
+    std::vector<uint8_t> packed = ReadPart(file, place.Offset, place.PackedSize);
+    return {place.Width, place.Height, Unpack(file, packed, place.Memory())};
 }

@@ -76,8 +76,11 @@ public:
     const std::vector<AtlasPicture>& Pictures() const { return _pictures; }
     const std::vector<AtlasInfo>& Atlases() const { return _atlases; }
 
+    std::string FileOf(size_t atlas) const { return _folder + "/" + _atlases.at(atlas).File; }
     /// Safe on any thread. Throws an error that names the file when the page is missing or damaged.
-    AtlasPage ReadPage(size_t atlas, size_t page) const;
+    AtlasPage ReadPage(size_t atlas, size_t page) const { return ReadPage(atlas, page, FileOf(atlas)); }
+    /// The same for an atlas that lies elsewhere.
+    AtlasPage ReadPage(size_t atlas, size_t page, const std::string& file) const;
 
     // The file "index" is one zstd frame: the version, all atlases, all pictures. Lists and texts begin with their
     // length (32 bits), plain values stand as they lie in memory. Each page is a zstd frame of its pixels. All frames

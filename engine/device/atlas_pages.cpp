@@ -3,6 +3,7 @@
 #include "engine/base/frame_clock.h"
 #include "engine/base/log.h"
 #include "engine/device/atlas_file.h"
+#include "engine/device/data_folder.h"
 #include "engine/device/graphics.h"
 #include "engine/device/texture.h"
 
@@ -53,10 +54,10 @@ void BeginReading() {
     for (const auto& page : pages) {
         if (underWay >= MostAtOnce) return;
         if (page->IsReady || page->IsUnderWay()) continue;
-        page->Reading =
-            std::async(std::launch::async, [index = page->Index, atlas = page->Atlas, number = page->Number] {
-                return index->ReadPage(atlas, number);
-            });
+        page->Reading = std::async(std::launch::async, [index = page->Index, atlas = page->Atlas, number = page->Number,
+                                                        file = FindDataFile(page->Index->FileOf(page->Atlas))] {
+            return index->ReadPage(atlas, number, file);
+        });
         underWay++;
     }
 }

@@ -2,6 +2,7 @@
 
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
+#include <algorithm>
 #include <cstdlib>
 #include <filesystem>
 
@@ -16,4 +17,22 @@ const std::string& DataFolder() {
         return (beside / ".." / "data").lexically_normal().string();
     }();
     return folder;
+}
+
+static std::vector<std::string>& Folders() {
+    static std::vector<std::string> folders{DataFolder()};
+    return folders;
+}
+
+const std::vector<std::string>& DataFolders() { return Folders(); }
+
+void AddDataFolder(const std::string& folder) {
+    if (std::find(Folders().begin(), Folders().end(), folder) == Folders().end()) Folders().push_back(folder);
+}
+
+std::string FindDataFile(const std::string& path) {
+    if (Folders().size() == 1 || !path.starts_with(DataFolder())) return path;
+    for (const std::string& folder : Folders())
+        if (std::string found = folder + path.substr(DataFolder().size()); std::filesystem::exists(found)) return found;
+    return path;
 }

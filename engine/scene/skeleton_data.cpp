@@ -81,17 +81,24 @@ SkeletonDataRef Skeletons::Read(std::string_view text, std::string_view name) {
     return data;
 }
 
+// A name is only ever looked up among the files that are there.
+static std::vector<std::filesystem::path> SkeletonFiles() {
+    std::vector<std::filesystem::path> files;
+    std::error_code missing;
+    for (const std::string& folder : DataFolders())
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder + "/skeletons", missing))
+            files.push_back(entry.path());
+    return files;
+}
+
 SkeletonDataRef Skeletons::Get(std::string_view name) {
     auto found = known.find(name);
     if (found != known.end())
         if (SkeletonDataRef data = found->second.lock()) return data;
-    std::filesystem::path folder = DataFolder() + "/skeletons";
-    std::error_code missing;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder, missing)) {
-        std::filesystem::path file = entry.path().lexically_relative(folder);
-        if (file.extension() != ".json" || file.replace_extension().generic_string() != name) continue;
+    for (const std::filesystem::path& path : SkeletonFiles()) {
+        if (!path.generic_string().ends_with(fmt::format("/skeletons/{}.json", name))) continue;
         try {
-            SkeletonDataRef data = Read(ReadFile(entry.path().string()), std::string(name) + ".json");
+            SkeletonDataRef data = Read(ReadFile(path.string()), std::string(name) + ".json");
             known[std::string(name)] = data;
             return data;
         } catch (const std::exception& error) {

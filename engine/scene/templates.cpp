@@ -13,19 +13,19 @@
 
 namespace {
 
-std::string Folder() { return DataFolder() + "/templates/"; }
+constexpr const char* Folder = "/templates/";
 
-// Names come from what is shipped, so a name is never a path to somewhere else.
-const std::set<std::string, std::less<>>& ShippedNames() {
+// Names come from the files that are there, so a name is never a path to somewhere else.
+const std::set<std::string, std::less<>>& KnownNames() {
     static std::set<std::string, std::less<>> names;
-    static std::string listed;
-    if (listed == Folder()) return names;
-    listed = Folder();
-    names.clear();
-    std::error_code missing;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(listed, missing))
-        if (entry.path().extension() == ".json")
-            names.insert(entry.path().lexically_relative(listed).replace_extension().generic_string());
+    static size_t foldersRead = 0;
+    while (foldersRead < DataFolders().size()) {
+        std::string folder = DataFolders()[foldersRead++] + Folder;
+        std::error_code missing;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder, missing))
+            if (entry.path().extension() == ".json")
+                names.insert(entry.path().lexically_relative(folder).replace_extension().generic_string());
+    }
     return names;
 }
 
@@ -188,11 +188,11 @@ private:
 
 } // namespace
 
-bool Templates::Exists(std::string_view name) { return ShippedNames().contains(name); }
+bool Templates::Exists(std::string_view name) { return KnownNames().contains(name); }
 
 std::vector<std::string> Templates::Names(std::string_view folder) {
     std::vector<std::string> names;
-    for (const std::string& name : ShippedNames())
+    for (const std::string& name : KnownNames())
         if (name.starts_with(folder)) names.push_back(name);
     return names;
 }
@@ -216,7 +216,7 @@ const SceneObject* Templates::Get(std::string_view name) {
     }
     beingRead.emplace_back(name);
     try {
-        JsonDocument document = JsonDocument::OfFile(Folder() + std::string(name) + ".json");
+        JsonDocument document = JsonDocument::OfFile(FindDataFile(DataFolder() + Folder + std::string(name) + ".json"));
         if (!document.Root()) throw JsonError(std::string(name) + ".json: the template is empty");
         read = TemplateReader().Read(document.Root(), name);
     } catch (const std::exception& error) {

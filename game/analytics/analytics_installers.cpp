@@ -1,4 +1,5 @@
 #include "engine/inject/container.h"
+#include "game/content/game_event_bundle_analytics.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/null_forms/analytics.h"
 #include "game/frame/time/application_pause.h"
@@ -12,6 +13,8 @@ void AnalyticsInstaller::InstallBindings(Container& container) {
     container.Bind<NullApplicationMinimizeEventObserver>().To<IApplicationMinimizeEventObserver, INullForm>();
     container.Bind<NullFirstSessionAnalyticsEventObserver>().To<IFirstSessionAnalyticsEventObserver, INullForm>();
     container.Bind<UserAnalyticsEventObserver>().To<IUserAnalyticsEventObserver>();
+    container.Bind<NullAnalyticsLevelNames>().To<IAnalyticsLevelNames, INullForm>();
+    container.Bind<GameEventBundleLoadingAnalyticsObserver>().ToAll();
 
     container.Bind<AppPauseListener>().To<IAppPauseListener, IAppPauseEventProvider>();
 

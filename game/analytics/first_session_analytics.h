@@ -11,4 +11,7 @@ public:
     virtual void OnEvent(AnalyticsEventType eventType, const OrderedMap<AnalyticsEventType, bool>& parameters) = 0;
     virtual void OnEvent(AnalyticsEventType eventType,
                          const OrderedMap<AnalyticsEventType, std::string>& parameters) = 0;
+    /// The same for one version of the configuration.
+    virtual void OnEvent(AnalyticsEventType eventType, const OrderedMap<AnalyticsEventType, bool>& parameters,
+                         const std::string& version) = 0;
 };

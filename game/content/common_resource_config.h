@@ -4,6 +4,10 @@
 
 struct CommonResourceConfig {
     std::string GameDatabaseName = "gamedata.bytes";
+    std::string TestFileURL; // a small file on the asset server: whoever gets it can download more
 
-    void Describe(auto& field) { field("GameDatabaseName", GameDatabaseName); }
+    void Describe(auto& field) {
+        field("GameDatabaseName", GameDatabaseName);
+        field("TestFileURL", TestFileURL);
+    }
 };

@@ -2,6 +2,7 @@
 #include "game/content/kitchen_config.h"
 #include "game/content/main_config.h"
 #include "game/content/remote_bundles_config.h"
+#include "game/content/restaurant_resources.h"
 #include "game/content/servers_config.h"
 #include "game/economy/level_chain_gifts.h"
 #include "game/frame/basics/autoload_config.h"
@@ -15,6 +16,9 @@
 
 void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<KitchenConfigAsset>(container, "config/kitchen");
+    auto kitchen = ShippedConfig<KitchenConfigAsset>("config/kitchen");
+    container.BindInstance(std::make_unique<KitchenGlobalModel>(kitchen->KitchenGlobalModel)).ToItself();
+    container.BindInstance(std::make_unique<const UserHealthConfigModel>(kitchen->UserHealthConfigModel)).ToItself();
     BindShippedConfig<BoosterConfigAsset>(container, "config/boosters");
     BindShippedConfig<AutoloadConfigAsset>(container, "config/autoload");
     container.BindInstance(std::make_unique<MainConfig>(*ShippedConfig<MainConfig>("config/main"))).ToItself();
@@ -24,8 +28,10 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<ServersConfig>(container, "config/servers");
     BindShippedConfig<CommonResourceConfig>(container, "config/common-resources");
 
-    // All restaurants ship with the game so far, and their levels have no gifts yet.
-    container.BindInstance(std::make_unique<const RemoteBundlesConfig>()).ToItself();
+    BindShippedConfig<ResourceConfigContainer>(container, "config/restaurants");
+    BindShippedConfig<RemoteBundlesConfig>(container, "config/remote-bundles");
+
+    // The levels have no gifts yet.
     container.BindInstance(std::make_unique<const LevelsRewardVersionModel>()).ToItself();
 
     container.Bind<ServerTimeProvider>().ToAll();

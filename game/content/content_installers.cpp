@@ -1,8 +1,23 @@
-#include "game/content/ui_resources_config.h"
+#include "game/alternative_levels/alternative_levels_scene_prepare.h"
+#include "game/analytics/remote_config_analytics.h"
+#include "game/content/check_rules.h"
+#include "game/content/download_bundles.h"
+#include "game/content/game_event_resources.h"
+#include "game/content/kitchen_resources_state.h"
+#include "game/content/network_state.h"
+#include "game/content/prefab_type_resources.h"
+#include "game/content/quest_icons.h"
+#include "game/content/remote_config.h"
+#include "game/content/resource_configs.h"
+#include "game/content/resources_facade.h"
+#include "game/content/resources_scene_loader.h"
+#include "game/content/restaurant_resources.h"
+#include "game/content/scene_preparers.h"
+#include "game/content/scene_resources.h"
+#include "game/content/tile_map_resources.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/installers/shipped_config.h"
 #include "game/frame/log/log_files.h"
-#include "game/frame/null_forms/content.h"
 #include "game/frame/null_forms/windows.h"
 #include "game/frame/scenes/scene_assets_preloader.h"
 #include "game/frame/sound/music_resources.h"
@@ -10,28 +25,96 @@
 #include "game/frame/texts/localization_provider.h"
 
 void RemoteConfigsInstaller::InstallBindings(Container& container) {
-    container.Bind<NullRemoteConfigFacade>().To<IRemoteConfigFacade, INullForm>();
+    container.Bind<CheckRulesFacade>().ToAll();
+    container.Bind<RemoteConfigFacadeAnalyticsObserver>().ToAll();
+    container.Bind<RemoteConfigFacade>().ToAll();
 }
+
+namespace {
+
+/// One part of what the designers have written into "config/resources".
+template <class Part>
+void BindPart(Container& container, const Part& part) {
+    container.BindInstance(std::make_unique<const Part>(part)).ToItself();
+}
+
+void BindResourceConfigs(Container& container) {
+    auto resources = ShippedConfig<ResourcesConfigAsset>("config/resources");
+    BindPart(container, resources->GameEventsResourcesProvider);
+    BindShippedConfig<CommonMusicResourcesConfig>(container, "config/music");
+    BindPart(container, resources->DialogueCharactersResourcesConfig);
+    BindPart(container, resources->KitchenCookingResourcesConfig);
+    BindPart(container, resources->KitchenEnvironmentResourcesConfig);
+    BindPart(container, resources->KitchenGarbageResourcesConfig);
+    BindPart(container, resources->TileMapResourceConfig);
+    BindPart(container, resources->AnimationsTileMapResourceConfig);
+    BindShippedConfig<TileMapChunkContainer>(container, "config/city");
+    BindPart(container, resources->TipsResourcesConfig);
+    BindPart(container, resources->UIResourcesConfig);
+    BindPart(container, resources->VisitorResourcesConfig);
+}
+
+void BindResourceProviders(Container& container) {
+    container.Bind<CommonUIResourcesProvider>().To<ICommonUIResourcesProvider>();
+    container.Bind<CommonMusicResourcesProvider>().To<ICommonMusicResourcesProvider>();
+    container.Bind<GameEventResourcesProvider>().To<IGameEventResourcesProvider>();
+    container.Bind<GameEventBundleDownloader>().ToAll();
+    container.Bind<CoreMusicResourcesProvider>().To<ICoreMusicResourcesProvider>();
+    container.Bind<CoreUIResourcesProvider>().To<ICoreUIResourcesProvider>();
+    container.Bind<KitchenCookingResourcesProvider>().To<IKitchenCookingResourcesProvider>();
+    container.Bind<KitchenEnvironmentResourcesProvider>().To<IKitchenEnvironmentResourcesProvider>();
+    container.Bind<VisitorsResourcesProvider>().To<IVisitorsResourcesProvider>();
+    container.Bind<TileMapAssetReferencesProvider>().To<ITileMapAssetReferencesProvider>();
+    container.Bind<MetagameUIResourcesProvider>().To<IMetagameUIResourcesProvider>();
+    container.Bind<TilesResourcesProvider>().To<ITilesResourcesProvider>();
+
+    container.Bind<ResourceCoreScenePreparer>().ToAll();
+    container.Bind<ResourceMetaScenePreparer>().ToAll();
+    container.Bind<PaintPictureScenePrepare>().ToAll();
+    container.Bind<AlternativeLevelsScenePrepare>().ToAll();
+    container.Bind<GlobalMapResourcesScenePrepare>().ToAll();
+    container.Bind<ResourcesSceneFacade>().To<IResourcesSceneFacade>();
+    container.Bind<ResourcesSceneLoader>().To<IResourcesSceneLoader>();
+    container.Decorate<IResourcesSceneLoader, ResourcesSceneLoaderDecorator>();
+
+    container.Bind<CommonResourcesProviderComposite>().To<ICommonResourcesProviderComposite>();
+    container.Bind<MetaResourcesProviderComposite>().To<IMetaResourcesProviderComposite>();
+    container.Bind<CoreResourcesProviderComposite>().To<ICoreResourcesProviderComposite>();
+    container.Bind<GameEventsResourcesProviderComposite>().To<IGameEventsResourcesProviderComposite>();
+    container.Bind<SceneAssetsPreloader>().ToAll();
+}
+
+void BindDownloads(Container& container) {
+    container.Bind<DownloadBundlesFacade>().To<IDownloadBundlesFacade>();
+    container.Bind<AsyncOperationMediator>().To<IAsyncOperationMediator>();
+    container.Bind<RemoteBundlesAssetReferencesProvider>().To<IRemoteBundlesAssetsReferencesProvider>();
+    container.Bind<KitchenResourcesStateProvider>().To<IKitchenResourcesStateProvider>();
+    container.Bind<NextDownloadedKitchenProvider>().To<INextDownloadedKitchenProvider>();
+}
+
+} // namespace
 
 void ResourceBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<LocalizationProvider>().To<ILocalizationProvider>();
-    container.Bind<NullPrefabTypeResourcesProvider>().To<IPrefabTypeResourcesProvider, INullForm>();
+    container.Bind<PrefabTypeResourcesProvider>().To<IPrefabTypeResourcesProvider>();
     container.Bind<NullWindowPrefabProvider>().To<IWindowPrefabProvider, INullForm>();
-    container.Bind<NullRestaurantResourcesProvider>().To<IRestaurantResourcesProvider, INullForm>();
+    container.Bind<RestaurantResourcesProvider>().To<IRestaurantResourcesProvider>();
+    container.Bind<RunTimeQuestIconsSpriteProvider>().To<IQuestIconsSpriteProvider>();
 
-    BindShippedConfig<CommonMusicResourcesConfig>(container, "config/music");
-    BindShippedConfig<UIResourcesConfig>(container, "config/ui-resources");
-
-    container.Bind<CommonMusicResourcesProvider>().To<ICommonMusicResourcesProvider>();
-    container.Bind<CoreMusicResourcesProvider>().To<ICoreMusicResourcesProvider>();
-    container.Bind<NullResourcesSceneFacade>().To<IResourcesSceneFacade, INullForm>();
-    container.Bind<SceneAssetsPreloader>().ToAll();
-
-    container.Bind<NullKitchenResourcesStateProvider>().To<IKitchenResourcesStateProvider, INullForm>();
+    BindResourceConfigs(container);
+    BindResourceProviders(container);
+    BindDownloads(container);
 }
 
 void MemoryInstaller::InstallBindings(Container& container) {
     container.Bind<LogFileService>().ToAll();
     container.Bind<LogToFileSender>().ToAll().Eager();
-    container.Bind<NullLocalResourcesProvider>().To<ILocalResourcesProvider, INullForm>();
+
+    container.Bind<ResourcesProviderFacade>().ToAll();
+    container.Bind<ResourcesPrefabProvider>().ToAll();
+    container.Bind<LocalResourcesProvider>().ToAll();
+    container.Bind<TileMapResourcesProvider>().ToAll();
+    container.Bind<RuntimeResourcesRepository>().ToAll();
+
+    container.Bind<NetworkStateProvider>().ToAll();
 }

@@ -1,6 +1,7 @@
-// What a new player has: the asset "config/kitchen".
+// What holds in all restaurants, and what a new player has: the asset "config/kitchen".
 #pragma once
 #include "game/economy/currency_type.h"
+#include "game/kitchen/visitors/visitor_level_model.h"
 
 #include <vector>
 
@@ -14,8 +15,64 @@ struct DefaultCurrencyWalletModel {
     }
 };
 
+/// How strong the boosters are.
+struct KitchenLevelBoosterParametersModel {
+    int PriceMultiplier = 1;
+    float VisitorAwaitTimeMultiplier = 1;
+    float ImmediateCookingTime = 0; // seconds
+    float ExtraTime = 0;            // seconds that a level gets at its start ...
+    int ExtraVisitors = 0;
+    int AdditionalOrdersCount = 0; // ... and what a lost one gets to go on
+    int AdditionalTime = 0;        // seconds
+
+    void Describe(auto& field) {
+        field("PriceMultiplier", PriceMultiplier);
+        field("VisitorAwaitTimeMultiplier", VisitorAwaitTimeMultiplier);
+        field("ImmediateCookingTime", ImmediateCookingTime);
+        field("ExtraTime", ExtraTime);
+        field("ExtraVisitors", ExtraVisitors);
+        field("AdditionalOrdersCount", AdditionalOrdersCount);
+        field("AdditionalTime", AdditionalTime);
+    }
+};
+
+struct KitchenGlobalModel {
+    float TipPercents = 0; // of the whole order
+    ::KitchenLevelBoosterParametersModel KitchenLevelBoosterParametersModel;
+    ::VisitorMoodModel VisitorMoodModel; // each level puts its own patience into it
+    float VisitorFreeTime = 0;           // so many seconds before its end nobody new comes to a level
+
+    void Describe(auto& field) {
+        field("TipPercents", TipPercents);
+        field("KitchenLevelBoosterParametersModel", KitchenLevelBoosterParametersModel);
+        field("VisitorMoodModel", VisitorMoodModel);
+        field("VisitorFreeTime", VisitorFreeTime);
+    }
+};
+
+/// Lives.
+struct UserHealthConfigModel {
+    int MaxHp = 5;
+    int WatchAdHpGain = 1;  // for a video
+    int HpRestoreTime = 20; // minutes until one more is there
+    int HpLoseAmount = 1;   // for a lost level
+
+    void Describe(auto& field) {
+        field("MaxHp", MaxHp);
+        field("WatchAdHpGain", WatchAdHpGain);
+        field("HpRestoreTime", HpRestoreTime);
+        field("HpLoseAmount", HpLoseAmount);
+    }
+};
+
 struct KitchenConfigAsset {
     std::vector<DefaultCurrencyWalletModel> DefaultCurrencies;
+    ::KitchenGlobalModel KitchenGlobalModel;
+    ::UserHealthConfigModel UserHealthConfigModel;
 
-    void Describe(auto& field) { field("DefaultCurrencies", DefaultCurrencies); }
+    void Describe(auto& field) {
+        field("DefaultCurrencies", DefaultCurrencies);
+        field("KitchenGlobalModel", KitchenGlobalModel);
+        field("UserHealthConfigModel", UserHealthConfigModel);
+    }
 };

@@ -1,7 +1,160 @@
-// One level, as designers describe it.
+// One level, as it is stored and as everybody reads it: the goal, how it ends, who comes, and what is needed.
+//
+// Designers write levels in the short form of assets/levels (tools/content/levels.h).
 #pragma once
+#include "game/economy/shop_product.h"
+#include "game/kitchen/dishes/dishware_command_type.h"
+#include "game/kitchen/dishes/kitchen_dishware.h"
+#include "game/kitchen/dishes/kitchen_ingredient.h"
+#include "game/kitchen/visitors/visitor_level_model.h"
+#include "game/level/district_type.h"
 #include "game/level/kitchen_name_type.h"
+#include "game/level/level_types.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+ENUM(LevelRewardType, None = 0, Gems = 10, Stars = 20, CoinsDistrict1 = 30, CoinsDistrict2 = 31)
+
+template <class T>
+struct LevelParametr {
+    int Parameter = 0;
+    T Type{};
+
+    void Describe(auto& field) {
+        field("Parameter", Parameter);
+        field("Type", Type);
+    }
+};
+
+/// In seconds.
+struct VisitorTimeParams {
+    float FirstVisitorArrivalCooldown = 0;
+    float VisitorArrivalCooldown = 0; // between two arrivals
+    float VisitorSpawnCooldown = 0;
+    float VisitorWaitTime = 0; // the patience of a visitor
+
+    void Describe(auto& field) {
+        field("FirstVisitorArrivalCooldown", FirstVisitorArrivalCooldown);
+        field("VisitorArrivalCooldown", VisitorArrivalCooldown);
+        field("VisitorSpawnCooldown", VisitorSpawnCooldown);
+        field("VisitorWaitTime", VisitorWaitTime);
+    }
+};
+
+/// One operation of an appliance, at a grade.
+struct DishwareDescriptor {
+    KitchenDishware Dishware{};
+    int Grade = 0;
+    DishwareCommandType CommandType = DishwareCommandType::Free;
+    int UnlockOnLevel = 0;
+
+    std::string ToString() const;
+    void Describe(auto& field) {
+        field("Dishware", Dishware);
+        field("Grade", Grade);
+        field("CommandType", CommandType);
+        field("UnlockOnLevel", UnlockOnLevel);
+    }
+};
+
+struct LevelRewardDescriptor {
+    LevelRewardType RewardType = LevelRewardType::None;
+    int Ammount = 0;
+
+    std::string ToString() const;
+    void Describe(auto& field) {
+        field("RewardType", RewardType);
+        field("Ammount", Ammount);
+    }
+};
+
+struct KitchenLevelMetaData {
+    std::vector<KitchenIngredient> NewIngredients; // that the level introduces
+    std::vector<DishwareDescriptor> RecommendedDishwareInfo;
+    std::optional<std::vector<DishwareDescriptor>> SetUpDishwareInfo; // given for this level only
+    std::vector<LevelRewardDescriptor> Reward;                        // of a win ...
+    std::vector<ShopProduct> ShopProductReward;                       // ... and more of it
+
+    void Describe(auto& field) {
+        field("NewIngredients", NewIngredients);
+        field("RecommendedDishwareInfo", RecommendedDishwareInfo);
+        field("SetUpDishwareInfo", SetUpDishwareInfo);
+        field("Reward", Reward);
+        field("ShopProductReward", ShopProductReward);
+    }
+};
+
+struct FixedOrderModel {
+    std::vector<std::vector<KitchenIngredient>> OrderItemsRecipe; // dishes, each by its ingredients
+
+    void Describe(auto& field) { field("OrderItemsRecipe", OrderItemsRecipe); }
+};
 
 struct KitchenLevelModel {
+    DistrictType District{};
     KitchenNameType Kitchen = KitchenNameType::None;
+    LevelParametr<RestrictionType> Restriction; // how the level ends, and the limit
+    LoseCondition Conditions = LoseCondition::None;
+    LevelDifficulty Difficulty = LevelDifficulty::Normal;
+    VisitorTimeParams VisitorTime;
+    KitchenLevelMetaData MetaData;
+    GoalType PrimaryGoal = GoalType::Likes;
+    std::optional<GoalType> SecondaryGoal;
+    std::string LevelNumber; // as a text
+    bool IsTutorial = false;
+    bool VisitorNoGoAway = false; // nobody leaves in anger
+
+    // All targets come from the amount of money: that money times the coefficient, or divided by what a like or a dish
+    // is worth.
+
+    int MoneyAmount = 0;
+    float Coefficient = 0;
+    bool HideStartScreenWindow = false;
+    float Density = 0; // dishes for each order
+    std::optional<int> DishCost;
+    std::optional<int> LikeCost;
+
+    std::vector<VisitorsSide> VisitorSideSet; // where visitors come from, in turn
+    std::vector<VisitorsSide> VisitorExitSideSet;
+    std::vector<VisitorSlotLocation> VisitorSlots;
+    std::vector<VisitorSlotLocation> LockedSlots;
+    std::vector<FixedOrderModel> OrderSet; // the first orders
+    int SoloVisitorsCount = 0;             // who come one at a time
+    int MaxConcurrentVisitorsCount = 0;
+    bool ActivateQueueFromTutorial = false; // nobody comes before a lesson calls them
+    bool DontGenerateAdditionalCustomersOnStart = false;
+    ::LevelType LevelType = ::LevelType::None;
+
+    void Describe(auto& field) {
+        field("District", District);
+        field("Kitchen", Kitchen);
+        field("Restriction", Restriction);
+        field("Conditions", Conditions);
+        field("Difficulty", Difficulty);
+        field("VisitorTime", VisitorTime);
+        field("MetaData", MetaData);
+        field("PrimaryGoal", PrimaryGoal);
+        field("SecondaryGoal", SecondaryGoal);
+        field("LevelNumber", LevelNumber);
+        field("IsTutorial", IsTutorial);
+        field("VisitorNoGoAway", VisitorNoGoAway);
+        field("MoneyAmount", MoneyAmount);
+        field("Coefficient", Coefficient);
+        field("HideStartScreenWindow", HideStartScreenWindow);
+        field("Density", Density);
+        field("DishCost", DishCost);
+        field("LikeCost", LikeCost);
+        field("VisitorSideSet", VisitorSideSet);
+        field("VisitorExitSideSet", VisitorExitSideSet);
+        field("VisitorSlots", VisitorSlots);
+        field("LockedSlots", LockedSlots);
+        field("OrderSet", OrderSet);
+        field("SoloVisitorsCount", SoloVisitorsCount);
+        field("MaxConcurrentVisitorsCount", MaxConcurrentVisitorsCount);
+        field("ActivateQueueFromTutorial", ActivateQueueFromTutorial);
+        field("DontGenerateAdditionalCustomersOnStart", DontGenerateAdditionalCustomersOnStart);
+        field("LevelType", LevelType);
+    }
 };

@@ -2,12 +2,30 @@
 #pragma once
 #include "engine/base/tasks.h"
 #include "game/frame/scenes/scene_type.h"
+#include "game/frame/signals/signals.h"
 
 #include <functional>
+
+class IResourceScenePreparer;
+class IResourcesSceneLoader;
 
 class IResourcesSceneFacade {
 public:
     virtual ~IResourcesSceneFacade() = default;
     /// Fires a SceneResourceLoadSignal when everything is there, and then calls back. Silent: shows no progress.
     virtual Task<> LoadResources(SceneType sceneType, bool silentMode, std::function<void()> callback) = 0;
+};
+
+class ResourcesSceneFacade final : public IResourcesSceneFacade {
+public:
+    ResourcesSceneFacade(const std::vector<IResourceScenePreparer*>& preparers, IResourcesSceneLoader& loader,
+                         ISignalBusFire<SceneResourceLoadSignal>& signalBusFire);
+    Task<> LoadResources(SceneType sceneType, bool silentMode, std::function<void()> callback) override;
+
+private:
+    Task<> Load(IResourceScenePreparer& preparer, bool silentMode);
+
+    std::vector<IResourceScenePreparer*> _preparers; // one for each scene
+    IResourcesSceneLoader& _loader;
+    ISignalBusFire<SceneResourceLoadSignal>& _signalBusFire;
 };

@@ -6,11 +6,17 @@
 
 struct ServersConfig {
     std::string AssetServer;             // scheme and host
+    std::string Bundles;                 // the folder of everything that must be downloaded
+    std::string InternetProbe;           // a page that is always there
+    std::string DevelopmentEnvironment;  // the id by which the remote settings know it
     std::string PrivacyPolicy;           // a page
     std::vector<std::string> ServerTime; // asked one after the other until one tells the date
 
     void Describe(auto& field) {
         field("AssetServer", AssetServer);
+        field("Bundles", Bundles);
+        field("InternetProbe", InternetProbe);
+        field("DevelopmentEnvironment", DevelopmentEnvironment);
         field("PrivacyPolicy", PrivacyPolicy);
         field("ServerTime", ServerTime);
     }

@@ -7,4 +7,6 @@ class IGameEventAvailabilityProvider {
 public:
     virtual ~IGameEventAvailabilityProvider() = default;
     virtual bool IsAvailableForRun(GameEventType gameEventType, const DateTime& lastFinishDateUtc) = 0;
+    /// Whether the game begins in the painter's studio.
+    virtual bool IsNeedShowPaintPicture() = 0;
 };

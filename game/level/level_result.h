@@ -5,10 +5,9 @@
 #include "engine/base/records.h"
 #include "game/economy/currency_type.h"
 #include "game/level/district_type.h"
+#include "game/level/level_types.h"
 
 ENUM(LevelResultStatus, None = 0, Started = 1, StartCooking = 2, Won = 3, Lost = 5, Exit = 6, SafeExit = 7)
-ENUM(LevelType, None = 0, Proof = 1, Alternative = 2)
-ENUM(LevelDifficulty, Normal = 0, Hard = 1, SuperHard = 2, Challenge = 3)
 
 struct LevelResultModel {
     ::DistrictType DistrictType{};

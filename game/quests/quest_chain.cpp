@@ -3,4 +3,5 @@
 #include "engine/base/describe.h"
 
 DESCRIBED(MetaQuestDataModel)
+DESCRIBED(ConvertedQuestModel)
 DESCRIBED(GlobalMetaQuestChainDataModel)

@@ -64,6 +64,17 @@ struct DistrictMetaQuestChainDataModel {
     }
 };
 
+/// How the story comes from outside.
+struct ConvertedQuestModel {
+    std::string QuestChainModelJson; // the chain, as a text
+    std::vector<MetaQuestDataModel> Quests;
+
+    void Describe(auto& field) {
+        field("QuestChainModelJson", QuestChainModelJson);
+        field("Quests", Quests);
+    }
+};
+
 struct GlobalMetaQuestChainDataModel {
     std::vector<DistrictMetaQuestChainDataModel> Districts;
 

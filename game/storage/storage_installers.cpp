@@ -1,7 +1,7 @@
 #include "engine/inject/container.h"
+#include "game/content/data_module.h"
 #include "game/frame/basics/change_name.h"
 #include "game/frame/installers/installers.h"
-#include "game/frame/null_forms/content.h"
 #include "game/frame/null_forms/level.h"
 #include "game/frame/null_forms/town.h"
 #include "game/frame/time/timing_calculation.h"
@@ -109,7 +109,7 @@ void DatabaseInstaller::InstallBindings(Container& container) {
 
 void DataModuleBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<NullKitchenCoreModelsInformer>().To<IKitchenCoreModelsInformer, INullForm>();
-    container.Bind<NullDataModule>().To<IDataModule, INullForm>();
+    container.Bind<DataModule>().ToAll();
     container.Bind<KitchenJsonConverter>().ToAll();
     container.Bind<ConfigProvider>().ToAll();
     container.Bind<LocalConfigProvider>().To<ILocalConfigProvider>();

@@ -2,7 +2,7 @@
 //
 //     struct Start : PlayedGame {};
 //     TEST_F(Start, ...) {
-//         Services().Replace<NullAssetBundleCleaner, FailingCleaner>();      // before it begins
+//         Services().Replace<AssetBundleCleaner, FailingCleaner>();      // before it begins
 //         Begin();
 //         PassUntil([] { return ...; });
 //     }

@@ -3,9 +3,11 @@
 #include "tools/pack/data_folder.h"
 
 namespace {
-/// Pictures and their tables are packed; notes, and the tools that make assets, stay at home.
+/// Pictures and their tables are packed, and content goes into the database; notes, and the tools that make assets,
+/// stay at home.
 bool IsForTheGame(const std::filesystem::path& file) {
-    std::string name = file.filename().string(), ending = file.extension().string();
+    std::string name = file.filename().string(), ending = file.extension().string(), folder = *file.begin();
+    if (folder == "kitchens" || folder == "levels" || folder == "documents") return false;
     return !IsPicture(file) && name != "atlases.json" && name != "slices.json" && ending != ".md" && ending != ".py" &&
            !name.starts_with(".");
 }
@@ -13,8 +15,8 @@ bool IsForTheGame(const std::filesystem::path& file) {
 
 void CopyAssets(const std::filesystem::path& assets, DataFolder& data) {
     for (const std::filesystem::directory_entry& entry : std::filesystem::recursive_directory_iterator(assets)) {
-        if (!entry.is_regular_file() || !IsForTheGame(entry.path())) continue;
         std::string name = entry.path().lexically_relative(assets).generic_string();
+        if (!entry.is_regular_file() || !IsForTheGame(name)) continue;
         data.Copy(entry.path(), name);
         data.Keep(name);
     }

@@ -12,6 +12,9 @@ DESCRIBED(LocalAnswer)
 
 namespace {
 
+constexpr float UsualSpeed = 20; // MB for each second
+constexpr float Beat = 0.05f;    // seconds between two looks at how far it is
+
 std::string WithoutQuery(const std::string& address) { return address.substr(0, address.find('?')); }
 
 bool LiesBelow(std::string_view address, std::string_view folder) {
@@ -33,35 +36,62 @@ void LocalServer::AddHandler(std::string address, Handler handler) {
     _handlers.emplace_back(std::move(address), std::move(handler));
 }
 
+LocalServer::Prepared LocalServer::Find(const std::string& address) const {
+    if (const LocalAnswer* answer = _answers.Find(address))
+        if (answer->Folder.empty()) return {answer, answer->File.empty() ? "" : _folder + "/" + answer->File};
+    for (const auto& [folder, answer] : _answers) {
+        if (answer.Folder.empty() || !LiesBelow(address, folder) || address.find("..") != std::string::npos) continue;
+        std::string file = _folder + "/" + answer.Folder + address.substr(folder.size());
+        if (std::filesystem::is_regular_file(file)) return {&answer, file};
+    }
+    return {};
+}
+
 WebExchange LocalServer::Send(WebRequest request) {
     std::string address = WithoutQuery(request.Address);
     Calls.Add((request.Method == WebMethod::Post ? "POST " : "GET ") + address);
-    const LocalAnswer* prepared = _answers.Find(address);
     WebExchange exchange(std::move(request));
-    float delay = _standIns.ServerDelay + (prepared ? prepared->Delay : 0);
-    bool isLate = delay > exchange.Request().TimeOut;
-    After(this, std::min(delay, exchange.Request().TimeOut), [this, exchange, prepared, isLate]() mutable {
-        if (_standIns.NoInternet)
-            exchange.Finish({.Result = WebResult::ConnectionError, .Error = "Cannot connect to destination host"});
-        else if (isLate)
-            exchange.Finish({.Result = WebResult::ConnectionError, .Error = "Request timeout"});
-        else
-            exchange.Finish(AnswerTo(exchange.Request(), prepared));
-    });
+    StartTask(this, Serve(exchange, Find(address)));
     return exchange;
 }
 
-WebAnswer LocalServer::AnswerTo(const WebRequest& request, const LocalAnswer* prepared) const {
+Task<> LocalServer::Serve(WebExchange exchange, Prepared prepared) {
+    float timeOut = exchange.Request().TimeOut;
+    float delay = _standIns.ServerDelay + (prepared.Answer ? prepared.Answer->Delay : 0);
+    if (delay > 0)
+        co_await Delay(std::min(delay, timeOut));
+    else
+        co_await NextFrame();
+    bool hasFailed = _standIns.NoInternet;
+    if (bool isDownload = prepared.Answer && !prepared.Answer->Folder.empty(); isDownload && !hasFailed) {
+        float speed = _standIns.DownloadSpeed > 0 ? _standIns.DownloadSpeed : UsualSpeed;
+        float seconds = static_cast<float>(std::filesystem::file_size(prepared.File)) / (speed * 1'000'000);
+        for (float passed = 0; passed < seconds && !exchange.IsAborted() && delay + passed < timeOut; passed += Beat) {
+            exchange.SetProgress(passed / seconds);
+            co_await Delay(Beat);
+        }
+        delay += seconds;
+        hasFailed = _standIns.DownloadsFail || _standIns.NoInternet;
+    }
+    if (hasFailed)
+        exchange.Finish({.Result = WebResult::ConnectionError, .Error = "Cannot connect to destination host"});
+    else if (delay > timeOut)
+        exchange.Finish({.Result = WebResult::ConnectionError, .Error = "Request timeout"});
+    else
+        exchange.Finish(AnswerTo(exchange.Request(), prepared));
+}
+
+WebAnswer LocalServer::AnswerTo(const WebRequest& request, const Prepared& prepared) const {
     WebAnswer answer{.Status = 404};
     auto handler = std::find_if(_handlers.begin(), _handlers.end(),
                                 [&](const auto& one) { return LiesBelow(WithoutQuery(request.Address), one.first); });
     try {
         if (handler != _handlers.end()) {
             answer = handler->second(request);
-        } else if (prepared) {
-            answer.Status = prepared->Status;
-            answer.Headers.assign(prepared->Headers.begin(), prepared->Headers.end());
-            if (!prepared->File.empty()) answer.Body = ReadFile(_folder + "/" + prepared->File);
+        } else if (prepared.Answer) {
+            answer.Status = prepared.Answer->Status;
+            answer.Headers.assign(prepared.Answer->Headers.begin(), prepared.Answer->Headers.end());
+            if (!prepared.File.empty()) answer.Body = ReadFile(prepared.File);
         }
     } catch (...) { // a server that fails still answers
         ReportError("the local server");

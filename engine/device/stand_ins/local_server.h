@@ -1,13 +1,17 @@
 // Stands in for all servers. Its folder holds the documents and the file "answers.json", which tells what is answered
 // to which address:
 //
-//     {"https://game.invalid/news.json": {"File": "news.json", "Delay": 0.5}, "https://game.invalid/old": {"Status":
-//     410}}
+//     {
+//         "https://game.invalid/news.json": {"File": "news.json", "Delay": 0.5},
+//         "https://game.invalid/old": {"Status": 410},
+//         "https://game.invalid/bundles": {"Folder": "bundles"}      // everything below it; takes its time to arrive
+//     }
 //
 // Any other address is not found. Answers take at least until the next frame, and tell the date as servers do. A server
 // that must think about its answers is a handler.
 #pragma once
 #include "engine/base/ordered_map.h"
+#include "engine/base/tasks.h"
 #include "engine/device/stand_ins/call_list.h"
 #include "engine/device/stand_ins/stand_ins.h"
 #include "engine/device/web.h"
@@ -20,12 +24,14 @@
 
 struct LocalAnswer {
     std::string File; // none = an empty answer
+    std::string Folder;
     int Status = 200;
     OrderedMap<std::string, std::string> Headers;
     float Delay = 0; // seconds
 
     void Describe(auto& field) {
         field("File", File);
+        field("Folder", Folder);
         field("Status", Status);
         field("Headers", Headers);
         field("Delay", Delay);
@@ -46,7 +52,13 @@ public:
     CallList Calls;
 
 private:
-    WebAnswer AnswerTo(const WebRequest& request, const LocalAnswer* prepared) const;
+    struct Prepared {
+        const LocalAnswer* Answer = nullptr;
+        std::string File; // its whole path; none = an empty answer
+    };
+    Prepared Find(const std::string& address) const;
+    Task<> Serve(WebExchange exchange, Prepared prepared);
+    WebAnswer AnswerTo(const WebRequest& request, const Prepared& prepared) const;
 
     const StandIns& _standIns;
     std::string _folder;

@@ -16,7 +16,7 @@ struct StandIns {
     bool NoInternet = false;   // not reachable, and all requests end with a connection error
     float ServerDelay = 0;     // seconds that every answer takes longer
     bool NoServerTime = false; // no answer tells the date
-    float DownloadSpeed = 0;   // of assets, in MB for each second; 0 = the usual one
+    float DownloadSpeed = 0;   // of whole folders, in MB for each second; 0 = the usual one
     bool DownloadsFail = false;
     bool NoStore = false; // the store never becomes ready
     ::PurchaseResult PurchaseResult = ::PurchaseResult::Ask;

@@ -1,5 +1,6 @@
 #include "engine/data/preferences.h"
 #include "engine/device/application_info.h"
+#include "engine/device/bundle_server.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/stand_ins/absent_video.h"
 #include "engine/device/stand_ins/analytics_recorder.h"
@@ -8,9 +9,10 @@
 #include "engine/device/stand_ins/local_remote_settings.h"
 #include "engine/device/stand_ins/local_server.h"
 #include "engine/device/stand_ins/outbox.h"
-#include "engine/device/stand_ins/shipped_asset_server.h"
 #include "engine/inject/container.h"
+#include "game/content/servers_config.h"
 #include "game/frame/installers/installers.h"
+#include "game/frame/installers/shipped_config.h"
 
 void DeviceInstaller::InstallBindings(Container& container) {
     const std::string& player = ApplicationInfo::PlayerFolder();
@@ -20,7 +22,8 @@ void DeviceInstaller::InstallBindings(Container& container) {
     container.Bind<LocalReachability>().To<Reachability>();
     container.Bind<LocalServer>().To<HttpClient>().WithValue(server);
     container.Bind<LocalRemoteSettings>().To<RemoteSettings>().WithValue(server);
-    container.Bind<ShippedAssetServer>().To<AssetServer>();
+    container.Bind<BundleServer>().To<AssetServer>().WithValue<BundlePlaces>(
+        {ShippedConfig<ServersConfig>("config/servers")->Bundles, DataFolder(), player + "/bundles"});
     container.Bind<ClosedStore>().To<Store>();
     container.Bind<AbsentVideo>().To<RewardedVideo>();
     container.Bind<AnalyticsRecorder>().ToItself();

@@ -1,7 +1,7 @@
 #include "engine/inject/container.h"
+#include "game/content/asset_bundle_cleaner.h"
 #include "game/frame/basics/bad_word_filter.h"
 #include "game/frame/installers/installers.h"
-#include "game/frame/null_forms/content.h"
 #include "game/frame/null_forms/town.h"
 #include "game/frame/scenes/event_picture_scene_startup.h"
 #include "game/frame/scenes/global_map_scene_startup.h"
@@ -14,7 +14,7 @@
 
 void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
-    container.Bind<NullAssetBundleCleaner>().To<IAssetBundleCleaner, INullForm>();
+    container.Bind<AssetBundleCleaner>().To<IAssetBundleCleaner>();
     container.Bind<FirstSceneDefiner>().ToAll();
     container.Bind<StartSceneDefiner>().ToAll();
     container.Bind<StartSceneStartup>().ToAll();

@@ -1,6 +1,7 @@
 // In the place of analytics and notifications: nobody is told anything.
 #pragma once
 #include "game/analytics/analytics_adapter.h"
+#include "game/analytics/analytics_level_names.h"
 #include "game/analytics/first_session_analytics.h"
 #include "game/analytics/force_update_analytics.h"
 #include "game/analytics/minimize_analytics.h"
@@ -15,6 +16,12 @@ class NullFirstSessionAnalyticsEventObserver final : public IFirstSessionAnalyti
 public:
     void OnEvent(AnalyticsEventType, const OrderedMap<AnalyticsEventType, bool>&) override {}
     void OnEvent(AnalyticsEventType, const OrderedMap<AnalyticsEventType, std::string>&) override {}
+    void OnEvent(AnalyticsEventType, const OrderedMap<AnalyticsEventType, bool>&, const std::string&) override {}
+};
+/// No level has been played.
+class NullAnalyticsLevelNames final : public IAnalyticsLevelNames, public INullForm {
+public:
+    std::string GetLastPlayedLevelName() override { return "Pancakes_0000"; }
 };
 class NullForceUpdateAnalyticsEventObserver final : public IForceUpdateAnalyticsEventObserver, public INullForm {
 public:

@@ -1,5 +1,6 @@
 // In the place of the level's rules and the player's progress: it is the first level, for ever.
 #pragma once
+#include "game/content/kitchen_level_model.h"
 #include "game/economy/upgrade_dishware_shop.h"
 #include "game/frame/null_forms/null_form.h"
 #include "game/frame/sound/sound_provider.h"
@@ -14,7 +15,14 @@
 
 class NullKitchenCoreModelsInformer final : public IKitchenCoreModelsInformer, public INullForm {
 public:
-    KitchenNameType CurrentKitchenType() const override { return KitchenNameType::Pancakes; }
+    NullKitchenCoreModelsInformer() { _level.Kitchen = KitchenNameType::Pancakes; }
+    const KitchenLevelModel* CurrentLevelModel() const override { return &_level; }
+    const KitchenCookingModel* CurrentKitchenModel() const override { return nullptr; }
+    KitchenNameType CurrentKitchenType() const override { return _level.Kitchen; }
+    IUserDishwareProvider* UserDishwareProvider() const override { return nullptr; }
+
+private:
+    KitchenLevelModel _level;
 };
 class NullProgressProvider final : public IProgressProvider, public INullForm {
 public:

@@ -23,6 +23,7 @@ public:
 class NullGameEventAvailabilityProvider final : public IGameEventAvailabilityProvider, public INullForm {
 public:
     bool IsAvailableForRun(GameEventType, const DateTime&) override { return false; }
+    bool IsNeedShowPaintPicture() override { return false; }
 };
 class NullGameEventLauncher final : public IGameEventLauncher, public INullForm {
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/base/boundary.h"
 #include "game/content/local_resources.h"
-#include "game/content/ui_resources_config.h"
+#include "game/content/resource_configs.h"
 #include "game/frame/load/load_screen_presenter.h"
 #include "game/frame/scenes/scene_assets_preloader.h"
 #include "game/frame/start/start_screen.h"

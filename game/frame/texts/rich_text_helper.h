@@ -1,9 +1,9 @@
 // Lets the value in a translated label stand out: in its own colour, size and font, with a picture in front.
 //
-//     "Label": { "Key": "wnd.reward.coins" },                              // "You get {x}!"
+//     "Label": { "Key": "wnd.reward.Episode" },                            // "Chapter {x}"
 //     "RichTextHelper": { "Color": "#FFD24A", "Size": 0.6, "Sprite": "ui/icons/coin" }
 //
-//     _helper->RebuildText("120");
+//     _helper->RebuildText("3");
 #pragma once
 #include "engine/base/geometry.h"
 #include "engine/scene/component.h"

@@ -3,4 +3,6 @@
 #include "engine/base/describe.h"
 
 DESCRIBED(KitchenLevelDatabaseModel)
+DESCRIBED(AlternativeKitchenLevelDatabaseModel)
+DESCRIBED(ProofKitchenLevelDatabaseModel)
 DESCRIBED(KitchenCookingDatabaseModel)

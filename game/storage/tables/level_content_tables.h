@@ -3,6 +3,8 @@
 // stays as it is.
 #pragma once
 #include "game/level/kitchen_name_type.h"
+#include "game/level/level_result.h"
+#include "game/level/level_types.h"
 #include "game/storage/data_table.h"
 
 struct BaseKitchenLevelDataBaseModel : DatabaseModel {
@@ -19,6 +21,18 @@ struct BaseKitchenLevelDataBaseModel : DatabaseModel {
 };
 
 struct KitchenLevelDatabaseModel : BaseKitchenLevelDataBaseModel {};
+struct AlternativeKitchenLevelDatabaseModel : BaseKitchenLevelDataBaseModel {};
+
+struct ProofKitchenLevelDatabaseModel : BaseKitchenLevelDataBaseModel {
+    ::LevelType LevelType = ::LevelType::Proof;
+    LevelResultStatus Status = LevelResultStatus::None;
+
+    void Describe(auto& field) {
+        BaseKitchenLevelDataBaseModel::Describe(field);
+        field("LevelType", LevelType);
+        field("Status", Status);
+    }
+};
 
 struct KitchenCookingDatabaseModel : DatabaseModel {
     ::KitchenNameType KitchenNameType = ::KitchenNameType::None;

@@ -40,10 +40,11 @@ struct ServerTime : testing::Test {
     StandIns Switches{.NoServerTime = true}; // only what the servers below tell
     LocalReachability Internet{Switches};
     LocalServer Web{Switches, "/nowhere"};
-    ServersConfig Servers{"", "", {"https://a.invalid", "https://b.invalid", "https://c.invalid"}};
+    ServersConfig Servers;
     ServerTimeProvider Provider{Web, Internet, Servers};
     HeardLog Lines;
 
+    ServerTime() { Servers.ServerTime = {"https://a.invalid", "https://b.invalid", "https://c.invalid"}; }
     void Answer(const char* address, const WebAnswer& answer) {
         Web.AddHandler(address, [answer](const WebRequest&) { return answer; });
     }

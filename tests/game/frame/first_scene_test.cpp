@@ -43,6 +43,7 @@ struct FirstScene : testing::Test,
     bool IsAvailableForRun(GameEventType type, const DateTime&) override {
         return type == GameEventType::PaintPictures && IsPictureAvailable;
     }
+    bool IsNeedShowPaintPicture() override { return false; }
     ::SceneType SceneType() const override { return ::SceneType::AlternativeLevels; }
     bool NeedLoad() override { return NeedsAlternativeLevels; }
     ReachabilityState State() override { return IsOnline ? ReachabilityState::Local : ReachabilityState::None; }

@@ -45,15 +45,14 @@ TEST_F(Installers, StillBindTheseNullForms) {
     std::string all;
     for (const std::string& form : forms) all += form + "\n";
     EXPECT_EQ(all, R"(NullAnalyticsAdapterComposite
+NullAnalyticsLevelNames
 NullApplicationMinimizeEventObserver
 NullApplicationMinimizeStatisticProvider
-NullAssetBundleCleaner
 NullCharacterRunnerVisitor
 NullCityMapBuilder
 NullCookingGradeProvider
 NullCustomPool<CheckmarkView>
 NullCustomPool<VisitorView>
-NullDataModule
 NullDishAvailableForOrderStateProvider
 NullDishIngredientsGradeProvider
 NullDishPriceVisitorProvider
@@ -70,22 +69,16 @@ NullGarbageViewFactory
 NullKitchenCoreModelsInformer
 NullKitchenDishwareMediator
 NullKitchenEnvironmentBuilder
-NullKitchenResourcesStateProvider
 NullKitchenRestrictionStrategyEventObserver
 NullKitchenSoundPlayer
 NullLevelController
-NullLocalResourcesProvider
 NullMoneyCountProvider
 NullNotificationBuilder
 NullOrderQueueController
 NullPictureRoomController
 NullPlaySessionProvider
-NullPrefabTypeResourcesProvider
 NullProgressProvider
 NullQuestProgressProvider
-NullRemoteConfigFacade
-NullResourcesSceneFacade
-NullRestaurantResourcesProvider
 NullSourceIngredientGradeProvider
 NullSpoiledIngredientGradeProvider
 NullTutorialWinConditionStrategy

@@ -1,9 +1,10 @@
 #include "engine/device/device_events.h"
+#include "game/content/remote_config.h"
 #include "game/frame/load/load_screen.h"
 #include "game/frame/load/load_screen_presenter.h"
 #include "game/frame/load/load_screen_progress_view.h"
 #include "game/frame/null_forms/analytics.h"
-#include "game/frame/null_forms/content.h"
+#include "game/frame/null_forms/null_form.h"
 #include "game/frame/signals/signals.h"
 #include "game/frame/start/start_screen.h"
 #include "game/frame/time/application_pause.h"
@@ -38,7 +39,7 @@ struct LoadScreens : PlayedGame {
 
     void SetUp() override {
         RemoteConfig.OnRun = [this] { Story += "config "; };
-        Services().Replace<NullRemoteConfigFacade>(RemoteConfig);
+        Services().Replace<RemoteConfigFacade>(RemoteConfig);
         Begin();
         ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
         ASSERT_TRUE(PassUntil([] { return Tap("Buttons/Play"); }));

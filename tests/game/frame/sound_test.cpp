@@ -1,8 +1,8 @@
 #include "engine/data/files.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/music.h"
+#include "game/content/local_resources.h"
 #include "game/frame/installers/shipped_config.h"
-#include "game/frame/null_forms/content.h"
 #include "game/frame/sound/restaurant_music.h"
 #include "game/frame/sound/sound_binding_config.h"
 #include "game/frame/sound/sound_provider.h"
@@ -11,6 +11,22 @@
 #include <gtest/gtest.h>
 
 namespace {
+
+/// Has everything in memory.
+class LoadedResources final : public ILocalResourcesProvider {
+public:
+    Asset GetItemSync(const ResourceKey& key) override { return Assets::Shipped().LoadNow(key.Text()).Result(); }
+    void ReleaseResource(const ResourceKey&) override {}
+    Task<std::vector<Asset>> GetItemsAsync(std::vector<ResourceKey>, const std::type_info*,
+                                           std::function<void(float)>) override {
+        co_return std::vector<Asset>();
+    }
+    Task<Asset> GetItemAsync(ResourceKey key) override { co_return GetItemSync(key); }
+    Task<Asset> LoadItemAsync(ResourceKey key, bool) override { co_return GetItemSync(key); }
+
+protected:
+    Task<Asset> LoadPlain(ResourceKey key) override { co_return GetItemSync(key); }
+};
 
 struct Switches final : IUserSoundSettingsProvider {
     Event<>& SettingsChanged() override { return Changed; }
@@ -27,7 +43,7 @@ struct Switches final : IUserSoundSettingsProvider {
 struct GameSound : testing::Test {
     std::shared_ptr<const SoundBindingConfig> Config = ShippedConfig<SoundBindingConfig>("config/sounds");
     CommonMusicResourcesConfig Clips = *ShippedConfig<CommonMusicResourcesConfig>("config/music");
-    NullLocalResourcesProvider Resources;
+    LoadedResources Resources;
     Switches Settings;
     RestaurantMusicProvider Restaurants{Resources, *Config, Clips};
     SoundProvider Sounds{*Config, Settings, Restaurants};

@@ -1,9 +1,11 @@
 #include "engine/data/preferences.h"
 #include "engine/device/device_events.h"
 #include "engine/device/stand_ins/local_server.h"
+#include "game/content/asset_bundle_cleaner.h"
+#include "game/content/kitchen_resources_state.h"
+#include "game/content/remote_config.h"
 #include "game/frame/load/load_screen_presenter.h"
 #include "game/frame/null_forms/analytics.h"
-#include "game/frame/null_forms/content.h"
 #include "game/frame/null_forms/level.h"
 #include "game/frame/start/force_update.h"
 #include "game/frame/start/start_screen.h"
@@ -96,6 +98,8 @@ struct NoRemoteConfig final : Failing<IRemoteConfigFacade> {
     bool ConfigChecked() const override { return false; }
 };
 struct NoFileState final : Failing<IKitchenResourcesStateProvider> {
+    bool IsResourcesLoaded(KitchenNameType) const override { return true; }
+    bool IsResourcesLoaded(const AssetReference&) const override { return true; }
     Task<> RefreshCache() override {
         Fail();
         co_return;
@@ -113,11 +117,11 @@ struct NoProgress final : Failing<IDistrictLevelProgressProvider> {
 TEST_F(Start, LeadsToPlayWhicheverStepFails) {
     using Break = void (*)(Container&);
     const std::pair<const char*, Break> steps[] = {
-        {"cleaning", [](Container& services) { services.Replace<NullAssetBundleCleaner, NoCleaner>(); }},
+        {"cleaning", [](Container& services) { services.Replace<AssetBundleCleaner, NoCleaner>(); }},
         {"force update", [](Container& services) { services.Replace<ForceUpdateInspector, NoInspector>(); }},
         {"device report", [](Container& services) { services.Replace<UserDeviceAnalytics, NoDeviceInfo>(); }},
-        {"remote config", [](Container& services) { services.Replace<NullRemoteConfigFacade, NoRemoteConfig>(); }},
-        {"file state", [](Container& services) { services.Replace<NullKitchenResourcesStateProvider, NoFileState>(); }},
+        {"remote config", [](Container& services) { services.Replace<RemoteConfigFacade, NoRemoteConfig>(); }},
+        {"file state", [](Container& services) { services.Replace<KitchenResourcesStateProvider, NoFileState>(); }},
         {"level", [](Container& services) { services.Replace<NullLevelController, NoLevel>(); }},
         {"progress", [](Container& services) { services.Replace<NullDistrictLevelProgressProvider, NoProgress>(); }},
     };
@@ -228,6 +232,7 @@ public:
     void OnEvent(AnalyticsEventType type, const OrderedMap<AnalyticsEventType, std::string>& parameters) override {
         Add(type, parameters);
     }
+    void OnEvent(AnalyticsEventType, const OrderedMap<AnalyticsEventType, bool>&, const std::string&) override {}
     std::string Taken() { return std::exchange(_events, ""); }
 
 private:

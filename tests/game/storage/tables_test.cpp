@@ -31,15 +31,14 @@ std::string Ids(const Rows<T>& rows) {
 
 TEST_F(Tables, OfLevelsAnswerByNumberAndKitchen) {
     auto& levels = Get<ILevelDataTableProvider>();
-    Fill("KitchenLevelDatabaseModel", "KitchenNameType, LevelNumber, LevelModelJson",
-         "(1, 1, 'a'), (2, 31, 'b'), (3, 31, 'c')");
-    EXPECT_EQ(levels.GetLevelByNumber(31)->LevelModelJson, "b");
-    EXPECT_FALSE(levels.GetLevelByNumber(99));
-    EXPECT_EQ(Ids(levels.GetLevelsByKitchen(KitchenNameType::Chinese)), "3 ");
-    EXPECT_EQ(Ids(levels.GetAllLevels()), "1 2 3 ");
+    EXPECT_EQ(levels.GetLevelByNumber(31)->KitchenNameType, KitchenNameType::Burgers);
+    EXPECT_FALSE(levels.GetLevelByNumber(0));
+    EXPECT_EQ(levels.GetLevelsByKitchen(KitchenNameType::Chinese).size(), 20u);
+    EXPECT_EQ(levels.GetAllLevels().size(), 150u);
     auto& kitchens = Get<IKitchenCookingModelTableProvider>();
-    Fill("KitchenCookingDatabaseModel", "KitchenNameType, JSON", "(2, 'grill')");
-    EXPECT_EQ(kitchens.GetKitchenCookingDatabaseModel(KitchenNameType::Burgers)->JSON, "grill");
+    EXPECT_EQ(kitchens.GetKitchenCookingDatabaseModel(KitchenNameType::Burgers)->KitchenNameType,
+              KitchenNameType::Burgers);
+    EXPECT_FALSE(kitchens.GetKitchenCookingDatabaseModel(KitchenNameType::None));
 }
 
 TEST_F(Tables, OfProgressAnswerByLevelAndMark) {

@@ -1,0 +1,76 @@
+// Downloads bundles from a folder on a web server. A bundle is nothing but files of the game's data folder:
+//
+//     bundles.json                                                      what there is
+//     hawaii/3f9c21a07be45d18/art/1080/kitchens/Hawaii.5b12f0c49ad3e687   one file of that bundle, in that version
+//
+// The catalogue also ships with the game, so that the game knows at its very first start, without the web, what it does
+// not have yet. A game without that file has everything and never asks the server. tools/bundle.cpp makes both.
+#pragma once
+#include "engine/base/ordered_map.h"
+#include "engine/device/asset_server.h"
+
+#include <map>
+#include <optional>
+
+struct BundleCatalogue {
+    struct Bundle {
+        std::string Name, Hash;
+        OrderedMap<std::string, int64_t> Files; // below the data folder, with their bytes
+
+        void Describe(auto& field) {
+            field("Name", Name);
+            field("Hash", Hash);
+            field("Files", Files);
+        }
+    };
+    int64_t Number = 0; // a later one has a higher number
+    std::vector<Bundle> Bundles;
+
+    /// Fails when a name could lead out of its folder: catalogues come from outside.
+    static BundleCatalogue Read(std::string_view text, std::string_view document);
+    static constexpr const char* FileName = "bundles.json";
+    void Describe(auto& field) {
+        field("Number", Number);
+        field("Bundles", Bundles);
+    }
+};
+
+struct BundlePlaces {
+    std::string Address;       // the folder on the server
+    std::string ShippedFolder; // where the shipped catalogue would lie
+    std::string CacheFolder;
+};
+
+class BundleServer final : public AssetServer, public Living {
+public:
+    BundleServer(HttpClient& web, BundlePlaces places) : _web(web), _places(std::move(places)) {}
+
+    Task<> Start() override;
+    Task<int64_t> SizeOf(std::string key) override;
+    AssetDownload Download(const std::vector<std::string>& keys, std::function<void(WebExchange)> onRequest) override;
+    void Clear(std::string_view key) override;
+    std::vector<AssetBundle> Contents() override;
+    std::string CacheFolder() override { return _places.CacheFolder; }
+
+private:
+    using Bundle = BundleCatalogue::Bundle;
+    struct MissingFile {
+        std::string Name; // below the address, and below the cache folder
+        int64_t Size;
+    };
+
+    Task<> LearnWhatThereIs();
+    void Use(BundleCatalogue catalogue);
+    const Bundle* BundleOf(std::string_view key) const;
+    std::vector<MissingFile> MissingFilesOf(const Bundle& bundle) const;
+    Task<> Fetch(AssetDownload download, std::vector<MissingFile> files, std::function<void(WebExchange)> onRequest);
+    Task<bool> FetchFile(AssetDownload download, MissingFile file, std::function<void(WebExchange)> onRequest);
+    /// The files of whole bundles count as the game's own from now on.
+    void OpenWholeBundles();
+
+    HttpClient& _web;
+    BundlePlaces _places;
+    std::optional<Moment> _isReady; // none before the first start
+    BundleCatalogue _catalogue;
+    std::map<std::string, size_t, std::less<>> _bundleOfKey;
+};

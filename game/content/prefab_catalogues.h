@@ -1,0 +1,74 @@
+// Catalogues: which template stands for each window, each piece of a view, each appliance and each ingredient. They are
+// the assets in config/windows, config/pieces, config/dishware and config/ingredients.
+#pragma once
+#include "engine/scene/template_reference.h"
+#include "game/kitchen/dishes/kitchen_dishware.h"
+#include "game/kitchen/dishes/kitchen_ingredient.h"
+#include "game/ui/windows/prefab_type.h"
+#include "game/ui/windows/window_type.h"
+
+#include <vector>
+
+struct WindowViewBinding {
+    ::WindowType WindowType = ::WindowType::Undefined;
+    TemplateReference Prefab;
+
+    void Describe(auto& field) {
+        field("WindowType", WindowType);
+        field("Prefab", Prefab);
+    }
+};
+
+struct WindowPrefabBindingConfig {
+    std::vector<WindowViewBinding> Bindings;
+
+    void Describe(auto& field) { field("Bindings", Bindings); }
+};
+
+struct PrefabTypeBinding {
+    ::PrefabType PrefabType = ::PrefabType::Undefined;
+    TemplateReference Prefab;
+
+    void Describe(auto& field) {
+        field("PrefabType", PrefabType);
+        field("Prefab", Prefab);
+    }
+};
+
+struct PrefabTypeBindingConfig {
+    std::vector<PrefabTypeBinding> Bindings;
+
+    void Describe(auto& field) { field("Bindings", Bindings); }
+};
+
+struct KitchenDishwareBinding {
+    KitchenDishware Dishware{};
+    TemplateReference Prefab;
+
+    void Describe(auto& field) {
+        field("Dishware", Dishware);
+        field("Prefab", Prefab);
+    }
+};
+
+struct KitchenDishwareBindingConfig {
+    std::vector<KitchenDishwareBinding> Bindings;
+
+    void Describe(auto& field) { field("Bindings", Bindings); }
+};
+
+struct KitchenIngredientBinding {
+    KitchenIngredient Ingredient = KitchenIngredient::NOTHING;
+    TemplateReference Prefab;
+
+    void Describe(auto& field) {
+        field("Ingredient", Ingredient);
+        field("Prefab", Prefab);
+    }
+};
+
+struct KitchenIngredientBindingConfig {
+    std::vector<KitchenIngredientBinding> Bindings;
+
+    void Describe(auto& field) { field("Bindings", Bindings); }
+};

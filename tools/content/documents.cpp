@@ -1,0 +1,84 @@
+#include "tools/content/documents.h"
+
+#include "engine/base/describe.h"
+#include "engine/data/json.h"
+#include "game/frame/time/calendar_times.h"
+
+namespace {
+
+ENUM(WeekDay, Monday = 0, Tuesday = 1, Wednesday = 2, Thursday = 3, Friday = 4, Saturday = 5, Sunday = 6)
+
+struct WeeklyPeriod {
+    WeekDay Day = WeekDay::Monday;
+    int Hour = 0;
+    int Days = 0;
+
+    void Describe(auto& field) {
+        field("Day", Day, Required);
+        field("Hour", Hour);
+        field("Days", Days, Required);
+    }
+};
+
+struct WeeklyCalendar {
+    std::vector<WeeklyPeriod> EveryWeek;
+    TypedDate FirstWeek; // a Monday
+    int Weeks = 0;
+    std::vector<std::string> Names; // of a period's start and end
+
+    void Describe(auto& field) {
+        field("EveryWeek", EveryWeek, Required);
+        field("FirstWeek", FirstWeek, Required);
+        field("Weeks", Weeks, Required);
+        field("Names", Names, Required);
+    }
+};
+
+/// A player who has finished one period would miss the next one if it touched the first.
+constexpr double LeastHoursBetween = 4;
+
+std::string StoredDate(const DateTime& date) {
+    return fmt::format(R"({{"dateTime":"{}"}})", IsoDate(DateTime::FromSteps(date.Steps(), DateKind::Utc)));
+}
+
+std::string MakeCalendar(const JsonValue& json) {
+    WeeklyCalendar calendar;
+    JsonReader(JsonDialect::Authored).ReadInto(json, calendar);
+    if (calendar.Names.size() != 2) json.Fail("two Names were expected: of the start and of the end");
+    std::string text;
+    DateTime before;
+    for (int week = 0; week < calendar.Weeks; week++)
+        for (const WeeklyPeriod& period : calendar.EveryWeek) {
+            DateTime start = calendar.FirstWeek + TimeSpan::FromDays(7 * week + static_cast<int>(period.Day)) +
+                             TimeSpan::FromHours(period.Hour);
+            if (before != DateTime() && (start - before).TotalHours() < LeastHoursBetween)
+                json.Fail(fmt::format("the period that begins on {} touches the one before it", NameOf(period.Day)));
+            before = start + TimeSpan::FromDays(period.Days);
+            text += fmt::format(R"({}{{"{}":{},"{}":{}}})", text.empty() ? "" : ",", calendar.Names[0],
+                                StoredDate(start), calendar.Names[1], StoredDate(before));
+        }
+    return "[" + text + "]";
+}
+
+} // namespace
+
+std::string MakeDocument(const JsonValue& json) {
+    std::string text;
+    switch (json.Kind()) {
+    case JsonKind::None: return "null";
+    case JsonKind::Bool: return json.AsBool() ? "true" : "false";
+    case JsonKind::Whole: return std::to_string(json.AsWhole());
+    case JsonKind::Fraction: return fmt::format("{}", json.AsFraction());
+    case JsonKind::Text: return ToJson(std::string(json.AsText()));
+    case JsonKind::List:
+        for (JsonValue element : json) text += (text.empty() ? "" : ",") + MakeDocument(element);
+        return "[" + text + "]";
+    case JsonKind::Object:
+        if (json.Find("EveryWeek")) return MakeCalendar(json);
+        for (JsonValue member : json)
+            text += fmt::format("{}{}:{}", text.empty() ? "" : ",", ToJson(std::string(member.Name())),
+                                MakeDocument(member));
+        return "{" + text + "}";
+    }
+    return text;
+}

@@ -1,0 +1,253 @@
+#include "tools/content/kitchens.h"
+
+#include "engine/base/describe.h"
+#include "engine/data/json.h"
+#include "tools/content/problems.h"
+#include "tools/content/recipes.h"
+
+#include <algorithm>
+
+DESCRIBED(AuthoredKitchen)
+
+namespace {
+
+int AtGrade(const std::vector<int>& values, int grade) {
+    if (values.empty()) return 0;
+    return values[std::min(values.size(), static_cast<size_t>(grade)) - 1];
+}
+
+DishwareCommandSettings operator|(DishwareCommandSettings a, DishwareCommandSettings b) {
+    return static_cast<DishwareCommandSettings>(static_cast<int>(a) | static_cast<int>(b));
+}
+
+/// Takes a dish that has all ingredients of one of the lists.
+DishwareCookingRule TakeRule(std::vector<Ingredients> alternatives) {
+    DishwareCookingRule rule;
+    rule.Operation.assign(alternatives.size(), CookingRuleOperation::Or);
+    rule.Operation.back() = CookingRuleOperation::End;
+    rule.Ingredients = std::move(alternatives);
+    return rule;
+}
+
+/// Makes the last ingredient out of all others.
+DishwareCookingRule MakeRule(const Ingredients& way) {
+    return {{{way.begin(), way.end() - 1}, {way.back()}}, {CookingRuleOperation::Replace, CookingRuleOperation::End}};
+}
+
+std::vector<Ingredients> InputsOf(const std::vector<Ingredients>& ways) {
+    std::vector<Ingredients> inputs;
+    for (const Ingredients& way : ways) inputs.emplace_back(way.begin(), way.end() - 1);
+    return inputs;
+}
+
+std::vector<Ingredients> OneByOne(const Ingredients& ingredients) {
+    std::vector<Ingredients> lists;
+    for (KitchenIngredient ingredient : ingredients) lists.push_back({ingredient});
+    return lists;
+}
+
+/// With the parts of the parts.
+Ingredients AllPartsOf(const AuthoredKitchen& kitchen, KitchenIngredient ingredient) {
+    Ingredients all;
+    for (KitchenIngredient part : PartsOf(kitchen, ingredient)) {
+        Ingredients parts = AllPartsOf(kitchen, part);
+        all.insert(all.end(), parts.begin(), parts.end());
+        all.push_back(part);
+    }
+    return all;
+}
+
+/// The operations of one appliance, in the order in which its slots try them.
+class ApplianceBuilder {
+public:
+    ApplianceBuilder(const AuthoredKitchen& kitchen, const AuthoredAppliance& appliance)
+        : _kitchen(kitchen), _appliance(appliance) {}
+
+    std::vector<DishwareCommandModel> Make() {
+        AddFree();
+        if (_appliance.Gives != KitchenIngredient::NOTHING) {
+            std::vector<Ingredients> way{{KitchenIngredient::NOTHING, _appliance.Gives}};
+            Add(DishwareCommandType::Source, _appliance.ByItself ? DishwareCommandSettings::AutoStart : None, {}, way,
+                {}, _appliance.Cooks.empty());
+        }
+        if (!_appliance.Cooks.empty())
+            Add(DishwareCommandType::Cooking, None, InputsOf(_appliance.Cooks), _appliance.Cooks, _appliance.Seconds,
+                true);
+        if (!_appliance.Burns.empty())
+            Add(DishwareCommandType::Spoiling, DishwareCommandSettings::Trashable, InputsOf(_appliance.Burns),
+                _appliance.Burns, _appliance.BurnSeconds, false);
+        if (!_appliance.Holds.empty())
+            Add(DishwareCommandType::Storing, StoringSettings(), OneByOne(_appliance.Holds), {}, {}, false);
+        return std::move(_commands);
+    }
+
+private:
+    static constexpr DishwareCommandSettings None{};
+
+    DishwareCommandSettings StoringSettings() const {
+        DishwareCommandSettings settings =
+            _appliance.Serves ? DishwareCommandSettings::GiveAway : DishwareCommandSettings::MayGiveFoodOtherDishes;
+        if (!_appliance.ByItself) settings = settings | DishwareCommandSettings::Trashable;
+        bool mixes = std::any_of(_appliance.Cooks.begin(), _appliance.Cooks.end(),
+                                 [](const Ingredients& way) { return way.size() > 2; });
+        // As soon as the last thing is in it.
+        return mixes ? settings | DishwareCommandSettings::AutoStart : settings;
+    }
+
+    void SetPrice(BaseDishwareCommandGradeModel& model, int grade, bool isMain) const {
+        model.Grade = grade;
+        model.CoinsPrice.Currency = CurrencyType::CoinsDistrict1;
+        model.CoinsPrice.District = DistrictType::CookingCity;
+        if (isMain)
+            model.CoinsPrice.Amount = AtGrade(_appliance.Prices.empty() ? _kitchen.Prices : _appliance.Prices, grade);
+        model.GemPrice.Currency = CurrencyType::Gems;
+        model.GemPrice.District = DistrictType::CookingCity;
+    }
+
+    void AddFree() {
+        DishwareCommandModel& command = _commands.emplace_back();
+        bool isAllItDoes = _appliance.Gives == KitchenIngredient::NOTHING && _appliance.Cooks.empty();
+        for (int grade = 1; grade <= Kitchen::Grades; grade++) {
+            DishwareSlotAmountCommandGradeModel& model = command.QuantitativeGrades.emplace_back();
+            SetPrice(model, grade, isAllItDoes);
+            model.SlotAmount = AtGrade(_appliance.Slots, grade);
+        }
+    }
+
+    void Add(DishwareCommandType type, DishwareCommandSettings settings, const std::vector<Ingredients>& takes,
+             const std::vector<Ingredients>& ways, const std::vector<int>& seconds, bool isMain) {
+        DishwareCommandModel& command = _commands.emplace_back();
+        command.CommandType = type;
+        command.CommandSetting = settings;
+        for (int grade = 1; grade <= Kitchen::Grades; grade++) {
+            DishwareQualityCommandGradeModel& model = command.QualitativeGrades.emplace_back();
+            SetPrice(model, grade, isMain);
+            if (!takes.empty()) model.InRules = {TakeRule(takes)};
+            for (const Ingredients& way : ways) model.OutRules.push_back(MakeRule(way));
+            if (isMain) model.Reward = AtGrade(_appliance.Reward, grade);
+            model.Time = AtGrade(seconds, grade);
+            model.PortionCount = 1;
+        }
+    }
+
+    const AuthoredKitchen& _kitchen;
+    const AuthoredAppliance& _appliance;
+    std::vector<DishwareCommandModel> _commands;
+};
+
+} // namespace
+
+Kitchen::Kitchen(const JsonValue& json, const std::filesystem::path& art, Problems& problems) {
+    JsonReader(JsonDialect::Authored).ReadInto(json, _source);
+    _model.Kitchen = _source.Kitchen;
+    _model.UnlockCost = _source.UnlockCost;
+    size_t place = 0;
+    for (JsonValue item : json.Member("Appliances")) {
+        const AuthoredAppliance& appliance = _source.Appliances[place++];
+        problems.Try([&] {
+            CheckAppliance(appliance, item);
+            if (_model.Dishware.Contains(appliance.Name)) item.Fail("this appliance stands there already");
+            _model.Dishware[appliance.Name] = MakeAppliance(appliance);
+        });
+    }
+    problems.Try([&] { CheckPlaces(json.Member("Appliances"), art); });
+
+    Appliances all;
+    for (const AuthoredAppliance& appliance : _source.Appliances) all.insert(appliance.Name);
+    std::set<KitchenIngredient> ingredients = IngredientsOf(all);
+    place = 0;
+    for (JsonValue item : json.Member("Dishes")) {
+        const AuthoredDish& dish = _source.Dishes[place++];
+        problems.Try([&] {
+            std::vector<Ingredients> variants = VariantsOf(dish);
+            for (const Ingredients& variant : variants) {
+                for (KitchenIngredient ingredient : variant)
+                    if (!ingredients.contains(ingredient))
+                        item.Fail(fmt::format("nothing in this kitchen makes {}", NameOf(ingredient)));
+                if (!CanServe(variant, all))
+                    item.Fail(fmt::format("there is no place from which {} could be served", NameOf(dish.Base)));
+            }
+            if (_model.Recipes.Contains(dish.Base))
+                item.Fail(fmt::format("another dish begins with {}, too", NameOf(dish.Base)));
+            _model.Recipes[dish.Base] = MakeRecipe(_source, dish);
+            _dishes.insert(_dishes.end(), variants.begin(), variants.end());
+        });
+    }
+}
+
+void Kitchen::CheckAppliance(const AuthoredAppliance& appliance, const JsonValue& json) const {
+    for (const std::vector<Ingredients>* ways : {&appliance.Cooks, &appliance.Burns})
+        for (const Ingredients& way : *ways)
+            if (way.size() < 2) json.Fail("what goes in and what comes out were expected: [\"Raw\", \"Ready\"]");
+    if (!appliance.Cooks.empty() && appliance.Seconds.empty()) json.Fail("how many Seconds does it cook?");
+    if (!appliance.Burns.empty() && appliance.BurnSeconds.empty()) json.Fail("after how many BurnSeconds?");
+    if (appliance.Serves && appliance.Holds.empty()) json.Fail("it serves, but Holds nothing");
+    for (const Ingredients& way : appliance.Burns) // the grades of spoiled food are found by its one way back
+        for (const AuthoredAppliance& other : _source.Appliances)
+            for (const Ingredients& otherWay : other.Burns)
+                if (&way != &otherWay && way.back() == otherWay.back())
+                    json.Fail(fmt::format("{} comes out of two things", NameOf(way.back())));
+}
+
+void Kitchen::CheckPlaces(const JsonValue& json, const std::filesystem::path& art) const {
+    JsonDocument layout = JsonDocument::OfFile((art / "kitchens" / NameOf(_source.Kitchen) / "layout.json").string());
+    size_t number = 0;
+    for (JsonValue item : json) {
+        const AuthoredAppliance& appliance = _source.Appliances[number++];
+        size_t places = 0;
+        for (JsonValue drawn : layout.Root().Member("appliances"))
+            if (drawn.Member("name").AsText() == NameOf(appliance.Name))
+                places = std::max<size_t>(drawn.Member("slots").Count(), 1);
+        if (places == 0) item.Fail("it does not stand in the layout of the kitchen");
+        if (*std::max_element(appliance.Slots.begin(), appliance.Slots.end()) > static_cast<int>(places))
+            item.Fail(fmt::format("the layout of the kitchen has only {} places for it", places));
+    }
+}
+
+KitchenDishwareModel Kitchen::MakeAppliance(const AuthoredAppliance& appliance) const {
+    KitchenDishwareModel model;
+    model.Dishware = appliance.Name;
+    model.Commands = ApplianceBuilder(_source, appliance).Make();
+    return model;
+}
+
+std::set<KitchenIngredient> Kitchen::IngredientsOf(const Appliances& appliances) const {
+    std::set<KitchenIngredient> ingredients;
+    for (size_t before = ~size_t{0}; before != ingredients.size();) { // until nothing new comes
+        before = ingredients.size();
+        for (const AuthoredAppliance& appliance : _source.Appliances) {
+            if (!appliances.contains(appliance.Name)) continue;
+            if (appliance.Gives != KitchenIngredient::NOTHING) ingredients.insert(appliance.Gives);
+            for (const Ingredients& way : appliance.Cooks)
+                if (std::all_of(way.begin(), way.end() - 1, [&](auto part) { return ingredients.contains(part); }))
+                    ingredients.insert(way.back());
+        }
+    }
+    return ingredients;
+}
+
+bool Kitchen::CanServe(const Ingredients& dish, const Appliances& appliances) const {
+    return std::any_of(_source.Appliances.begin(), _source.Appliances.end(), [&](const AuthoredAppliance& appliance) {
+        return appliance.Serves && appliances.contains(appliance.Name) &&
+               std::count(appliance.Holds.begin(), appliance.Holds.end(), dish.front()) > 0;
+    });
+}
+
+int Kitchen::PriceOf(const Ingredients& dish, int grade) const {
+    auto rewardOf = [&](KitchenIngredient ingredient) {
+        for (const AuthoredAppliance& appliance : _source.Appliances) {
+            for (const Ingredients& way : appliance.Cooks)
+                if (way.back() == ingredient) return AtGrade(appliance.Reward, grade);
+            if (appliance.Gives == ingredient && appliance.Cooks.empty()) return AtGrade(appliance.Reward, grade);
+        }
+        return 0;
+    };
+    int price = 0;
+    for (KitchenIngredient ingredient : dish) {
+        price += rewardOf(ingredient);
+        Ingredients parts = AllPartsOf(_source, ingredient);
+        for (KitchenIngredient part : parts) price += rewardOf(part);
+        if (!parts.empty()) price += rewardOf(ingredient); // what is cooked counts once more, as the last of its parts
+    }
+    return price;
+}

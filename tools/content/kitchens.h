@@ -1,0 +1,112 @@
+// Kitchens as designers write them (assets/kitchens), and the records that the game makes of them.
+//
+//     { "Name": "PanPancakes", "Slots": [1, 2, 3], "Seconds": [4, 3, 2],
+//       "Cooks": [["DoughPancakes", "PancakePancakes"]], "Burns": [["PancakePancakes", "SpoiledPancakePancakes"]] }
+//
+// What has a value for each of the three grades may stop early: the last value goes on. A dish goes to the first
+// appliance in the list that takes it.
+#pragma once
+#include "engine/data/json_document.h"
+#include "game/content/kitchen_cooking_model.h"
+
+#include <filesystem>
+#include <set>
+
+class Problems;
+
+using Ingredients = std::vector<KitchenIngredient>;
+
+struct AuthoredAppliance {
+    KitchenDishware Name{};
+    std::vector<int> Slots{1};
+    KitchenIngredient Gives = KitchenIngredient::NOTHING; // for a tap ...
+    bool ByItself = false;                                // ... or without one
+    std::vector<Ingredients> Cooks;                       // what goes in, and last what comes out
+    std::vector<int> Seconds;                             // that it cooks
+    std::vector<Ingredients> Burns;                       // written like Cooks
+    std::vector<int> BurnSeconds;
+    Ingredients Holds;       // for as long as you like
+    bool Serves = false;     // visitors take from it; else a tap hands on what it holds
+    std::vector<int> Reward; // coins for what it makes
+    std::vector<int> Prices; // of the grades; those of the kitchen, unless it has its own
+
+    void Describe(auto& field) {
+        field("Name", Name, Required);
+        field("Slots", Slots);
+        field("Gives", Gives);
+        field("ByItself", ByItself);
+        field("Cooks", Cooks);
+        field("Seconds", Seconds);
+        field("Burns", Burns);
+        field("BurnSeconds", BurnSeconds);
+        field("Holds", Holds);
+        field("Serves", Serves);
+        field("Reward", Reward);
+        field("Prices", Prices);
+    }
+};
+
+/// Begins with its base. Then come, in any order, one ingredient out of each list in Must and at most one out of each
+/// list in With.
+struct AuthoredDish {
+    std::string Name;
+    KitchenIngredient Base = KitchenIngredient::NOTHING;
+    std::vector<Ingredients> Must, With;
+
+    void Describe(auto& field) {
+        field("Name", Name, Required);
+        field("Base", Base, Required);
+        field("Must", Must);
+        field("With", With);
+    }
+};
+
+struct AuthoredKitchen {
+    KitchenNameType Kitchen = KitchenNameType::None;
+    int UnlockCost = 0;
+    std::vector<int> Prices;      // of an appliance's grades, in coins
+    std::vector<int> GradeLevels; // so many levels after the appliance has come its grades can be bought
+    std::vector<AuthoredAppliance> Appliances;
+    std::vector<AuthoredDish> Dishes;
+
+    void Describe(auto& field) {
+        field("Kitchen", Kitchen, Required);
+        field("UnlockCost", UnlockCost);
+        field("Prices", Prices, Required);
+        field("GradeLevels", GradeLevels, Required);
+        field("Appliances", Appliances, Required);
+        field("Dishes", Dishes, Required);
+    }
+};
+
+using Appliances = std::set<KitchenDishware>;
+
+class Kitchen {
+public:
+    static constexpr int Grades = 3;
+
+    /// Tells all that is wrong with it.
+    Kitchen(const JsonValue& json, const std::filesystem::path& art, Problems& problems);
+
+    const AuthoredKitchen& Source() const { return _source; }
+    const KitchenCookingModel& Model() const { return _model; }
+    KitchenCookingModel& Model() { return _model; }
+
+    /// Every dish, by its ingredients.
+    const std::vector<Ingredients>& Dishes() const { return _dishes; }
+    /// Whatever these appliances can make.
+    std::set<KitchenIngredient> IngredientsOf(const Appliances& appliances) const;
+    /// Whether there is also a place from which the dish can be served.
+    bool CanServe(const Ingredients& dish, const Appliances& appliances) const;
+    /// Coins that a dish brings when all appliances have this grade.
+    int PriceOf(const Ingredients& dish, int grade) const;
+
+private:
+    void CheckAppliance(const AuthoredAppliance& appliance, const JsonValue& json) const;
+    void CheckPlaces(const JsonValue& json, const std::filesystem::path& art) const;
+    KitchenDishwareModel MakeAppliance(const AuthoredAppliance& appliance) const;
+
+    AuthoredKitchen _source;
+    KitchenCookingModel _model;
+    std::vector<Ingredients> _dishes;
+};

@@ -1,0 +1,68 @@
+// Levels as designers write them (assets/levels), and the records that the game makes of them.
+//
+// The top of a file tells how its levels grow, from the first one to the last; each line then says what is special
+// about one level:
+//
+//     { "New": ["BowlButterPancakes"], "Goal": "Likes", "Seconds": 90, "Lose": ["SpoiledDish"], "Difficulty": "Hard" }
+//
+// Everything else follows: which appliances the level needs, how much money it takes, how long visitors wait.
+#pragma once
+#include "tools/content/kitchens.h"
+
+struct AuthoredLevel {
+    std::vector<KitchenDishware> New; // appliances that stand in the kitchen from now on
+    std::optional<int> Visitors;      // after so many the level ends ...
+    std::optional<int> Seconds;       // ... or after this time
+    GoalType Goal = GoalType::Money;
+    std::vector<LoseCondition> Lose;
+    LevelDifficulty Difficulty = LevelDifficulty::Normal;
+    std::vector<std::vector<Ingredients>> Orders; // the first ones; the others are left to chance
+    std::optional<int> Money;
+    std::optional<float> Coefficient, Density, WaitTime;
+    int Places = 4;     // where visitors can stand
+    int Solo = 0;       // visitors who come one at a time
+    bool Stays = false; // nobody goes away in anger
+
+    void Describe(auto& field) {
+        field("New", New);
+        field("Visitors", Visitors);
+        field("Seconds", Seconds);
+        field("Goal", Goal);
+        field("Lose", Lose);
+        field("Difficulty", Difficulty);
+        field("Orders", Orders);
+        field("Money", Money);
+        field("Coefficient", Coefficient);
+        field("Density", Density);
+        field("WaitTime", WaitTime);
+        field("Places", Places);
+        field("Solo", Solo);
+        field("Stays", Stays);
+    }
+};
+
+struct AuthoredLevels {
+    KitchenNameType Kitchen = KitchenNameType::None;
+    int FirstNumber = 0; // levels are counted through all restaurants
+    // Each at the first level and at the last one; those between lie evenly between them.
+    Vector2 Visitors;          // in a level that ends after so many
+    Vector2 SecondsForVisitor; // in a level that ends after a time
+    Vector2 Density;           // dishes that one visitor orders
+    Vector2 WaitTime;          // seconds of patience
+    Vector2 ArrivalTime;       // seconds between two visitors
+    std::vector<AuthoredLevel> Levels;
+
+    void Describe(auto& field) {
+        field("Kitchen", Kitchen, Required);
+        field("FirstNumber", FirstNumber, Required);
+        field("Visitors", Visitors, Required);
+        field("SecondsForVisitor", SecondsForVisitor, Required);
+        field("Density", Density, Required);
+        field("WaitTime", WaitTime, Required);
+        field("ArrivalTime", ArrivalTime, Required);
+        field("Levels", Levels, Required);
+    }
+};
+
+/// Also tells the kitchen from which level on the grades of its appliances can be bought.
+std::vector<KitchenLevelModel> MakeLevels(const JsonValue& json, Kitchen& kitchen, Problems& problems);
