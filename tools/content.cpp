@@ -32,11 +32,11 @@ struct Content {
 };
 
 /// A level is known by its number in every saved game.
-void AddLevels(Content& content, std::vector<KitchenLevelModel> levels, const JsonValue& json) {
-    size_t first = content.Levels.size() + 1;
-    if (json.Member("FirstNumber").AsInt() != static_cast<int>(first))
-        json.Member("FirstNumber").Fail(fmt::format("the levels before it end with number {}", first - 1));
-    std::move(levels.begin(), levels.end(), std::back_inserter(content.Levels));
+void CheckNumbers(const Content& content, const JsonValue& json) {
+    size_t before = content.Levels.size();
+    JsonValue first = json.Member("FirstNumber");
+    if (first.AsInt() != static_cast<int>(before) + 1)
+        first.Fail(fmt::format("the levels before it end with number {}", before));
 }
 
 Content ReadContent(const fs::path& assets, Problems& problems) {
@@ -48,7 +48,9 @@ Content ReadContent(const fs::path& assets, Problems& problems) {
             JsonDocument kitchens = JsonDocument::OfFile((assets / "kitchens" / file).string());
             JsonDocument levels = JsonDocument::OfFile((assets / "levels" / file).string());
             Kitchen kitchen(kitchens.Root(), assets / "art", problems);
-            AddLevels(content, MakeLevels(levels.Root(), kitchen, problems), levels.Root());
+            if (problems.All().empty()) CheckNumbers(content, levels.Root()); // else some are missing
+            std::vector<KitchenLevelModel> made = MakeLevels(levels.Root(), kitchen, problems);
+            std::move(made.begin(), made.end(), std::back_inserter(content.Levels));
             content.Kitchens.push_back(std::move(kitchen.Model()));
         });
     }

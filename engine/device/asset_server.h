@@ -65,7 +65,7 @@ public:
     /// Removes from the cache what the key needs.
     virtual void Clear(std::string_view key) = 0;
 
-    /// The bundles of the current catalogue.
+    /// The bundles that there are now; none when that cannot be known.
     virtual std::vector<AssetBundle> Contents() = 0;
     /// One folder for each bundle, with one folder for each version, named by its hash. Empty when there is no cache.
     virtual std::string CacheFolder() = 0;

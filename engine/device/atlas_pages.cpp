@@ -30,6 +30,8 @@ struct Page {
     std::shared_ptr<::Texture> Texture;
     double LastShown;
 
+    size_t FoldersWhenMissing = 0; // it could not be read from so many data folders
+
     // Until it is ready.
     bool IsReady = false;
     std::future<AtlasPage> Reading;
@@ -73,6 +75,7 @@ bool TakePixels(Page& page) {
     } catch (const std::exception& error) {
         Log::Error(error.what());
         page.IsReady = true;
+        page.FoldersWhenMissing = DataFolders().size();
         return false;
     }
 }
@@ -113,8 +116,16 @@ void ForgetUnused() {
 
 std::shared_ptr<Texture> AtlasPages::Get(const std::shared_ptr<const AtlasIndex>& index, uint16_t atlas,
                                          uint16_t number) {
-    for (const auto& page : pages)
-        if (page->Index == index && page->Atlas == atlas && page->Number == number) return page->Texture;
+    for (const auto& page : pages) {
+        if (page->Index != index || page->Atlas != atlas || page->Number != number) continue;
+        // It may have been downloaded since.
+        if (page->FoldersWhenMissing > 0 && page->FoldersWhenMissing < DataFolders().size()) {
+            page->FoldersWhenMissing = 0;
+            page->IsReady = false;
+            BeginReading();
+        }
+        return page->Texture;
+    }
     ReturnLargePiecesAtOnce();
     const AtlasInfo::Page& info = index->Atlases()[atlas].Pages[number];
     auto texture = std::make_shared<Texture>(nullptr, info.Width, info.Height);

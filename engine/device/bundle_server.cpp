@@ -1,5 +1,6 @@
 #include "engine/device/bundle_server.h"
 
+#include "engine/base/dates.h"
 #include "engine/base/describe.h"
 #include "engine/base/log.h"
 #include "engine/data/files.h"
@@ -15,35 +16,34 @@ DESCRIBED(BundleCatalogue)
 namespace {
 
 constexpr float CatalogueTimeOut = 5;
-constexpr float FileTimeOut = 600;
+constexpr float FileTimeOut = 600;   // large files take long ...
+constexpr float LongestSilence = 30; // ... but something must arrive all the time
+constexpr int64_t LargestFile = 256 * 1024 * 1024;
 
-/// Nothing but letters, digits, dashes and dots, and slashes between them.
-bool IsPlainPath(std::string_view path) {
-    auto isPlain = [](char letter) {
-        return std::isalnum(static_cast<unsigned char>(letter)) || std::strchr("-_./", letter);
-    };
-    return !path.empty() && std::all_of(path.begin(), path.end(), isPlain) && path.front() != '/' &&
-           fs::path(path).lexically_normal().generic_string() == path && !path.starts_with("..");
+bool IsPlainName(std::string_view name) {
+    constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.";
+    return name.find_first_not_of(plain) == name.npos && name.find_first_not_of('.') != name.npos;
+}
+
+bool IsPlainPath(const fs::path& path) {
+    return !path.empty() &&
+           std::all_of(path.begin(), path.end(), [](const fs::path& part) { return IsPlainName(part.string()); });
 }
 
 std::string KeyOf(const std::string& file) { return fs::path(file).replace_extension().generic_string(); }
-
-bool Has(const std::string& file, int64_t size) {
-    std::error_code missing;
-    return fs::file_size(file, missing) == static_cast<uintmax_t>(size) && !missing;
-}
 
 } // namespace
 
 BundleCatalogue BundleCatalogue::Read(std::string_view text, std::string_view document) {
     auto catalogue = FromJson<BundleCatalogue>(text, document);
-    if (!catalogue) throw JsonError(fmt::format("{} is empty", document));
+    if (!catalogue || catalogue->Bundles.empty()) throw JsonError(fmt::format("{} names no bundles", document));
+    bool isSound = IsPlainName(catalogue->Build);
     for (const Bundle& bundle : catalogue->Bundles) {
-        bool isPlain =
-            IsPlainPath(bundle.Name) && IsPlainPath(bundle.Hash) && bundle.Name.find('/') == std::string::npos;
-        for (const auto& [file, size] : bundle.Files) isPlain = isPlain && IsPlainPath(file) && size >= 0;
-        if (!isPlain) throw JsonError(fmt::format("{}: the bundle \"{}\" names a wrong file", document, bundle.Name));
+        isSound = isSound && IsPlainName(bundle.Name) && IsPlainName(bundle.Hash);
+        for (const auto& [file, size] : bundle.Files)
+            isSound = isSound && IsPlainPath(file) && size > 0 && size <= LargestFile;
     }
+    if (!isSound) throw JsonError(fmt::format("{} has a wrong name or size", document));
     return std::move(*catalogue);
 }
 
@@ -56,29 +56,41 @@ Task<> BundleServer::Start() {
 }
 
 Task<> BundleServer::LearnWhatThereIs() {
-    std::string saved = _places.CacheFolder + "/" + BundleCatalogue::FileName;
-    for (const std::string& file : {_places.ShippedFolder + "/" + BundleCatalogue::FileName, saved}) try {
-            if (!fs::exists(file)) continue;
-            BundleCatalogue catalogue = BundleCatalogue::Read(ReadFile(file), file);
-            if (catalogue.Number >= _catalogue.Number) Use(std::move(catalogue));
-        } catch (const std::exception& error) {
-            Log::Warning(error.what());
-        }
-    if (!_catalogue.Bundles.empty()) {
-        std::string address = _places.Address + "/" + BundleCatalogue::FileName;
-        WebExchange exchange = _web.Send({.Address = address, .TimeOut = CatalogueTimeOut});
-        WebAnswer answer = co_await exchange;
-        try {
-            if (!answer.IsSuccess()) throw std::runtime_error("no list of the files to download: " + answer.Error);
-            Use(BundleCatalogue::Read(answer.Body, address));
-            fs::create_directories(_places.CacheFolder);
-            WriteFile(saved, answer.Body);
-        } catch (const std::exception& error) { // the one that is known holds
-            Log::Warning(error.what());
-        }
+    if (auto shipped = ReadSaved(_places.ShippedFolder + "/" + BundleCatalogue::FileName)) {
+        Use(std::move(*shipped));
+        auto saved = ReadSaved(_places.CacheFolder + "/" + BundleCatalogue::FileName);
+        if (saved && saved->Build == _catalogue.Build && saved->Number > _catalogue.Number) Use(std::move(*saved));
+        co_await AskForNewerCatalogue();
         OpenWholeBundles();
     }
     _isReady->Happen();
+}
+
+std::optional<BundleCatalogue> BundleServer::ReadSaved(const std::string& file) {
+    try {
+        if (fs::exists(file)) return BundleCatalogue::Read(ReadFile(file), file);
+    } catch (const std::exception& error) {
+        Log::Warning(error.what());
+    }
+    return {};
+}
+
+/// Without an answer the one that is known holds.
+Task<> BundleServer::AskForNewerCatalogue() {
+    std::string address = fmt::format("{}/{}/{}", _places.Address, _catalogue.Build, BundleCatalogue::FileName);
+    WebExchange exchange = _web.Send({.Address = address, .TimeOut = CatalogueTimeOut});
+    WebAnswer answer = co_await exchange;
+    try {
+        if (!answer.IsSuccess()) throw std::runtime_error("no list of the files to download: " + answer.Error);
+        BundleCatalogue catalogue = BundleCatalogue::Read(answer.Body, address);
+        if (catalogue.Build != _catalogue.Build || catalogue.Number < _catalogue.Number) co_return;
+        Use(std::move(catalogue));
+        _hasAnswered = true;
+        fs::create_directories(_places.CacheFolder);
+        WriteFile(_places.CacheFolder + "/" + BundleCatalogue::FileName, answer.Body);
+    } catch (const std::exception& error) {
+        Log::Warning(error.what());
+    }
 }
 
 void BundleServer::Use(BundleCatalogue catalogue) {
@@ -93,11 +105,16 @@ const BundleServer::Bundle* BundleServer::BundleOf(std::string_view key) const {
     return found == _bundleOfKey.end() ? nullptr : &_catalogue.Bundles[found->second];
 }
 
+bool BundleServer::Has(const MissingFile& file) const {
+    std::error_code missing;
+    return fs::file_size(_places.CacheFolder + "/" + file.Name, missing) == static_cast<uintmax_t>(file.Size);
+}
+
 std::vector<BundleServer::MissingFile> BundleServer::MissingFilesOf(const Bundle& bundle) const {
     std::vector<MissingFile> missing;
     for (const auto& [file, size] : bundle.Files) {
-        std::string name = fmt::format("{}/{}/{}", bundle.Name, bundle.Hash, file);
-        if (!Has(_places.CacheFolder + "/" + name, size)) missing.push_back({name, size});
+        MissingFile one{fmt::format("{}/{}/{}", bundle.Name, bundle.Hash, file), size};
+        if (!Has(one)) missing.push_back(std::move(one));
     }
     return missing;
 }
@@ -131,8 +148,12 @@ Task<> BundleServer::Fetch(AssetDownload download, std::vector<MissingFile> file
                            std::function<void(WebExchange)> onRequest) {
     bool hasSucceeded = true;
     for (size_t i = 0; i < files.size() && hasSucceeded; i++) {
-        Task<bool> fetch = FetchFile(download, files[i], onRequest);
-        hasSucceeded = co_await std::move(fetch);
+        int64_t before = download.BytesDone();
+        if (!Has(files[i])) { // else another download has brought it meanwhile
+            Task<bool> fetch = FetchFile(download, files[i], onRequest);
+            hasSucceeded = co_await std::move(fetch);
+        }
+        download.SetProgress(before + files[i].Size, download.BytesTotal());
     }
     OpenWholeBundles();
     download.Finish(hasSucceeded);
@@ -140,16 +161,12 @@ Task<> BundleServer::Fetch(AssetDownload download, std::vector<MissingFile> file
 
 Task<bool> BundleServer::FetchFile(AssetDownload download, MissingFile file,
                                    std::function<void(WebExchange)> onRequest) {
-    int64_t before = download.BytesDone(), total = download.BytesTotal();
-    WebExchange exchange = _web.Send({.Address = _places.Address + "/" + file.Name,
+    WebExchange exchange = _web.Send({.Address = fmt::format("{}/{}/{}", _places.Address, _catalogue.Build, file.Name),
                                       .TimeOut = FileTimeOut,
                                       .MostBytes = static_cast<size_t>(file.Size)});
     if (onRequest) onRequest(exchange);
-    while (!exchange.IsDone()) {
-        download.SetProgress(before + static_cast<int64_t>(exchange.Progress() * static_cast<float>(file.Size)), total);
-        co_await NextFrame();
-    }
-    download.SetProgress(before + file.Size, total);
+    Task<> end = WaitFor(exchange, download, file.Size);
+    co_await std::move(end);
     try {
         const WebAnswer& answer = exchange.Answer();
         if (!answer.IsSuccess()) throw std::runtime_error(answer.Error);
@@ -162,6 +179,23 @@ Task<bool> BundleServer::FetchFile(AssetDownload download, MissingFile file,
         Log::Warning(fmt::format("{} cannot be downloaded: {}", file.Name, error.what()));
         co_return false;
     }
+}
+
+Task<> BundleServer::WaitFor(WebExchange exchange, AssetDownload download, int64_t size) {
+    int64_t before = download.BytesDone();
+    float progress = 0;
+    double lastSign = DeviceClock::Seconds();
+    while (!exchange.IsDone()) {
+        if (exchange.Progress() > progress) {
+            progress = exchange.Progress();
+            lastSign = DeviceClock::Seconds();
+            download.SetProgress(before + static_cast<int64_t>(progress * static_cast<float>(size)),
+                                 download.BytesTotal());
+        }
+        if (DeviceClock::Seconds() - lastSign > LongestSilence) exchange.Abort();
+        co_await NextFrame();
+    }
+    download.SetProgress(before, download.BytesTotal());
 }
 
 void BundleServer::OpenWholeBundles() {
@@ -177,6 +211,8 @@ void BundleServer::Clear(std::string_view key) {
 
 std::vector<AssetBundle> BundleServer::Contents() {
     std::vector<AssetBundle> contents;
-    for (const Bundle& bundle : _catalogue.Bundles) contents.push_back({bundle.Name, bundle.Hash});
+    contents.reserve(_catalogue.Bundles.size());
+    if (_hasAnswered)
+        for (const Bundle& bundle : _catalogue.Bundles) contents.push_back({bundle.Name, bundle.Hash});
     return contents;
 }

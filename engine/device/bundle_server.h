@@ -1,12 +1,12 @@
 // Downloads bundles from a folder on a web server. A bundle is nothing but files of the game's data folder:
 //
-//     bundles.json                                                      what there is
-//     hawaii/3f9c21a07be45d18/art/1080/kitchens/Hawaii.5b12f0c49ad3e687   one file of that bundle, in that version
+//     5f0c81d2/bundles.json                                       what there is for this build of the game
+//     5f0c81d2/Hawaii/3f9c21a0/art/1080/kitchens/Hawaii.5b12f0c4  one file of that bundle, in that version
 //
 // The catalogue also ships with the game, so that the game knows at its very first start, without the web, what it does
 // not have yet. A game without that file has everything and never asks the server. tools/bundle.cpp makes both.
 #pragma once
-#include "engine/base/ordered_map.h"
+#include "engine/base/records.h"
 #include "engine/device/asset_server.h"
 
 #include <map>
@@ -15,7 +15,7 @@
 struct BundleCatalogue {
     struct Bundle {
         std::string Name, Hash;
-        OrderedMap<std::string, int64_t> Files; // below the data folder, with their bytes
+        std::map<std::string, int64_t> Files; // below the data folder, with their bytes
 
         void Describe(auto& field) {
             field("Name", Name);
@@ -23,15 +23,18 @@ struct BundleCatalogue {
             field("Files", Files);
         }
     };
-    int64_t Number = 0; // a later one has a higher number
+    std::string Build;  // of the game: its pictures are found only by the index that ships with it
+    int64_t Number = 0; // a later one for the same build has a higher number
     std::vector<Bundle> Bundles;
 
-    /// Fails when a name could lead out of its folder: catalogues come from outside.
+    /// Fails when it is none, when a name could lead out of its folder, and when something is too large: catalogues
+    /// come from outside.
     static BundleCatalogue Read(std::string_view text, std::string_view document);
     static constexpr const char* FileName = "bundles.json";
     void Describe(auto& field) {
-        field("Number", Number);
-        field("Bundles", Bundles);
+        field("Build", Build, Required);
+        field("Number", Number, Required);
+        field("Bundles", Bundles, Required);
     }
 };
 
@@ -55,22 +58,28 @@ public:
 private:
     using Bundle = BundleCatalogue::Bundle;
     struct MissingFile {
-        std::string Name; // below the address, and below the cache folder
+        std::string Name; // below the folder of this build, and below the cache folder
         int64_t Size;
     };
 
     Task<> LearnWhatThereIs();
+    Task<> AskForNewerCatalogue();
+    /// Null when there is none, or none that can be read.
+    static std::optional<BundleCatalogue> ReadSaved(const std::string& file);
     void Use(BundleCatalogue catalogue);
     const Bundle* BundleOf(std::string_view key) const;
+    bool Has(const MissingFile& file) const;
     std::vector<MissingFile> MissingFilesOf(const Bundle& bundle) const;
     Task<> Fetch(AssetDownload download, std::vector<MissingFile> files, std::function<void(WebExchange)> onRequest);
     Task<bool> FetchFile(AssetDownload download, MissingFile file, std::function<void(WebExchange)> onRequest);
+    Task<> WaitFor(WebExchange exchange, AssetDownload download, int64_t size);
     /// The files of whole bundles count as the game's own from now on.
     void OpenWholeBundles();
 
     HttpClient& _web;
     BundlePlaces _places;
     std::optional<Moment> _isReady; // none before the first start
+    bool _hasAnswered = false;      // in this run of the game
     BundleCatalogue _catalogue;
     std::map<std::string, size_t, std::less<>> _bundleOfKey;
 };

@@ -31,8 +31,9 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<ResourceConfigContainer>(container, "config/restaurants");
     BindShippedConfig<RemoteBundlesConfig>(container, "config/remote-bundles");
 
-    // The levels have no gifts yet.
-    container.BindInstance(std::make_unique<const LevelsRewardVersionModel>()).ToItself();
+    container
+        .BindInstance(std::make_unique<const LevelsRewardVersionModel>(LevelsRewardVersionModel::OfShippedAssets()))
+        .ToItself();
 
     container.Bind<ServerTimeProvider>().ToAll();
 

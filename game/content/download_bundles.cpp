@@ -33,6 +33,7 @@ Task<DownloadBundlesState> DownloadBundlesFacade::Download(KitchenNameType kitch
     }
     Log::Line(Format("Downloading {0}. Assets List count = {1}", kitchen, keys.size()));
     AssetDownload download = _server.Download(keys);
+    Log::Warning(_server.CacheFolder());
     _mediator.CurrentDownload() = download;
     bool hasSucceeded = co_await download;
     co_await _stateProvider.RefreshCache();

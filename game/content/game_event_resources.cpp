@@ -17,10 +17,10 @@ Task<std::vector<AssetReference>> GameEventResourcesProvider::GetResources() {
     co_await _server.Start();
     std::vector<AssetReference> references;
     for (GameEventType type : ValuesOf<GameEventType>()) {
-        const GameEventResourcesContainer* container = _config.GetResourcesContainerForEvent(type);
-        if (!container) continue;
+        if (type == GameEventType::None) continue;
         bool isLoaded = co_await IsLoaded(type);
-        if (isLoaded || IsWanted(type)) Append(references, container->References());
+        const GameEventResourcesContainer* container = _config.GetResourcesContainerForEvent(type);
+        if (container && (isLoaded || IsWanted(type))) Append(references, container->References());
     }
     co_return references;
 }
@@ -31,10 +31,16 @@ bool GameEventResourcesProvider::IsWanted(GameEventType gameEventType) const {
 }
 
 Task<bool> GameEventResourcesProvider::IsLoaded(GameEventType gameEventType) {
-    int64_t windows = co_await _server.SizeOf(_config.GetWindowTypeBindings(gameEventType).Key());
-    if (windows > 0) co_return false;
-    int64_t pieces = co_await _server.SizeOf(_config.GetPrefabTypeBindings(gameEventType).Key());
-    co_return pieces == 0;
+    for (const AssetReference& reference :
+         {_config.GetWindowTypeBindings(gameEventType), _config.GetPrefabTypeBindings(gameEventType)}) {
+        if (!reference) {
+            Logger::LogError(Format("config/resources lacks a catalogue of {0}", gameEventType));
+            co_return false;
+        }
+        int64_t size = co_await _server.SizeOf(reference.Key());
+        if (size > 0) co_return false;
+    }
+    co_return true;
 }
 
 std::vector<AssetReference> GameEventResourcesProvider::GetWindowTypeReferences(SceneType sceneType) {

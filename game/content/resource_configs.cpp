@@ -28,6 +28,7 @@ std::vector<AssetReference> GameEventResourcesContainer::References() const {
 
 std::vector<SceneType> KitchenModuleResourcesContainer::UsedScene() const {
     std::vector<SceneType> scenes;
+    scenes.reserve(AllBindings.size());
     for (const SceneResourcesBinding& binding : AllBindings) scenes.push_back(binding.SceneType);
     return scenes;
 }

@@ -75,6 +75,7 @@ BaseResourcesProviderComposite::BaseResourcesProviderComposite(const std::vector
 
 std::vector<ResourcesProviderType> BaseResourcesProviderComposite::Providers() const {
     std::vector<ResourcesProviderType> types;
+    types.reserve(_providers.size());
     for (const IResourcesProvider* provider : _providers) types.push_back(provider->ProviderType());
     return types;
 }

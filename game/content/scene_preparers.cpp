@@ -15,6 +15,7 @@ void Combine(AssetGroups& all, const AssetGroups& groups) {
 /// Those of several composites, in their order.
 Task<std::vector<AssetGroups>> Gather(std::vector<IResourcesProviderComposite*> composites) {
     std::vector<AssetGroups> groups;
+    groups.reserve(composites.size());
     for (IResourcesProviderComposite* composite : composites)
         groups.push_back(co_await composite->GetAssetReferences());
     co_return groups;

@@ -10,10 +10,30 @@ struct LevelRewardModel {
     KitchenNameType Kitchen = KitchenNameType::None;
     int LevelNumber = 0;
     std::vector<ShopProduct> Rewards;
+
+    void Describe(auto& field) {
+        field("Kitchen", Kitchen);
+        field("LevelNumber", LevelNumber);
+        field("Rewards", Rewards);
+    }
+};
+
+/// Those of one restaurant, as designers write them: the assets in "config/gifts".
+struct RestaurantRewardConfigAsset {
+    ::KitchenNameType KitchenNameType = ::KitchenNameType::None;
+    std::vector<LevelRewardModel> KitchenRewards; // all of this restaurant, whatever they say themselves
+
+    void Describe(auto& field) {
+        field("KitchenNameType", KitchenNameType);
+        field("KitchenRewards", KitchenRewards);
+    }
 };
 
 struct LevelsRewardVersionModel : VersionedConfig {
     std::vector<LevelRewardModel> LevelRewards;
+
+    /// The gifts of all restaurants.
+    static LevelsRewardVersionModel OfShippedAssets();
 };
 
 struct KitchenGifts {

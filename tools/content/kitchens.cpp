@@ -36,6 +36,7 @@ DishwareCookingRule MakeRule(const Ingredients& way) {
 
 std::vector<Ingredients> InputsOf(const std::vector<Ingredients>& ways) {
     std::vector<Ingredients> inputs;
+    inputs.reserve(ways.size());
     for (const Ingredients& way : ways) inputs.emplace_back(way.begin(), way.end() - 1);
     return inputs;
 }

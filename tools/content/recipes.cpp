@@ -15,6 +15,7 @@ public:
 
     RecipeGraphData Make() {
         std::vector<Group> groups;
+        groups.reserve(_dish.Must.size() + _dish.With.size());
         for (const Ingredients& must : _dish.Must) groups.push_back({&must, true});
         for (const Ingredients& with : _dish.With) groups.push_back({&with, false});
         AddMain(_dish.Base, groups, false);

@@ -41,7 +41,7 @@ LocalServer::Prepared LocalServer::Find(const std::string& address) const {
         if (answer->Folder.empty()) return {answer, answer->File.empty() ? "" : _folder + "/" + answer->File};
     for (const auto& [folder, answer] : _answers) {
         if (answer.Folder.empty() || !LiesBelow(address, folder) || address.find("..") != std::string::npos) continue;
-        std::string file = _folder + "/" + answer.Folder + address.substr(folder.size());
+        std::string file = _folder + "/" + answer.Folder + "/" + address.substr(folder.size());
         if (std::filesystem::is_regular_file(file)) return {&answer, file};
     }
     return {};
@@ -65,7 +65,9 @@ Task<> LocalServer::Serve(WebExchange exchange, Prepared prepared) {
     bool hasFailed = _standIns.NoInternet;
     if (bool isDownload = prepared.Answer && !prepared.Answer->Folder.empty(); isDownload && !hasFailed) {
         float speed = _standIns.DownloadSpeed > 0 ? _standIns.DownloadSpeed : UsualSpeed;
-        float seconds = static_cast<float>(std::filesystem::file_size(prepared.File)) / (speed * 1'000'000);
+        std::error_code hasGone;
+        float seconds = static_cast<float>(std::filesystem::file_size(prepared.File, hasGone)) / (speed * 1'000'000);
+        if (hasGone) seconds = 0;
         for (float passed = 0; passed < seconds && !exchange.IsAborted() && delay + passed < timeOut; passed += Beat) {
             exchange.SetProgress(passed / seconds);
             co_await Delay(Beat);

@@ -1,7 +1,10 @@
 #include "engine/base/frame_clock.h"
 #include "engine/base/log.h"
+#include "engine/device/data_folder.h"
 #include "engine/device/texture.h"
 #include "tests/engine/device/drawing_test.h"
+
+#include <filesystem>
 
 using KnownPictures = DrawingTest;
 
@@ -82,4 +85,19 @@ TEST_F(KnownPictures, DoNotKeepAnybodyWaitingWhenTheyAreDamaged) {
     Log::SetEcho(true);
     EXPECT_EQ(Drawn(), Rect());
     EXPECT_EQ(listener.Errors, 1);
+}
+
+TEST_F(KnownPictures, AppearOnceTheyHaveBeenDownloaded) {
+    std::string here = DataFolder() + "/art/720/small", folder = DataFolder() + "/../downloaded";
+    std::filesystem::create_directories(folder + "/art/720");
+    std::filesystem::rename(here, folder + "/art/720/small");
+    auto redIsSeen = [&] {
+        PictureRef quarters = Pictures::Get("quarters");
+        Draw([&](Painter& painter) { painter.DrawPicture(*quarters, {}, {{100, 100}, {160, 160}}, {}); });
+        return At(110, 110) == Red;
+    };
+    EXPECT_FALSE(redIsSeen());
+    AddDataFolder(folder);
+    EXPECT_TRUE(redIsSeen());
+    std::filesystem::rename(folder + "/art/720/small", here);
 }

@@ -1,88 +1,23 @@
 #include "engine/device/web_client.h"
 
 #include "engine/base/main_thread.h"
+#include "tests/engine/device/small_server.h"
 
-#include <arpa/inet.h>
-#include <atomic>
 #include <gtest/gtest.h>
-#include <poll.h>
-#include <sys/socket.h>
 #include <thread>
-#include <unistd.h>
 
 namespace {
 
-// A server on this machine. What it answers follows from the first line of the request.
-class SmallServer {
-public:
-    SmallServer() : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        if (bind(_socket, reinterpret_cast<sockaddr*>(&address), size) != 0 || listen(_socket, 16) != 0)
-            throw std::runtime_error("the test's server cannot listen");
-        getsockname(_socket, reinterpret_cast<sockaddr*>(&address), &size);
-        Port = ntohs(address.sin_port);
-        _accepting = std::thread([this] {
-            while (IsReadable(_socket))
-                _answering.emplace_back(&SmallServer::Serve, this, accept(_socket, nullptr, nullptr));
-        });
-    }
-    ~SmallServer() {
-        _isClosing = true;
-        _accepting.join();
-        for (std::thread& thread : _answering) thread.join();
-        close(_socket);
-    }
-    std::string Address(const std::string& path) const { return fmt::format("http://127.0.0.1:{}{}", Port, path); }
-
-    int Port = 0;
-
-private:
-    // False when the server closes.
-    bool IsReadable(int socket) {
-        pollfd waiting{socket, POLLIN, 0};
-        while (!_isClosing)
-            if (poll(&waiting, 1, 10) > 0) return true;
-        return false;
-    }
-    std::string ReadRequest(int connection) {
-        std::string request;
-        while (IsReadable(connection)) {
-            char buffer[4096];
-            ssize_t count = recv(connection, buffer, sizeof buffer, 0);
-            if (count <= 0) break;
-            request.append(buffer, count);
-            size_t end = request.find("\r\n\r\n"), length = request.find("Content-Length: ");
-            size_t body = length < end ? std::stoul(request.substr(length + 16)) : 0;
-            if (end != std::string::npos && request.size() >= end + 4 + body) break;
-        }
-        return request;
-    }
-    void Serve(int connection) {
-        std::string request = ReadRequest(connection);
-        auto answer = [&](const std::string& status, const std::string& body) {
-            std::string text = fmt::format("HTTP/1.1 {}\r\nX-Answer: forty-two \r\nContent-Length: {}\r\n\r\n{}",
-                                           status, body.size(), body);
-            send(connection, text.data(), text.size(), MSG_NOSIGNAL);
-        };
-        if (request.starts_with("GET /ok")) answer("200 OK", "hello");
-        if (request.starts_with("GET /missing")) answer("404 Not Found", "nothing here");
-        if (request.starts_with("GET /large")) answer("200 OK", std::string(100'000, 'x'));
-        if (request.starts_with("GET /late")) IsReadable(connection); // until the client gives up
-        if (request.starts_with("POST /echo")) answer("200 OK", request);
-        close(connection);
-    }
-
-    int _socket;
-    std::atomic<bool> _isClosing = false;
-    std::thread _accepting;
-    std::vector<std::thread> _answering;
-};
+std::optional<SmallServer::Answer> AnswerTo(const std::string& request) {
+    if (request.starts_with("GET /ok")) return {{"200 OK", "hello"}};
+    if (request.starts_with("GET /missing")) return {{"404 Not Found", "nothing here"}};
+    if (request.starts_with("GET /large")) return {{"200 OK", std::string(100'000, 'x')}};
+    if (request.starts_with("POST /echo")) return {{"200 OK", request}};
+    return {}; // "/late"
+}
 
 struct Web : testing::Test {
-    SmallServer Server;
+    SmallServer Server{&AnswerTo};
     WebClient Client;
 
     static WebAnswer Await(const WebExchange& exchange) {
@@ -97,7 +32,7 @@ struct Web : testing::Test {
 } // namespace
 
 TEST_F(Web, TellsWhatBecameOfEachRequest) {
-    int closedPort = SmallServer().Port;
+    int closedPort = SmallServer(&AnswerTo).Port;
     struct Case {
         std::string Address;
         WebResult Result;

@@ -154,7 +154,7 @@ TEST_F(OldSaves, WithStagesGetLevelsAndWhatTheyHadLeftOut) {
               R"({"GroupName":"LIN_Middle_Change_1","CurrentStyle":0,"AlreadyGetFirstBonus":[],"State":1},)"
               R"({"GroupName":"LIN_door_open_mein","CurrentStyle":0,"AlreadyGetFirstBonus":[],"State":1}])"
               "\n330 "
-              R"({"KitchensGifts":[{"Kitchen":1,"Levels":[]}],"NeedShowProgressBarAnimation":false,)"
+              R"({"KitchensGifts":[{"Kitchen":1,"Levels":[10]}],"NeedShowProgressBarAnimation":false,)"
               R"("NeedShowBriefingProgressBarAnimation":false})"
               "\n");
     EXPECT_EQ(ColumnsNamed("UserId") + ColumnsNamed("OfferIsActive") + ColumnsNamed("BestTime"), "");

@@ -1,0 +1,126 @@
+#include "tools/content/documents.h"
+#include "tools/content/levels.h"
+#include "tools/content/problems.h"
+#include "tools/content/recipes.h"
+#include "tools/content/texts.h"
+
+#include "engine/base/text.h"
+#include "engine/data/files.h"
+#include "tests/engine/data/temporary_folder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+const std::string Assets = PROJECT "/assets/";
+
+/// The problems of a kitchen and its levels in which designers have changed something.
+std::string ProblemsWith(const std::string& kitchen, const std::string& from, const std::string& to) {
+    std::string file = kitchen + ".json";
+    std::string kitchenText = ReadFile(Assets + "kitchens/" + file), levelText = ReadFile(Assets + "levels/" + file);
+    EXPECT_NE((kitchenText + levelText).find(from), std::string::npos) << from;
+    Problems problems;
+    problems.Try([&] {
+        JsonDocument kitchens(ReplaceAll(kitchenText, from, to), "kitchens/" + file);
+        JsonDocument levels(ReplaceAll(levelText, from, to), "levels/" + file);
+        Kitchen made(kitchens.Root(), Assets + "art", problems);
+        MakeLevels(levels.Root(), made, problems);
+    });
+    return fmt::format("{}", fmt::join(problems.All(), "\n"));
+}
+
+} // namespace
+
+TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
+    struct Case {
+        const char *Kitchen, *From, *To, *Told;
+    };
+    for (auto [kitchen, from, to, told] : {
+             Case{"Pancakes", R"("Gives": "SyropPancakes")", R"("Gives": "SirupPancakes")",
+                  "kitchens/Pancakes.json, line"},
+             Case{"Pancakes", R"("Gives": "DoughPancakes")", R"("Gives": "GlassPancakes")",
+                  "nothing in this kitchen makes PancakePancakes"},
+             Case{"Burgers", R"("Holds": ["BurgerBunBurgers"], "Serves": true)", R"("Holds": ["BurgerBunBurgers"])",
+                  "there is no place from which BurgerBunBurgers could be served"},
+             Case{"Burgers", R"("Name": "CheeseHolderBurgers")", R"("Name": "MustardHolderBurgers")",
+                  "this appliance stands there already"},
+             Case{"Pancakes", R"("Slots": [1, 2, 3])", R"("Slots": [1, 2, 5])", "has only 3 places for it"},
+             Case{"Seafood", R"("FishReadySeafood", "FishSpoiledSeafood")",
+                  R"("FishReadySeafood", "ShrimpsSpoiledSeafood")", "ShrimpsSpoiledSeafood comes out of two things"},
+             Case{"Burgers", R"("CutletBowlBurgers", "GrillCutletBurgers", "BurgerHolderBurgers", )",
+                  R"("CutletBowlBurgers", "GrillCutletBurgers", )", "but the player has nothing to serve it from"},
+             Case{"Burgers", R"([[["BurgerBunBurgers", "ReadyCutletBurgers"]]])",
+                  R"([[["BurgerBunBurgers", "ReadyCutletBurgers", "CheeseBurgers"]]])",
+                  "levels/Burgers.json, line 8, Levels[0]: one of the Orders cannot be cooked"},
+             Case{"Burgers", R"({ "New": ["GreenHolderBurgers"] })", R"({ "New": ["CheeseHolderBurgers"] })",
+                  "CheeseHolderBurgers has come before"},
+             Case{"Burgers", R"({ "New": ["GreenHolderBurgers"] })", "{}", "no level brings GreenHolderBurgers"},
+             Case{"Burgers", R"("Goal": "Likes")", R"("Goal": "Hearts")", "Hearts"},
+         })
+        EXPECT_NE(ProblemsWith(kitchen, from, to).find(told), std::string::npos)
+            << told << "\n is not told for " << from << " -> " << to << ", but:\n"
+            << ProblemsWith(kitchen, from, to);
+}
+
+TEST(Content, DishesBecomeGraphsWithEveryOrderOfTheirIngredients) {
+    Problems problems;
+    JsonDocument json = JsonDocument::OfFile(Assets + "kitchens/Hawaii.json");
+    Kitchen kitchen(json.Root(), Assets + "art", problems);
+    ASSERT_TRUE(problems.All().empty());
+    const RecipeGraphData& plate = *kitchen.Model().Recipes.Find(KitchenIngredient::RiceHawaii);
+    auto nodeOf = [](const auto& nodes, KitchenIngredient ingredient) {
+        return std::find_if(nodes.begin(), nodes.end(), [&](auto& node) { return node.Ingredient == ingredient; });
+    };
+    // Rice alone is no dish; with meat it is one, and an egg may come before the meat or after it.
+    const MainIngredientNodeData& rice = plate.MainIngredients[0];
+    EXPECT_FALSE(rice.CanBeEndOfChain);
+    EXPECT_FALSE(rice.HasInputPrevNode);
+    EXPECT_TRUE(nodeOf(plate.MainIngredients, KitchenIngredient::ReadyMeatHawaii)->CanBeEndOfChain);
+    EXPECT_EQ(rice.OutputConnections[0].Connections.size(), 6u);
+    // Meat is fried twice: raw, half done, ready. Nothing can be added to it in between.
+    auto half = nodeOf(plate.SubRecipesIngredients, KitchenIngredient::HalfDoneMeatHawaii);
+    auto raw = nodeOf(plate.SubRecipesIngredients, KitchenIngredient::RawMeatHawaii);
+    EXPECT_EQ(raw->OutputConnections[0].Connections, std::vector{half->GUID});
+    EXPECT_TRUE(half->UseDoubleCooking);
+    EXPECT_FALSE(raw->HasInputPrevNode);
+    // What is cooked pays twice: 2 for each side and once more for the whole, in the coins of this restaurant.
+    int meat = kitchen.PriceOf({KitchenIngredient::ReadyMeatHawaii}, 1);
+    EXPECT_EQ(meat % 3, 0);
+    EXPECT_LT(meat, kitchen.PriceOf({KitchenIngredient::ReadyMeatHawaii}, 2));
+}
+
+TEST(Content, CalendarsAreWrittenOutAndTheirPeriodsNeverTouch) {
+    auto make = [](const char* week) {
+        return MakeDocument(JsonDocument(fmt::format(R"({{"Version": 2, "Dates": {{"EveryWeek": {}, "Weeks": 2,
+            "FirstWeek": "2026-01-05", "Names": ["A", "B"]}}}})",
+                                                     week),
+                                         "test")
+                                .Root());
+    };
+    EXPECT_EQ(
+        make(R"([{"Day": "Friday", "Hour": 8, "Days": 2}])"),
+        R"({"Version":2,"Dates":[{"A":{"dateTime":"2026-01-09T08:00:00Z"},"B":{"dateTime":"2026-01-11T08:00:00Z"}},)"
+        R"({"A":{"dateTime":"2026-01-16T08:00:00Z"},"B":{"dateTime":"2026-01-18T08:00:00Z"}}]})");
+    for (const char* touching :
+         {R"([{"Day": "Friday", "Days": 7}])", R"([{"Day": "Monday", "Days": 3}, {"Day": "Thursday", "Days": 1}])"})
+        EXPECT_THROW(make(touching), JsonError) << touching;
+}
+
+TEST(Content, TextsAreCompleteInAllLanguages) {
+    TemporaryFolder project;
+    for (const char* folder : {"assets/texts", "assets/templates", "game"})
+        std::filesystem::create_directories(project / folder);
+    WriteFile(project / "assets/texts/en.json", R"({"wnd.a": "{x} coins", "wnd.b.title": "Hello", "wnd.c": "C"})");
+    WriteFile(project / "assets/texts/ru.json", R"({"wnd.a": "монет", "wnd.b.title": ""})");
+    WriteFile(project / "assets/templates/shop.json", R"({"Label": {"Key": "wnd.d"}})");
+    WriteFile(project / "game/shop.cpp", R"(Text("wnd.a"); Text("wnd.b." + name); Text("wnd.{0}.title");
+Text("wnd.e"); Text("wnd.x." + name);)");
+    Problems problems;
+    CheckTexts(project / "", problems);
+    std::string all = fmt::format("{}", fmt::join(problems.All(), "\n"));
+    for (const char* told :
+         {"other places to fill in", "the text is empty", "\"wnd.c\" is missing", "no text \"wnd.d\"",
+          "line 2: there is no text \"wnd.e\"", "line 2: there is no text \"wnd.x.\""})
+        EXPECT_NE(all.find(told), std::string::npos) << told << "\n is not told:\n" << all;
+    EXPECT_EQ(problems.All().size(), 6u) << all;
+}
