@@ -164,6 +164,7 @@ public:
 DESCRIBED(ExportConfigsModel)
 
 void ConfigDataTableAdapter::Save(const std::string& json, ConfigType configType, Database& database) {
+    if (!JsonDocument(json, NameOf(configType)).Root()) throw std::runtime_error("it is empty");
     Table<ConfigDatabaseModel> table(database);
     ConfigDatabaseModel row;
     row.ConfigType = configType;
@@ -191,6 +192,8 @@ std::vector<std::string> BDConfigsImporterComposite::Export(const std::vector<Ex
         }
         try {
             _database.InTransaction([&] { (*importer)->ImportTo(_database, entry); });
+        } catch (const DiskError&) {
+            throw; // it may work another time
         } catch (const std::exception& error) {
             failures.push_back(Format("Import config {0} failed. {1}", entry.Type, error.what()));
             Log::Error(failures.back());

@@ -47,7 +47,7 @@ protected:
 class BDConfigsImporterComposite {
 public:
     BDConfigsImporterComposite(const IJsonConverter& jsonConverter, Database& database);
-    /// Gives what went wrong; it has been logged.
+    /// Gives what went wrong; it has been logged. Fails when the disk does.
     std::vector<std::string> Export(const std::vector<ExportConfigsModel>& entries);
 
 private:

@@ -1,5 +1,6 @@
 #include "game/content/remote_config.h"
 
+#include "engine/base/boundary.h"
 #include "engine/base/dates.h"
 #include "engine/base/describe.h"
 #include "engine/device/reachability.h"
@@ -215,8 +216,10 @@ void RemoteConfigFacade::SaveSettings() {
 void RemoteConfigFacade::ShowWholeProgress() { _services.StartScreenController.ShowProgress(WholeProgress); }
 
 void RemoteConfigFacade::End() {
-    if (_onDone) _onDone();
-    _services.SignalBusFire.Fire({});
+    Guarded("the end of remote configuration", [this] {
+        if (_onDone) _onDone();
+    });
+    Guarded("hearing of remote configuration", [this] { _services.SignalBusFire.Fire({}); });
     _services.AppPauseEventProvider.OnAppPaused().Unsubscribe(this, &RemoteConfigFacade::OnPaused);
     _services.RemoteSettings.Fetched().Unsubscribe(this, &RemoteConfigFacade::OnFetched);
     _services.StartScreenController.LoadNextScene();

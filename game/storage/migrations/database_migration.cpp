@@ -155,4 +155,7 @@ void DatabaseMigration::WriteBuildings(Database& working, const std::string& jso
 
 void UpdateConfigsMigration::MigrationActions(Database& working, Database& pristine) {
     for (const std::string& table : _tables) UpdateTableModels(pristine, working, table);
+    // What was downloaded is gone with them, so the player has no version any more.
+    if (HasField(working, "UserSettingsModel", "ConfigVersion"))
+        ExecuteQuery(working, "UPDATE UserSettingsModel SET ConfigVersion = ''");
 }

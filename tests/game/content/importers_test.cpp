@@ -47,6 +47,10 @@ TEST_F(Importers, KeepWhatWasThereWhenAnEntryIsBroken) {
     ASSERT_EQ(failures.size(), 1u);
     EXPECT_EQ(failures[0], "Import config AdditionalLevels failed. Error at Burgers LevelNumber x is not correct");
     EXPECT_EQ(Import(ExportConfigType::Levels, "{").size(), 1u);
+    Import(ExportConfigType::Behaviour, "[1]");
+    EXPECT_EQ(Import(ExportConfigType::Behaviour, "[1").size(), 1u);
+    EXPECT_EQ(Import(ExportConfigType::Behaviour, "").size(), 1u);
+    EXPECT_EQ(Ask("SELECT Json FROM ConfigDatabaseModel WHERE ConfigType = 40"), "[1]\n");
     EXPECT_EQ(Import(ExportConfigType::None, "{}").size(), 0u);
     EXPECT_EQ(Lines.Count("Not Found Importer for None"), 1);
     EXPECT_EQ(Ask("SELECT LevelNumber FROM ProofKitchenLevelDatabaseModel"), "8\n9\n");

@@ -86,6 +86,10 @@ struct RemoteConfig : PlayedGame {
         Screen.TimesGoneOn = 0;
         Analytics.Told.clear();
         Service.Texts = {{"VersionName", version}, {"ConfigsPath", path}};
+        struct Shop : Living {
+        } shop;
+        Services().Get<ISignalBusFire<RemoteConfigLoadSignal>>().OnFire().Subscribe(
+            &shop, [](auto&, const RemoteConfigLoadSignal&) { throw std::runtime_error("no goods"); });
         bool isDone = false;
         Services().Get<IRemoteConfigFacade>().Initialize([&] { isDone = true; });
         if (origin) Service.Fetched()(*origin);

@@ -170,11 +170,14 @@ TEST_F(OldSaves, WithStagesGetLevelsAndWhatTheyHadLeftOut) {
 
 TEST_F(OldSaves, OfTheReleaseBeforeOnlyGetNewContent) {
     Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 5);
+    Get<IUserSettingsProvider>().SetConfigVersion("v7");
+    Get<IUserSettingsProvider>().Save();
     Get<Database>().ExecuteAll("UPDATE DatabaseVersionModel SET Version = 1190;"
                                "INSERT INTO MetaQuestDataBaseModel (QuestID) VALUES ('of the release before')");
     Restart();
     ExpectContentOfToday();
     EXPECT_EQ(Ask("SELECT count(*) FROM MetaQuestDataBaseModel"), "0\n");
+    EXPECT_EQ(Get<IUserSettingsProvider>().ConfigVersion(), ""); // what was downloaded must come again
     EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 15);
 }
 
