@@ -161,23 +161,35 @@ Task<> BundleServer::Fetch(AssetDownload download, std::vector<MissingFile> file
 
 Task<bool> BundleServer::FetchFile(AssetDownload download, MissingFile file,
                                    std::function<void(WebExchange)> onRequest) {
+    if (auto running = _running.find(file.Name); running != _running.end()) { // another download brings it
+        Task<> end = WaitFor(running->second, download, file.Size);
+        co_await std::move(end);
+        while (_running.contains(file.Name)) co_await NextFrame();
+        co_return Has(file);
+    }
     WebExchange exchange = _web.Send({.Address = fmt::format("{}/{}/{}", _places.Address, _catalogue.Build, file.Name),
                                       .TimeOut = FileTimeOut,
                                       .MostBytes = static_cast<size_t>(file.Size)});
+    _running.emplace(file.Name, exchange);
     if (onRequest) onRequest(exchange);
     Task<> end = WaitFor(exchange, download, file.Size);
     co_await std::move(end);
+    bool isSaved = Save(exchange.Answer(), file);
+    _running.erase(file.Name);
+    co_return isSaved;
+}
+
+bool BundleServer::Save(const WebAnswer& answer, const MissingFile& file) const {
     try {
-        const WebAnswer& answer = exchange.Answer();
         if (!answer.IsSuccess()) throw std::runtime_error(answer.Error);
         if (answer.Body.size() != static_cast<size_t>(file.Size)) throw std::runtime_error("it is not complete");
         std::string path = _places.CacheFolder + "/" + file.Name;
         fs::create_directories(fs::path(path).parent_path());
         WriteFile(path, answer.Body);
-        co_return true;
+        return true;
     } catch (const std::exception& error) {
         Log::Warning(fmt::format("{} cannot be downloaded: {}", file.Name, error.what()));
-        co_return false;
+        return false;
     }
 }
 

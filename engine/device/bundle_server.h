@@ -72,6 +72,7 @@ private:
     std::vector<MissingFile> MissingFilesOf(const Bundle& bundle) const;
     Task<> Fetch(AssetDownload download, std::vector<MissingFile> files, std::function<void(WebExchange)> onRequest);
     Task<bool> FetchFile(AssetDownload download, MissingFile file, std::function<void(WebExchange)> onRequest);
+    bool Save(const WebAnswer& answer, const MissingFile& file) const;
     Task<> WaitFor(WebExchange exchange, AssetDownload download, int64_t size);
     /// The files of whole bundles count as the game's own from now on.
     void OpenWholeBundles();
@@ -82,4 +83,5 @@ private:
     bool _hasAnswered = false;      // in this run of the game
     BundleCatalogue _catalogue;
     std::map<std::string, size_t, std::less<>> _bundleOfKey;
+    std::map<std::string, WebExchange> _running; // by the name of the file
 };

@@ -1,5 +1,6 @@
 #include "game/content/local_resources.h"
 
+#include "engine/base/boundary.h"
 #include "engine/base/dates.h"
 #include "engine/base/type_names.h"
 #include "engine/device/reachability.h"
@@ -59,6 +60,12 @@ Task<Asset> LocalResourcesProvider::LoadItemAsync(ResourceKey key, bool addToSto
     co_return load->Result;
 }
 
+void LocalResourcesProvider::ReleaseResource(const ResourceKey& key) {
+    _resourcesRepository.DeleteEntry(key).Release();
+    // Whoever lets go of it before it has arrived does not want it any more.
+    if (auto running = _running.find(key); running != _running.end()) running->second->AddToStorage = false;
+}
+
 Task<> LocalResourcesProvider::Run(ResourceKey key, std::shared_ptr<Load> load) {
     load->Result = co_await LoadWithChecks(key, load);
     _running.erase(key);
@@ -102,8 +109,12 @@ Task<Asset> LocalResourcesProvider::LoadWithChecks(ResourceKey key, std::shared_
 }
 
 Task<bool> LocalResourcesProvider::Download(std::string key) {
-    AssetDownload download = _server.Download({key}, [this](const WebExchange& exchange) { WatchRequest(exchange); });
-    co_return co_await download;
+    auto timeOuts = std::make_shared<std::vector<DelayedCall>>();
+    AssetDownload download = _server.Download(
+        {key}, [this, timeOuts](const WebExchange& exchange) { timeOuts->push_back(PlanTimeOut(exchange)); });
+    bool hasSucceeded = co_await download;
+    for (DelayedCall& timeOut : *timeOuts) timeOut.Cancel(); // each holds what has been downloaded
+    co_return hasSucceeded;
 }
 
 Task<bool> LocalResourcesProvider::IsInternetAvailable() {
@@ -119,9 +130,9 @@ bool LocalResourcesProvider::IsNewDownloadAllowed() {
     return true;
 }
 
-void LocalResourcesProvider::WatchRequest(WebExchange exchange) {
+DelayedCall LocalResourcesProvider::PlanTimeOut(WebExchange exchange) {
     Logger::LogWarning("request url on download " + exchange.Request().Address);
-    After(this, LongestRequest, [this, exchange]() mutable {
+    return After(this, LongestRequest, [this, exchange]() mutable {
         if (exchange.IsDone()) return;
         Logger::LogError("----> Очень долгая загрузка бандла");
         _lastTimeOut = DeviceClock::Seconds();
@@ -133,5 +144,5 @@ void LocalResourcesProvider::Tell(LoadResourceSignalType type, const std::string
     LoadResourceSignal signal;
     signal.SignalType = type;
     signal.RuntimeKey = key;
-    _signalBusFire.Fire(signal);
+    Guarded("hearing of a load", [&] { _signalBusFire.Fire(signal); });
 }

@@ -67,7 +67,7 @@ public:
     using ILocalResourcesProvider::GetItemAsync;
     using ILocalResourcesProvider::GetItemSync;
     Asset GetItemSync(const ResourceKey& key) override { return _resourcesRepository.GetResult(key); }
-    void ReleaseResource(const ResourceKey& key) override { _resourcesRepository.DeleteEntry(key).Release(); }
+    void ReleaseResource(const ResourceKey& key) override;
     Task<std::vector<Asset>> GetItemsAsync(std::vector<ResourceKey> keys, const std::type_info* type,
                                            std::function<void(float)> progress) override;
     Task<Asset> GetItemAsync(ResourceKey key) override;
@@ -88,7 +88,7 @@ private:
     Task<bool> Download(std::string key);
     Task<bool> IsInternetAvailable();
     bool IsNewDownloadAllowed();
-    void WatchRequest(WebExchange exchange);
+    DelayedCall PlanTimeOut(WebExchange exchange);
     void Tell(LoadResourceSignalType type, const std::string& key);
 
     IResourcesRepository& _resourcesRepository;

@@ -1,5 +1,6 @@
 #include "game/content/resources_scene_loader.h"
 
+#include "engine/base/at_end.h"
 #include "engine/base/dates.h"
 #include "game/content/local_resources.h"
 #include "game/frame/load/progress_view.h"
@@ -18,7 +19,11 @@ bool Holds(const std::vector<AssetReference>& references, const std::string& id)
 Task<> ResourcesSceneLoader::LoadResources(AssetGroups resources, bool silentMode) {
     if (!silentMode) _progressView.SetProgress(0);
     std::vector<AssetReference> references = TakeNew(resources);
-    for (size_t done = 0; done < references.size();) {
+    size_t done = 0;
+    AtEnd forget([&] { // what nobody has asked for when the caller ends too early
+        for (; done < references.size(); done++) RemoveFromCache(references[done]);
+    });
+    while (done < references.size()) {
         Asset asset = co_await _localResourcesProvider.GetItemAsync(references[done].Key());
         if (!asset) RemoveFromCache(references[done]);
         done++;

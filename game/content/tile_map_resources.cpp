@@ -11,6 +11,7 @@ static const AssetKind<TileMapPrefabContainer> tiles("config/tiles");
 static const AssetKind<TileMapChunkContainer> city("config/city");
 
 void TileMapResourcesProvider::Init(DistrictType districtType) {
+    _district = districtType;
     _prefabs.clear();
     _lastMissedPrefab.clear();
     int count = 0;
@@ -22,13 +23,19 @@ void TileMapResourcesProvider::Init(DistrictType districtType) {
         }
         count++;
         for (const TemplateReference& prefab : container->Prefabs) { // later ones replace earlier ones
-            if (prefab)
-                _prefabs[prefab.Name.substr(prefab.Name.rfind('/') + 1)] = prefab;
+            if (const SceneObject* tile = prefab.Get())
+                _prefabs[tile->Name()] = prefab;
             else
                 Log::Error(reference.Id);
         }
     }
     Logger::LogInfo(Format("TileMapResourcesProvider => Init( district = {0} {1})", districtType, count));
+}
+
+const TileMapDistrictModel* TileMapResourcesProvider::CurrentMap() const {
+    auto found = std::find_if(_chunks.DistrictModels.begin(), _chunks.DistrictModels.end(),
+                              [this](const TileMapDistrictModel& map) { return map.District == _district; });
+    return found == _chunks.DistrictModels.end() ? nullptr : &*found;
 }
 
 const SceneObject* TileMapResourcesProvider::GetTilePrefab(const std::string& name) {

@@ -75,6 +75,8 @@ public:
     /// Null for "EMPTY_TILE" and for an unknown name.
     virtual const SceneObject* GetTilePrefab(const std::string& name) = 0;
     virtual const std::vector<TileMapDistrictModel>& DistrictModels() const = 0;
+    /// That of the district for which it was initialised; null when there is none.
+    virtual const TileMapDistrictModel* CurrentMap() const = 0;
     /// Unknown names that somebody has asked for.
     virtual const std::set<std::string>& LastMissedPrefab() const = 0;
 };
@@ -89,12 +91,14 @@ public:
     void Init(DistrictType districtType) override;
     const SceneObject* GetTilePrefab(const std::string& name) override;
     const std::vector<TileMapDistrictModel>& DistrictModels() const override { return _chunks.DistrictModels; }
+    const TileMapDistrictModel* CurrentMap() const override;
     const std::set<std::string>& LastMissedPrefab() const override { return _lastMissedPrefab; }
 
 private:
     const TileMapChunkContainer& _chunks;
     ILocalResourcesProvider& _localResourcesProvider;
     ITileMapAssetReferencesProvider& _assetReferencesProvider;
+    DistrictType _district{};
     std::map<std::string, TemplateReference> _prefabs;
     std::set<std::string> _lastMissedPrefab;
 };

@@ -1,5 +1,6 @@
 #include "game/content/web_request_queue.h"
 
+#include "engine/base/at_end.h"
 #include "engine/base/boundary.h"
 #include "engine/base/log.h"
 
@@ -25,6 +26,7 @@ void WebRequestQueueController::StartDownload(std::function<void(float)> progres
 }
 
 Task<> WebRequestQueueController::DownloadAll(std::function<void(float)> progress, SaveBundle saveBundleCallback) {
+    AtEnd stop([this] { _isRunning = false; });
     while (!_names.empty()) {
         std::string name = std::move(_names.front());
         _names.pop_front();
@@ -42,5 +44,4 @@ Task<> WebRequestQueueController::DownloadAll(std::function<void(float)> progres
         Log::Line("Завершена загрузка: " + name);
         Guarded("saving a download", [&] { saveBundleCallback(exchange.Answer().Body, _folder + "/" + name); });
     }
-    _isRunning = false;
 }

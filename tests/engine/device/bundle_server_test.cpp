@@ -96,7 +96,11 @@ TEST_F(Bundles, AreDownloadedOnceAndThenLoadLikeAllAssets) {
     std::string there = DataFolder() + "/config/menu-of-the-bar.json";
     EXPECT_EQ(FindDataFile(there), there);
 
-    EXPECT_TRUE(Download(*server, {Menu, "config/prices-of-the-bar"}));
+    AssetDownload first = server->Download({Menu}, {}), second = server->Download({"config/prices-of-the-bar"}, {});
+    Wait([&] { return first.IsDone() && second.IsDone(); });
+    EXPECT_TRUE(first.HasSucceeded() && second.HasSucceeded());
+    EXPECT_EQ(TakeAsked(), "/b7/bundles.json /b7/bar/v1/config/menu-of-the-bar.json "
+                           "/b7/bar/v1/config/prices-of-the-bar.json "); // each once
     EXPECT_EQ(Await(server->SizeOf(Menu)), 0);
     EXPECT_EQ(ReadFile(FindDataFile(there)), "{}");
     TakeAsked();

@@ -62,6 +62,10 @@ TEST_F(LocalResources, LoadWhatIsThereInSilence) {
 
 TEST_F(LocalResources, TellEachStepOfADownload) {
     Server.Sizes[Key] = 100;
+    struct Analytics : Living {
+    } broken;
+    Signals.OnFire().Subscribe(&broken,
+                               [](auto&, const LoadResourceSignal&) { throw std::runtime_error("no server"); });
     auto first = Begin(Resources.GetItemAsync(Key)), second = Begin(Resources.GetItemAsync(Key));
     Pass(0.2f);
     EXPECT_EQ(TakeTold(), "CheckInternet SuccessCheckInternet StartLoading ");
@@ -74,6 +78,15 @@ TEST_F(LocalResources, TellEachStepOfADownload) {
     EXPECT_EQ(TakeTold(), "SuccessLoading ");
 
     Resources.ReleaseResource(Key);
+    auto unwanted = Begin(Resources.GetItemAsync(Key));
+    Pass(0.2f);
+    Resources.ReleaseResource(Key); // its window has closed meanwhile
+    Server.Downloads.back().Finish(true);
+    Pass(0.1f);
+    EXPECT_TRUE(**unwanted);
+    EXPECT_FALSE(Resources.GetItemSync(Key));
+    TakeTold();
+
     Switches.NoInternet = true;
     auto offline = Begin(Resources.GetItemAsync(Key));
     Pass(0.1f);

@@ -1,34 +1,25 @@
-#include "game/content/local_resources.h"
 #include "game/content/resource_configs.h"
 #include "game/content/resources_scene_loader.h"
 #include "game/content/scene_preparers.h"
 #include "game/content/scene_resources.h"
 #include "game/frame/load/progress_view.h"
 #include "tests/game/content/assets_by_hand.h"
+#include "tests/game/content/loaded_resources.h"
 #include "tests/game/heard_log.h"
 
 namespace {
 
 /// "+config/windows/Core" for each asset that is loaded, "-..." for each that is let go of.
-struct ToldResources final : ILocalResourcesProvider {
+struct ToldResources final : LoadedResources {
     std::string Told;
     std::string Missing;
 
     std::string Taken() { return std::exchange(Told, ""); }
-    Asset GetItemSync(const ResourceKey&) override { return {}; }
     void ReleaseResource(const ResourceKey& key) override { Told += "-" + key.Text() + " "; }
-    Task<std::vector<Asset>> GetItemsAsync(std::vector<ResourceKey>, const std::type_info*,
-                                           std::function<void(float)>) override {
-        co_return std::vector<Asset>();
-    }
     Task<Asset> GetItemAsync(ResourceKey key) override {
         Told += "+" + key.Text() + " ";
         co_return key.Text() == Missing ? Asset() : Asset(std::make_shared<const int>(1));
     }
-    Task<Asset> LoadItemAsync(ResourceKey key, bool) override { return GetItemAsync(key); }
-
-protected:
-    Task<Asset> LoadPlain(ResourceKey key) override { return GetItemAsync(key); }
 };
 
 struct Progress final : ILoadScreenProgressView {

@@ -1,32 +1,16 @@
 #include "engine/data/files.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/music.h"
-#include "game/content/local_resources.h"
 #include "game/frame/installers/shipped_config.h"
 #include "game/frame/sound/restaurant_music.h"
 #include "game/frame/sound/sound_binding_config.h"
 #include "game/frame/sound/sound_provider.h"
+#include "tests/game/content/loaded_resources.h"
 #include "tests/game/heard_log.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-
-/// Has everything in memory.
-class LoadedResources final : public ILocalResourcesProvider {
-public:
-    Asset GetItemSync(const ResourceKey& key) override { return Assets::Shipped().LoadNow(key.Text()).Result(); }
-    void ReleaseResource(const ResourceKey&) override {}
-    Task<std::vector<Asset>> GetItemsAsync(std::vector<ResourceKey>, const std::type_info*,
-                                           std::function<void(float)>) override {
-        co_return std::vector<Asset>();
-    }
-    Task<Asset> GetItemAsync(ResourceKey key) override { co_return GetItemSync(key); }
-    Task<Asset> LoadItemAsync(ResourceKey key, bool) override { co_return GetItemSync(key); }
-
-protected:
-    Task<Asset> LoadPlain(ResourceKey key) override { co_return GetItemSync(key); }
-};
 
 struct Switches final : IUserSoundSettingsProvider {
     Event<>& SettingsChanged() override { return Changed; }
@@ -49,6 +33,10 @@ struct GameSound : testing::Test {
     SoundProvider Sounds{*Config, Settings, Restaurants};
 
     void TearDown() override { Music::StopAll(); }
+    void SetUp() override {
+        for (const KitchenResource& clip : Clips.Assets) // as the scene of each restaurant has loaded it
+            Resources.Loaded[clip.AssetReference.Key()] = Assets::Shipped().LoadNow(clip.AssetReference.Key()).Result();
+    }
     static std::string Heard() { return Music::Current() ? Music::Current()->Name() : ""; }
 };
 

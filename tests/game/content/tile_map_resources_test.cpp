@@ -1,0 +1,36 @@
+#include "game/content/tile_map_resources.h"
+
+#include "game/content/resources_providers.h"
+#include "tests/game/content/loaded_resources.h"
+#include "tests/game/heard_log.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// Two restaurants' tiles are in memory.
+struct Tiles final : LoadedResources, ITileMapAssetReferencesProvider {
+    std::vector<AssetReference> GetAssetReferences() override { return {{"burgers"}, {"missing"}, {"hawaii"}}; }
+};
+
+} // namespace
+
+TEST(TileMapResources, FindTilesByTheirNames) {
+    HeardLog lines;
+    Tiles tiles;
+    tiles.Put("burgers", TileMapPrefabContainer{KitchenNameType::Burgers, {{"parts/bar"}, {"parts/badge"}}});
+    tiles.Put("hawaii", TileMapPrefabContainer{KitchenNameType::Hawaii, {{"parts/badge"}}});
+    TileMapChunkContainer chunks{{{DistrictType::CookingCity, {40, 30}, {1, 2}}}};
+    TileMapResourcesProvider provider(chunks, tiles, tiles);
+    provider.Init(DistrictType::CookingCity);
+    EXPECT_EQ(lines.Count("Can't load prefab container!"), 1);
+    EXPECT_EQ(provider.GetTilePrefab("badge"), Templates::Get("parts/badge"));
+    EXPECT_FALSE(provider.GetTilePrefab("EMPTY_TILE"));
+    EXPECT_FALSE(provider.GetTilePrefab("fountain"));
+    EXPECT_FALSE(provider.GetTilePrefab("fountain"));
+    EXPECT_EQ(provider.LastMissedPrefab(), std::set<std::string>{"fountain"});
+    EXPECT_EQ(provider.CurrentMap()->MapSize, (IsometricCellCoordinate{40, 30}));
+    provider.Init(DistrictType::Alaska);
+    EXPECT_FALSE(provider.CurrentMap());
+    EXPECT_TRUE(provider.LastMissedPrefab().empty());
+}
