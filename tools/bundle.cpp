@@ -3,14 +3,15 @@
 //
 //     build/bundle Hawaii /tmp/without-hawaii
 //     PLUMVALE_DATA=/tmp/without-hawaii build/game
+#include "engine/base/describe.h"
 #include "engine/base/numbers.h"
 #include "engine/data/files.h"
 #include "engine/data/json.h"
 #include "engine/device/bundle_server.h"
 #include "engine/device/data_folder.h"
-#include "game/content/remote_bundles_config.h"
+#include "game/level/kitchen_name_type.h"
 
-#include <chrono>
+#include <ctime>
 #include <filesystem>
 #include <set>
 
@@ -31,7 +32,7 @@ std::set<fs::path> FilesOf(const fs::path& folder) {
     return files;
 }
 
-/// By the indexes of its pictures.
+/// By the index of its pictures.
 std::string BuildOf(const fs::path& data) {
     return fmt::format("{:08x}", static_cast<uint32_t>(HashOf(ReadFile(data / "art/1080/index"))));
 }
@@ -46,7 +47,7 @@ void MakeBundle(const std::string& kitchen, const fs::path& folder) {
     if (fs::exists(folder / BundleCatalogue::FileName)) fs::remove_all(folder); // made by this program
     if (fs::exists(folder) && !fs::is_empty(folder)) throw std::runtime_error(folder.string() + " is not empty");
     BundleCatalogue::Bundle bundle{.Name = kitchen, .Hash = {}, .Files = {}};
-    KitchenAssetReferencesConfig references{*FromName<KitchenNameType>(kitchen), {}};
+    std::vector<std::string> assets;
     uint32_t hash = 0;
     fs::path data = DataFolder();
     for (const fs::path& file : FilesOf(data)) {
@@ -57,7 +58,7 @@ void MakeBundle(const std::string& kitchen, const fs::path& folder) {
         bundle.Files[file.generic_string()] = static_cast<int64_t>(fs::file_size(data / file));
         hash = hash * 31 + static_cast<uint32_t>(HashOf(file.generic_string() + ReadFile(data / file)));
         if (file.extension() == ".json" && *file.begin() != "art")
-            references.AssetReferences.push_back({fs::path(file).replace_extension().generic_string()});
+            assets.push_back(fs::path(file).replace_extension().generic_string());
     }
     bundle.Hash = fmt::format("{:08x}", hash);
     BundleCatalogue catalogue;
@@ -65,16 +66,12 @@ void MakeBundle(const std::string& kitchen, const fs::path& folder) {
     fs::path server = folder / "server/bundles" / catalogue.Build;
     for (const auto& [file, size] : bundle.Files) Copy(data / file, server / bundle.Name / bundle.Hash / file);
 
-    catalogue.Number = std::chrono::seconds(std::time(nullptr)).count();
+    catalogue.Number = std::time(nullptr);
     catalogue.Bundles.push_back(bundle);
     for (const fs::path& place : {folder, server}) WriteFile(place / BundleCatalogue::FileName, ToJson(catalogue));
-    RemoteBundlesConfig config;
-    config.KitchenAssetReferences.push_back(references);
-    // As designers write it: by its name.
-    std::string text = ToJson(config),
-                number = fmt::format("\"KitchenNameType\":{}", static_cast<int>(references.KitchenNameType));
-    text.replace(text.find(number), number.size(), fmt::format("\"KitchenNameType\":\"{}\"", kitchen));
-    WriteFile(folder / "config/remote-bundles.json", text);
+    WriteFile(folder / "config/remote-bundles.json",
+              fmt::format(R"({{"KitchenAssetReferences":[{{"KitchenNameType":"{}","AssetReferences":{}}}]}})", kitchen,
+                          ToJson(assets)));
 }
 
 } // namespace

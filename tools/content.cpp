@@ -6,6 +6,7 @@
 #include "engine/data/files.h"
 #include "engine/device/data_folder.h"
 #include "game/content/common_resource_config.h"
+#include "game/content/config_importers.h"
 #include "game/content/main_config.h"
 #include "game/frame/installers/shipped_config.h"
 #include "game/storage/config_provider.h"
@@ -32,11 +33,12 @@ struct Content {
 };
 
 /// A level is known by its number in every saved game.
-void CheckNumbers(const Content& content, const JsonValue& json) {
+void CheckNumbers(const Content& content, const JsonValue& levels) {
     size_t before = content.Levels.size();
-    JsonValue first = json.Member("FirstNumber");
+    JsonValue first = levels.Member("FirstNumber");
     if (first.AsInt() != static_cast<int>(before) + 1)
-        first.Fail(fmt::format("the levels before it end with number {}", before));
+        first.Fail(
+            fmt::format("the levels before it end with number {}; new ones may only be added at the very end", before));
 }
 
 Content ReadContent(const fs::path& assets, Problems& problems) {
@@ -74,38 +76,21 @@ void WriteVersion(Database& database) {
     versions.InsertOrReplace(row);
 }
 
+/// By the importers through which newer content comes later.
 void WriteContent(Database& database, const Content& content) {
-    KitchenJsonConverter json;
-    Table<ConfigDatabaseModel> documents(database);
-    documents.Create();
-    for (const auto& [type, text] : content.Documents) {
-        ConfigDatabaseModel row;
-        row.ConfigType = type;
-        row.Json = text;
-        documents.Insert(row);
-    }
-    Table<KitchenCookingDatabaseModel> kitchens(database);
-    kitchens.Create();
-    for (const KitchenCookingModel& kitchen : content.Kitchens) {
-        KitchenCookingDatabaseModel row;
-        row.Id = static_cast<int>(kitchen.Kitchen);
-        row.KitchenNameType = kitchen.Kitchen;
-        row.Cost = kitchen.UnlockCost;
-        row.JSON = json.SerializeObject(kitchen);
-        kitchens.InsertOrReplace(row);
-    }
-    Table<KitchenLevelDatabaseModel> levels(database);
-    levels.Create();
-    for (const KitchenLevelModel& level : content.Levels) {
-        KitchenLevelDatabaseModel row;
-        row.KitchenNameType = level.Kitchen;
-        row.LevelNumber = static_cast<int>(&level - content.Levels.data()) + 1;
-        row.LevelModelJson = json.SerializeObject(level);
-        levels.Insert(row);
-    }
+    Table<ConfigDatabaseModel>(database).Create();
+    Table<KitchenCookingDatabaseModel>(database).Create();
+    Table<KitchenLevelDatabaseModel>(database).Create();
     Table<ProofKitchenLevelDatabaseModel>(database).Create();
     Table<AlternativeKitchenLevelDatabaseModel>(database).Create();
     Table<MetaQuestDataBaseModel>(database).Create();
+    for (const auto& [type, text] : content.Documents) ConfigDataTableAdapter::Save(text, type, database);
+    KitchenJsonConverter json;
+    std::vector<std::string> failures =
+        BDConfigsImporterComposite(json, database)
+            .Export({{ExportConfigType::Kitchen, json.SerializeObject(content.Kitchens)},
+                     {ExportConfigType::Levels, json.SerializeObject(content.Levels)}});
+    if (!failures.empty()) throw std::runtime_error(failures.front());
 }
 
 /// The old one stays when nothing has changed, so that nothing is built anew for it.

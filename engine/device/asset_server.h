@@ -24,6 +24,10 @@ public:
     bool HasSucceeded() const { return _state->HasSucceeded; }
     int64_t BytesDone() const { return _state->BytesDone; }
     int64_t BytesTotal() const { return _state->BytesTotal; }
+    /// From 0 to 1; 0 when nothing is to be downloaded.
+    float Progress() const {
+        return BytesTotal() > 0 ? static_cast<float>(BytesDone()) / static_cast<float>(BytesTotal()) : 0;
+    }
 
     // Gives whether everything has arrived.
     bool await_ready() const { return IsDone(); }

@@ -105,15 +105,15 @@ const BundleServer::Bundle* BundleServer::BundleOf(std::string_view key) const {
     return found == _bundleOfKey.end() ? nullptr : &_catalogue.Bundles[found->second];
 }
 
-bool BundleServer::Has(const MissingFile& file) const {
+bool BundleServer::Has(const BundleFile& file) const {
     std::error_code missing;
     return fs::file_size(_places.CacheFolder + "/" + file.Name, missing) == static_cast<uintmax_t>(file.Size);
 }
 
-std::vector<BundleServer::MissingFile> BundleServer::MissingFilesOf(const Bundle& bundle) const {
-    std::vector<MissingFile> missing;
+std::vector<BundleServer::BundleFile> BundleServer::MissingFilesOf(const Bundle& bundle) const {
+    std::vector<BundleFile> missing;
     for (const auto& [file, size] : bundle.Files) {
-        MissingFile one{fmt::format("{}/{}/{}", bundle.Name, bundle.Hash, file), size};
+        BundleFile one{fmt::format("{}/{}/{}", bundle.Name, bundle.Hash, file), size};
         if (!Has(one)) missing.push_back(std::move(one));
     }
     return missing;
@@ -122,7 +122,7 @@ std::vector<BundleServer::MissingFile> BundleServer::MissingFilesOf(const Bundle
 Task<int64_t> BundleServer::SizeOf(std::string key) {
     int64_t size = 0;
     if (const Bundle* bundle = BundleOf(key))
-        for (const MissingFile& file : MissingFilesOf(*bundle)) size += file.Size;
+        for (const BundleFile& file : MissingFilesOf(*bundle)) size += file.Size;
     co_return size;
 }
 
@@ -131,10 +131,10 @@ AssetDownload BundleServer::Download(const std::vector<std::string>& keys, std::
     for (const std::string& key : keys)
         if (const Bundle* bundle = BundleOf(key); bundle && !std::count(bundles.begin(), bundles.end(), bundle))
             bundles.push_back(bundle);
-    std::vector<MissingFile> files;
+    std::vector<BundleFile> files;
     int64_t total = 0;
     for (const Bundle* bundle : bundles)
-        for (MissingFile& file : MissingFilesOf(*bundle)) {
+        for (BundleFile& file : MissingFilesOf(*bundle)) {
             total += file.Size;
             files.push_back(std::move(file));
         }
@@ -144,7 +144,7 @@ AssetDownload BundleServer::Download(const std::vector<std::string>& keys, std::
     return download;
 }
 
-Task<> BundleServer::Fetch(AssetDownload download, std::vector<MissingFile> files,
+Task<> BundleServer::Fetch(AssetDownload download, std::vector<BundleFile> files,
                            std::function<void(WebExchange)> onRequest) {
     bool hasSucceeded = true;
     for (size_t i = 0; i < files.size() && hasSucceeded; i++) {
@@ -159,7 +159,7 @@ Task<> BundleServer::Fetch(AssetDownload download, std::vector<MissingFile> file
     download.Finish(hasSucceeded);
 }
 
-Task<bool> BundleServer::FetchFile(AssetDownload download, MissingFile file,
+Task<bool> BundleServer::FetchFile(AssetDownload download, BundleFile file,
                                    std::function<void(WebExchange)> onRequest) {
     if (auto running = _running.find(file.Name); running != _running.end()) { // another download brings it
         Task<> end = WaitFor(running->second, download, file.Size);
@@ -179,7 +179,7 @@ Task<bool> BundleServer::FetchFile(AssetDownload download, MissingFile file,
     co_return isSaved;
 }
 
-bool BundleServer::Save(const WebAnswer& answer, const MissingFile& file) const {
+bool BundleServer::Save(const WebAnswer& answer, const BundleFile& file) const {
     try {
         if (!answer.IsSuccess()) throw std::runtime_error(answer.Error);
         if (answer.Body.size() != static_cast<size_t>(file.Size)) throw std::runtime_error("it is not complete");

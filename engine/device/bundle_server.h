@@ -57,22 +57,22 @@ public:
 
 private:
     using Bundle = BundleCatalogue::Bundle;
-    struct MissingFile {
+    struct BundleFile {
         std::string Name; // below the folder of this build, and below the cache folder
         int64_t Size;
     };
 
     Task<> LearnWhatThereIs();
     Task<> AskForNewerCatalogue();
-    /// Null when there is none, or none that can be read.
+    /// None when there is no such file, or when it cannot be read.
     static std::optional<BundleCatalogue> ReadSaved(const std::string& file);
     void Use(BundleCatalogue catalogue);
     const Bundle* BundleOf(std::string_view key) const;
-    bool Has(const MissingFile& file) const;
-    std::vector<MissingFile> MissingFilesOf(const Bundle& bundle) const;
-    Task<> Fetch(AssetDownload download, std::vector<MissingFile> files, std::function<void(WebExchange)> onRequest);
-    Task<bool> FetchFile(AssetDownload download, MissingFile file, std::function<void(WebExchange)> onRequest);
-    bool Save(const WebAnswer& answer, const MissingFile& file) const;
+    bool Has(const BundleFile& file) const;
+    std::vector<BundleFile> MissingFilesOf(const Bundle& bundle) const;
+    Task<> Fetch(AssetDownload download, std::vector<BundleFile> files, std::function<void(WebExchange)> onRequest);
+    Task<bool> FetchFile(AssetDownload download, BundleFile file, std::function<void(WebExchange)> onRequest);
+    bool Save(const WebAnswer& answer, const BundleFile& file) const;
     Task<> WaitFor(WebExchange exchange, AssetDownload download, int64_t size);
     /// The files of whole bundles count as the game's own from now on.
     void OpenWholeBundles();

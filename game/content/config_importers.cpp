@@ -118,12 +118,14 @@ public:
         std::map<LevelType, std::vector<const KitchenLevelModel*>> groups;
         auto levels = Read<std::vector<KitchenLevelModel>>(JsonConverter, entry.Json);
         for (const KitchenLevelModel& level : levels) groups[level.LevelType].push_back(&level);
-        for (const auto& [type, group] : groups) switch (type) {
+        for (const auto& [type, group] : groups) {
+            switch (type) {
             case LevelType::None: break;
             case LevelType::Proof: Insert<ProofKitchenLevelDatabaseModel>(database, group); break;
             case LevelType::Alternative: Insert<AlternativeKitchenLevelDatabaseModel>(database, group); break;
             default: throw std::out_of_range("groupKey");
             }
+        }
     }
 
 private:

@@ -8,7 +8,7 @@
 #include "engine/base/enumerations.h"
 #include "game/frame/basics/versioned_config.h"
 
-#include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 

@@ -5,11 +5,6 @@
 #include "game/content/kitchen_resources_state.h"
 #include "game/content/network_state.h"
 
-float AsyncOperationMediator::PercentComplete() const {
-    if (!_download || _download->BytesTotal() < 1) return 0;
-    return static_cast<float>(_download->BytesDone()) / static_cast<float>(_download->BytesTotal());
-}
-
 Task<> DownloadBundlesFacade::StartDownload(KitchenNameType kitchen) {
     DownloadBundlesState state = DownloadBundlesState::Failed;
     try {

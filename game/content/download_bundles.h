@@ -25,7 +25,7 @@ public:
 class AsyncOperationMediator final : public IAsyncOperationMediator {
 public:
     std::optional<AssetDownload>& CurrentDownload() override { return _download; }
-    float PercentComplete() const override;
+    float PercentComplete() const override { return _download ? _download->Progress() : 0; }
 
 private:
     std::optional<AssetDownload> _download;

@@ -81,8 +81,7 @@ Task<bool> GameEventBundleDownloader::DownloadOne(std::string key, std::function
     Logger::LogeGameEvent(Format("Start download: {0}", key));
     AssetDownload download = _server.Download({key});
     while (!download.IsDone()) {
-        int64_t total = std::max<int64_t>(download.BytesTotal(), 1);
-        onProgress(static_cast<float>(download.BytesDone()) / static_cast<float>(total));
+        onProgress(download.Progress());
         co_await NextFrame();
     }
     if (!download.HasSucceeded()) co_return false;

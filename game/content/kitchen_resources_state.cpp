@@ -2,8 +2,6 @@
 
 #include "engine/device/asset_server.h"
 
-#include <algorithm>
-
 Task<> KitchenResourcesStateProvider::RefreshCache() {
     co_await _server.Start();
     std::map<std::string, bool> resources;
@@ -31,9 +29,7 @@ bool KitchenResourcesStateProvider::IsResourcesLoaded(const AssetReference& asse
 }
 
 KitchenNameType NextDownloadedKitchenProvider::GetNextKitchen() const {
-    for (KitchenNameType kitchen :
-         {KitchenNameType::Pancakes, KitchenNameType::Burgers, KitchenNameType::Chinese, KitchenNameType::IceCream,
-          KitchenNameType::TropicBar, KitchenNameType::Seafood, KitchenNameType::Hawaii})
+    for (KitchenNameType kitchen : ValuesOf<KitchenNameType>())
         if (!_stateProvider.IsResourcesLoaded(kitchen) &&
             !_assetsReferencesProvider.GetAssetsForKitchen(kitchen).empty())
             return kitchen;

@@ -6,7 +6,6 @@
 class HttpClient;
 class Reachability;
 struct CommonResourceConfig;
-struct ServersConfig;
 
 ENUM(NetworkState, OK = 0, Mobile = 1, ServerIsNotAvailable = 2, NoConnection = 3)
 

@@ -3,8 +3,6 @@
 #include "engine/base/describe.h"
 #include "engine/device/assets.h"
 
-#include <algorithm>
-
 DESCRIBED(KitchenResource)
 DESCRIBED(ResourcesConfigAsset)
 
@@ -35,9 +33,9 @@ std::vector<SceneType> KitchenModuleResourcesContainer::UsedScene() const {
 
 const SceneResourcesBinding& KitchenModuleResourcesContainer::BindingOf(SceneType sceneType) const {
     static const SceneResourcesBinding none;
-    auto found = std::find_if(AllBindings.begin(), AllBindings.end(),
-                              [&](const SceneResourcesBinding& binding) { return binding.SceneType == sceneType; });
-    return found == AllBindings.end() ? none : *found;
+    for (const SceneResourcesBinding& binding : AllBindings)
+        if (binding.SceneType == sceneType) return binding;
+    return none;
 }
 
 std::vector<AssetReference> KitchenModuleResourcesContainer::References(SceneType sceneType) const {
@@ -59,9 +57,9 @@ std::vector<AssetReference> KitchenModuleResourcesContainer::GetPrefabRef(SceneT
 
 const GameEventResourcesContainer*
 GameEventsResourcesConfigAsset::GetResourcesContainerForEvent(GameEventType gameEventType) const {
-    auto found = std::find_if(GameEventResourcesContainers.begin(), GameEventResourcesContainers.end(),
-                              [&](const auto& container) { return container.GameEventType == gameEventType; });
-    return found == GameEventResourcesContainers.end() ? nullptr : &*found;
+    for (const GameEventResourcesContainer& container : GameEventResourcesContainers)
+        if (container.GameEventType == gameEventType) return &container;
+    return nullptr;
 }
 
 AssetReference GameEventsResourcesConfigAsset::GetWindowTypeBindings(GameEventType gameEventType) const {

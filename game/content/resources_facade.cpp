@@ -2,6 +2,7 @@
 
 #include "engine/base/type_names.h"
 #include "engine/scene/scene.h"
+#include "engine/scene/template_reference.h"
 #include "game/frame/log/logger.h"
 
 Task<std::vector<Asset>> ResourcesProviderFacade::GetMultipleItems(std::vector<ResourceKey> keys,

@@ -1,8 +1,7 @@
 // What the preloading of a scene has brought into memory, for those who only read it.
 #pragma once
-#include "engine/scene/template_reference.h"
+#include "engine/scene/scene_object.h"
 #include "game/content/local_resources.h"
-#include "game/frame/log/logger.h"
 
 class IResourcesProviderFacade {
 public:

@@ -13,9 +13,9 @@ namespace {
 /// The first entry of the kitchen; null without one.
 template <class Resource>
 const Resource* Find(const std::vector<Resource>& resources, KitchenNameType kitchen) {
-    auto found = std::find_if(resources.begin(), resources.end(),
-                              [&](const Resource& resource) { return resource.Kitchen == kitchen; });
-    return found == resources.end() ? nullptr : &*found;
+    for (const Resource& resource : resources)
+        if (resource.Kitchen == kitchen) return &resource;
+    return nullptr;
 }
 
 } // namespace

@@ -2,12 +2,11 @@
 
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "engine/base/type_names.h"
 #include "engine/scene/scene.h"
 #include "game/content/local_resources.h"
 #include "game/content/prefab_catalogues.h"
 #include "game/level/kitchen_core_models.h"
-
-#include <algorithm>
 
 DESCRIBED(ResourceConfigContainer)
 
@@ -26,9 +25,8 @@ const SceneObject* Find(const std::map<Key, TemplateReference>& prefabs, Key key
 } // namespace
 
 const RestaurantResourceConfig* ResourceConfigContainer::GetRestaurantConfig(KitchenNameType kitchen) const {
-    auto found = std::find_if(RestaurantResourceConfigs.begin(), RestaurantResourceConfigs.end(),
-                              [&](const auto& config) { return config.KitchenNameType == kitchen; });
-    if (found != RestaurantResourceConfigs.end()) return &*found;
+    for (const RestaurantResourceConfig& config : RestaurantResourceConfigs)
+        if (config.KitchenNameType == kitchen) return &config;
     Log::Error("Restaurant config not found for " + NameOf(kitchen));
     return nullptr;
 }

@@ -1,13 +1,13 @@
 // The templates of the restaurant that is played: its appliances and dishes, the places of its visitors. Everything is
 // read from memory; the scene has loaded it before.
 #pragma once
-#include "engine/base/type_names.h"
 #include "engine/scene/template_reference.h"
 #include "game/content/kitchen_resource.h"
 #include "game/kitchen/dishes/kitchen_dishware.h"
 #include "game/kitchen/dishes/kitchen_ingredient.h"
 
 #include <map>
+#include <typeinfo>
 
 class IKitchenCoreModelsInformer;
 class ILocalResourcesProvider;

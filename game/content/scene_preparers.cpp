@@ -27,12 +27,14 @@ Task<AssetGroups> BaseResourceScenePreparer::GetLoadedResources() {
     AssetGroups all;
     std::vector<AssetGroups> own = co_await PrepareResourcesToCombine();
     for (const AssetGroups& groups : own) Combine(all, groups);
-    for (IGameSeparatedModuleResourcePreparer* module : _modules) try {
+    for (IGameSeparatedModuleResourcePreparer* module : _modules) {
+        try {
             AssetGroups groups = co_await module->LoadResources(SceneType());
             Combine(all, groups);
         } catch (...) { // the scene must begin all the same
             Logger::LogException(std::current_exception(), "Assets of a part of the game");
         }
+    }
     co_return all;
 }
 

@@ -33,9 +33,9 @@ void TileMapResourcesProvider::Init(DistrictType districtType) {
 }
 
 const TileMapDistrictModel* TileMapResourcesProvider::CurrentMap() const {
-    auto found = std::find_if(_chunks.DistrictModels.begin(), _chunks.DistrictModels.end(),
-                              [this](const TileMapDistrictModel& map) { return map.District == _district; });
-    return found == _chunks.DistrictModels.end() ? nullptr : &*found;
+    for (const TileMapDistrictModel& map : _chunks.DistrictModels)
+        if (map.District == _district) return &map;
+    return nullptr;
 }
 
 const SceneObject* TileMapResourcesProvider::GetTilePrefab(const std::string& name) {

@@ -45,6 +45,9 @@ std::string MakeCalendar(const JsonValue& json) {
     WeeklyCalendar calendar;
     JsonReader(JsonDialect::Authored).ReadInto(json, calendar);
     if (calendar.Names.size() != 2) json.Fail("two Names were expected: of the start and of the end");
+    // A date that cannot be read is the very first one, a Monday, too.
+    if (calendar.FirstWeek == DateTime() || (calendar.FirstWeek - DateTime()).Days() % 7 != 0)
+        json.Member("FirstWeek").Fail("the date of a Monday was expected");
     std::string text;
     DateTime before;
     for (int week = 0; week < calendar.Weeks; week++)

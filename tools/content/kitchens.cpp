@@ -16,10 +16,6 @@ int AtGrade(const std::vector<int>& values, int grade) {
     return values[std::min(values.size(), static_cast<size_t>(grade)) - 1];
 }
 
-DishwareCommandSettings operator|(DishwareCommandSettings a, DishwareCommandSettings b) {
-    return static_cast<DishwareCommandSettings>(static_cast<int>(a) | static_cast<int>(b));
-}
-
 /// Takes a dish that has all ingredients of one of the lists.
 DishwareCookingRule TakeRule(std::vector<Ingredients> alternatives) {
     DishwareCookingRule rule;
@@ -72,8 +68,8 @@ public:
                 {}, _appliance.Cooks.empty());
         }
         if (!_appliance.Cooks.empty())
-            Add(DishwareCommandType::Cooking, None, InputsOf(_appliance.Cooks), _appliance.Cooks, _appliance.Seconds,
-                true);
+            Add(DishwareCommandType::Cooking, CookingSettings(), InputsOf(_appliance.Cooks), _appliance.Cooks,
+                _appliance.Seconds, true);
         if (!_appliance.Burns.empty())
             Add(DishwareCommandType::Spoiling, DishwareCommandSettings::Trashable, InputsOf(_appliance.Burns),
                 _appliance.Burns, _appliance.BurnSeconds, false);
@@ -84,6 +80,15 @@ public:
 
 private:
     static constexpr DishwareCommandSettings None{};
+
+    /// What neither burns nor is held here is handed on by a tap.
+    DishwareCommandSettings CookingSettings() const {
+        bool goesOn = std::any_of(_appliance.Cooks.begin(), _appliance.Cooks.end(), [this](const Ingredients& way) {
+            return !_appliance.Burns.empty() ||
+                   std::count(_appliance.Holds.begin(), _appliance.Holds.end(), way.back()) > 0;
+        });
+        return goesOn ? None : DishwareCommandSettings::GiveFoodOtherDishesOnClick;
+    }
 
     DishwareCommandSettings StoringSettings() const {
         DishwareCommandSettings settings =
@@ -234,12 +239,22 @@ bool Kitchen::CanServe(const Ingredients& dish, const Appliances& appliances) co
     });
 }
 
-int Kitchen::PriceOf(const Ingredients& dish, int grade) const {
+std::set<KitchenIngredient> Kitchen::OfferedBy(const Appliances& appliances) const {
+    std::set<KitchenIngredient> ingredients;
+    for (const AuthoredAppliance& appliance : _source.Appliances) {
+        if (!appliances.contains(appliance.Name)) continue;
+        ingredients.insert(appliance.Gives);
+        for (const Ingredients& way : appliance.Cooks) ingredients.insert(way.back());
+    }
+    return ingredients;
+}
+
+int Kitchen::PriceOf(const Ingredients& dish, const std::function<int(KitchenDishware)>& gradeOf) const {
     auto rewardOf = [&](KitchenIngredient ingredient) {
         for (const AuthoredAppliance& appliance : _source.Appliances) {
-            for (const Ingredients& way : appliance.Cooks)
-                if (way.back() == ingredient) return AtGrade(appliance.Reward, grade);
-            if (appliance.Gives == ingredient && appliance.Cooks.empty()) return AtGrade(appliance.Reward, grade);
+            bool makesIt = appliance.Gives == ingredient && appliance.Cooks.empty();
+            for (const Ingredients& way : appliance.Cooks) makesIt |= way.back() == ingredient;
+            if (makesIt) return AtGrade(appliance.Reward, gradeOf(appliance.Name));
         }
         return 0;
     };

@@ -10,6 +10,7 @@
 #include "game/content/kitchen_cooking_model.h"
 
 #include <filesystem>
+#include <functional>
 #include <set>
 
 class Problems;
@@ -25,7 +26,7 @@ struct AuthoredAppliance {
     std::vector<int> Seconds;                             // that it cooks
     std::vector<Ingredients> Burns;                       // written like Cooks
     std::vector<int> BurnSeconds;
-    Ingredients Holds;       // for as long as you like
+    Ingredients Holds;       // for as long as you like; what is cooked but not held waits in the pan for a tap
     bool Serves = false;     // visitors take from it; else a tap hands on what it holds
     std::vector<int> Reward; // coins for what it makes
     std::vector<int> Prices; // of the grades; those of the kitchen, unless it has its own
@@ -96,10 +97,12 @@ public:
     const std::vector<Ingredients>& Dishes() const { return _dishes; }
     /// Whatever these appliances can make.
     std::set<KitchenIngredient> IngredientsOf(const Appliances& appliances) const;
+    /// Also what they could make if all ingredients were there: visitors look no further.
+    std::set<KitchenIngredient> OfferedBy(const Appliances& appliances) const;
     /// Whether there is also a place from which the dish can be served.
     bool CanServe(const Ingredients& dish, const Appliances& appliances) const;
-    /// Coins that a dish brings when all appliances have this grade.
-    int PriceOf(const Ingredients& dish, int grade) const;
+    /// Coins that a dish brings when the appliances have these grades.
+    int PriceOf(const Ingredients& dish, const std::function<int(KitchenDishware)>& gradeOf) const;
 
 private:
     void CheckAppliance(const AuthoredAppliance& appliance, const JsonValue& json) const;

@@ -11,8 +11,9 @@ DESCRIBED(AuthoredLevels)
 
 namespace {
 
-constexpr float FirstArrival = 2;         // seconds
-constexpr int LevelsUntilRecommended = 3; // a grade that can be bought is counted on a little later
+constexpr float FirstArrival = 2;          // seconds
+constexpr int LevelsUntilRecommended = 10; // a grade that can be bought is counted on later: money must be earned first
+constexpr float LikesLeeway = 1.7f;        // a visitor likes only what comes quickly
 
 /// Its dishes are worth so much more than the goal.
 float CoefficientOf(LevelDifficulty difficulty) {
@@ -35,8 +36,9 @@ public:
     LevelBuilder(const AuthoredLevels& source, Kitchen& kitchen) : _source(source), _kitchen(kitchen) {}
 
     KitchenLevelModel Make(const AuthoredLevel& level, const JsonValue& json) {
-        _number = _source.FirstNumber + _count++;
-        _share = static_cast<float>(_count - 1) / static_cast<float>(std::max<size_t>(_source.Levels.size() - 1, 1));
+        _number++;
+        _share = static_cast<float>(_number - _source.FirstNumber) /
+                 static_cast<float>(std::max<size_t>(_source.Levels.size() - 1, 1));
         AddAppliances(level, json);
         CheckDishes(json);
 
@@ -79,18 +81,35 @@ private:
         }
     }
 
-    /// Visitors order whatever can be made, so there must be a place to serve it from.
+    /// Visitors order whatever the appliances offer, so it must be possible to make it, and there must be a place to
+    /// serve it from.
     void CheckDishes(const JsonValue& json) {
         _dishes.clear();
         std::set<KitchenIngredient> ingredients = _kitchen.IngredientsOf(_appliances);
+        std::set<KitchenIngredient> offered = _kitchen.OfferedBy(_appliances);
+        auto isMadeOf = [](const Ingredients& dish, const std::set<KitchenIngredient>& all) {
+            return std::all_of(dish.begin(), dish.end(), [&](auto one) { return all.contains(one); });
+        };
         for (const Ingredients& dish : _kitchen.Dishes()) {
-            if (!std::all_of(dish.begin(), dish.end(), [&](auto one) { return ingredients.contains(one); })) continue;
+            if (!isMadeOf(dish, ingredients)) {
+                // A recipe of which nothing can be made is not known to the visitors.
+                if (ingredients.contains(dish.front()) && isMadeOf(dish, offered))
+                    FailForMissing(dish, ingredients, json);
+                continue;
+            }
             if (!_kitchen.CanServe(dish, _appliances))
                 json.Fail(fmt::format("visitors order {}, but the player has nothing to serve it from",
                                       NameOf(dish.front())));
             _dishes.push_back(dish);
         }
         if (_dishes.empty()) json.Fail("nothing can be cooked with the appliances that the player has");
+    }
+
+    static void FailForMissing(const Ingredients& dish, const std::set<KitchenIngredient>& ingredients,
+                               const JsonValue& json) {
+        for (KitchenIngredient ingredient : dish)
+            if (!ingredients.contains(ingredient))
+                json.Fail(fmt::format("visitors order {}, but nothing gives what it is made of", NameOf(ingredient)));
     }
 
     int LevelOfGrade(KitchenDishware dishware, int grade) const {
@@ -108,7 +127,9 @@ private:
     }
     float DishPrice() const {
         float sum = 0;
-        for (const Ingredients& dish : _dishes) sum += static_cast<float>(_kitchen.PriceOf(dish, 1));
+        for (const Ingredients& dish : _dishes)
+            sum += static_cast<float>(
+                _kitchen.PriceOf(dish, [this](auto dishware) { return RecommendedGrade(dishware); }));
         return sum / static_cast<float>(_dishes.size());
     }
 
@@ -117,15 +138,16 @@ private:
 
     void SetVisitors(KitchenLevelModel& model, const AuthoredLevel& level) const {
         float patience = level.WaitTime.value_or(std::round(Now(_source.WaitTime) * PatienceOf(level.Difficulty)));
-        model.VisitorTime = {FirstArrival, std::round(Now(_source.ArrivalTime) * 10) / 10, 0, patience};
+        float arrival = Now(level.Seconds ? _source.SecondsForVisitor : _source.ArrivalTime);
+        model.VisitorTime = {FirstArrival, std::round(arrival * 10) / 10, 0, patience};
         model.VisitorSideSet = {VisitorsSide::Left, VisitorsSide::Right};
         model.VisitorExitSideSet = {VisitorsSide::Right, VisitorsSide::Left};
         // The places in the middle come first.
-        using Place = VisitorSlotLocation;
-        for (Place place : {Place::Left, Place::LeftCenter, Place::RightCenter, Place::Right}) {
-            int rank = place == Place::LeftCenter ? 1 : place == Place::RightCenter ? 2 : place == Place::Left ? 3 : 4;
-            if (rank <= level.Places) model.VisitorSlots.push_back(place);
-        }
+        for (auto [place, rank] : {std::pair(VisitorSlotLocation::Left, 3),
+                                   {VisitorSlotLocation::LeftCenter, 1},
+                                   {VisitorSlotLocation::RightCenter, 2},
+                                   {VisitorSlotLocation::Right, 4}})
+            (rank <= level.Places ? model.VisitorSlots : model.LockedSlots).push_back(place);
         model.SoloVisitorsCount = level.Solo;
     }
 
@@ -139,15 +161,15 @@ private:
             model.Restriction = {Rounded(_visitors), RestrictionType::Visitor};
         }
         if (model.Restriction.Parameter < 1) json.Fail("a level must last at least 1 second or visitor");
-        int conditions = 0;
-        for (LoseCondition condition : level.Lose) conditions |= static_cast<int>(condition);
-        if (conditions != 0) model.Conditions = static_cast<LoseCondition>(conditions);
+        if (!level.Lose.empty()) model.Conditions = {}; // None is a flag, too
+        for (LoseCondition condition : level.Lose) model.Conditions = model.Conditions | condition;
     }
 
     void SetGoal(KitchenLevelModel& model, const AuthoredLevel& level) const {
         model.PrimaryGoal = level.Goal;
         model.Density = level.Density.value_or(std::round(Now(_source.Density) * 10) / 10);
-        model.Coefficient = level.Coefficient.value_or(CoefficientOf(level.Difficulty));
+        model.Coefficient = level.Coefficient.value_or(CoefficientOf(level.Difficulty) *
+                                                       (level.Goal == GoalType::Likes ? LikesLeeway : 1));
         float dishes = _visitors * model.Density / model.Coefficient; // that must be served
         if (level.Goal == GoalType::Likes) {
             model.LikeCost = Rounded(DishPrice() * model.Density);
@@ -190,9 +212,8 @@ private:
 
     const AuthoredLevels& _source;
     Kitchen& _kitchen;
-    int _count = 0;
     // Of the level that is being made.
-    int _number = 0;
+    int _number = _source.FirstNumber - 1;
     float _share = 0;    // from 0, the first level, to 1, the last one
     float _visitors = 0; // that are expected
     std::vector<Ingredients> _dishes;

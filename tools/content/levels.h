@@ -46,10 +46,10 @@ struct AuthoredLevels {
     int FirstNumber = 0; // levels are counted through all restaurants
     // Each at the first level and at the last one; those between lie evenly between them.
     Vector2 Visitors;          // in a level that ends after so many
-    Vector2 SecondsForVisitor; // in a level that ends after a time
+    Vector2 SecondsForVisitor; // between two visitors in a level that ends after a time
     Vector2 Density;           // dishes that one visitor orders
     Vector2 WaitTime;          // seconds of patience
-    Vector2 ArrivalTime;       // seconds between two visitors
+    Vector2 ArrivalTime;       // seconds between two visitors in the other levels
     std::vector<AuthoredLevel> Levels;
 
     void Describe(auto& field) {

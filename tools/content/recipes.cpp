@@ -1,7 +1,7 @@
 #include "tools/content/recipes.h"
 
 #include <algorithm>
-#include <functional>
+#include <set>
 
 namespace {
 
@@ -19,14 +19,9 @@ public:
         for (const Ingredients& must : _dish.Must) groups.push_back({&must, true});
         for (const Ingredients& with : _dish.With) groups.push_back({&with, false});
         AddMain(_dish.Base, groups, false);
-        for (size_t i = 0; i < _graph.MainIngredients.size(); i++) { // a copy: the list does not grow any more
-            KitchenIngredient ingredient = _graph.MainIngredients[i].Ingredient;
-            auto isSame = [&](const auto& node) { return node.Ingredient == ingredient; };
-            if (std::find_if(_graph.MainIngredients.begin(), _graph.MainIngredients.end(), isSame) -
-                    _graph.MainIngredients.begin() ==
-                static_cast<std::ptrdiff_t>(i))
-                AddParts(ingredient, _graph.MainIngredients[i].GUID);
-        }
+        std::set<KitchenIngredient> done;
+        for (const MainIngredientNodeData& node : _graph.MainIngredients)
+            if (done.insert(node.Ingredient).second) AddParts(node.Ingredient, node.GUID);
         return std::move(_graph);
     }
 

@@ -63,7 +63,7 @@ Task<> LocalServer::Serve(WebExchange exchange, Prepared prepared) {
     else
         co_await NextFrame();
     bool hasFailed = _standIns.NoInternet;
-    if (bool isDownload = prepared.Answer && !prepared.Answer->Folder.empty(); isDownload && !hasFailed) {
+    if (!hasFailed && prepared.Answer && !prepared.Answer->Folder.empty()) { // a download
         float speed = _standIns.DownloadSpeed > 0 ? _standIns.DownloadSpeed : UsualSpeed;
         std::error_code hasGone;
         float seconds = static_cast<float>(std::filesystem::file_size(prepared.File, hasGone)) / (speed * 1'000'000);

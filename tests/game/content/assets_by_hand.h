@@ -4,7 +4,6 @@
 #include "engine/base/frame_clock.h"
 #include "engine/base/main_thread.h"
 #include "engine/device/asset_server.h"
-#include "tests/engine/data/temporary_folder.h"
 
 #include <cmath>
 #include <gtest/gtest.h>

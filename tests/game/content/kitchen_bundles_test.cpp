@@ -3,6 +3,7 @@
 #include "game/content/download_bundles.h"
 #include "game/content/kitchen_resources_state.h"
 #include "game/content/network_state.h"
+#include "tests/engine/data/temporary_folder.h"
 #include "tests/game/content/assets_by_hand.h"
 #include "tests/game/heard_log.h"
 

@@ -1,7 +1,6 @@
 #include "tools/content/documents.h"
 #include "tools/content/levels.h"
 #include "tools/content/problems.h"
-#include "tools/content/recipes.h"
 #include "tools/content/texts.h"
 
 #include "engine/base/text.h"
@@ -49,6 +48,8 @@ TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
                   R"("FishReadySeafood", "ShrimpsSpoiledSeafood")", "ShrimpsSpoiledSeafood comes out of two things"},
              Case{"Burgers", R"("CutletBowlBurgers", "GrillCutletBurgers", "BurgerHolderBurgers", )",
                   R"("CutletBowlBurgers", "GrillCutletBurgers", )", "but the player has nothing to serve it from"},
+             Case{"IceCream", R"("ContainerGreenIceCream", "ContainerBlueIceCream",)", R"("ContainerGreenIceCream",)",
+                  "visitors order CookedBallBlueIceCream, but nothing gives what it is made of"},
              Case{"Burgers", R"([[["BurgerBunBurgers", "ReadyCutletBurgers"]]])",
                   R"([[["BurgerBunBurgers", "ReadyCutletBurgers", "CheeseBurgers"]]])",
                   "levels/Burgers.json, line 8, Levels[0]: one of the Orders cannot be cooked"},
@@ -84,16 +85,18 @@ TEST(Content, DishesBecomeGraphsWithEveryOrderOfTheirIngredients) {
     EXPECT_TRUE(half->UseDoubleCooking);
     EXPECT_FALSE(raw->HasInputPrevNode);
     // What is cooked pays twice: 2 for each side and once more for the whole, in the coins of this restaurant.
-    int meat = kitchen.PriceOf({KitchenIngredient::ReadyMeatHawaii}, 1);
-    EXPECT_EQ(meat % 3, 0);
-    EXPECT_LT(meat, kitchen.PriceOf({KitchenIngredient::ReadyMeatHawaii}, 2));
+    auto priceAt = [&](int grade) {
+        return kitchen.PriceOf({KitchenIngredient::ReadyMeatHawaii}, [grade](KitchenDishware) { return grade; });
+    };
+    EXPECT_EQ(priceAt(1) % 3, 0);
+    EXPECT_LT(priceAt(1), priceAt(2));
 }
 
 TEST(Content, CalendarsAreWrittenOutAndTheirPeriodsNeverTouch) {
-    auto make = [](const char* week) {
+    auto make = [](const char* week, const char* first = "2026-01-05") {
         return MakeDocument(JsonDocument(fmt::format(R"({{"Version": 2, "Dates": {{"EveryWeek": {}, "Weeks": 2,
-            "FirstWeek": "2026-01-05", "Names": ["A", "B"]}}}})",
-                                                     week),
+            "FirstWeek": "{}", "Names": ["A", "B"]}}}})",
+                                                     week, first),
                                          "test")
                                 .Root());
     };
@@ -104,6 +107,8 @@ TEST(Content, CalendarsAreWrittenOutAndTheirPeriodsNeverTouch) {
     for (const char* touching :
          {R"([{"Day": "Friday", "Days": 7}])", R"([{"Day": "Monday", "Days": 3}, {"Day": "Thursday", "Days": 1}])"})
         EXPECT_THROW(make(touching), JsonError) << touching;
+    for (const char* noMonday : {"2026-01-06", "5 Januar"})
+        EXPECT_THROW(make(R"([{"Day": "Friday", "Days": 2}])", noMonday), JsonError) << noMonday;
 }
 
 TEST(Content, TextsAreCompleteInAllLanguages) {
