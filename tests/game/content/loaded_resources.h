@@ -20,6 +20,7 @@ public:
     Task<std::vector<Asset>> GetItemsAsync(std::vector<ResourceKey> keys, const std::type_info*,
                                            std::function<void(float)>) override {
         std::vector<Asset> items;
+        items.reserve(keys.size());
         for (const ResourceKey& key : keys) items.push_back(GetItemSync(key));
         co_return items;
     }
