@@ -1,8 +1,8 @@
 // Turns what the designers made into the data that the game reads. The build calls it each time; it packs only what was
 // changed.
 #include "tools/pack/copy_assets.h"
-#include "tools/pack/data_folder.h"
 #include "tools/pack/pack_art.h"
+#include "tools/pack/packed_folder.h"
 #include "tools/pack/show_pages.h"
 
 #include <chrono>
@@ -15,7 +15,7 @@ pack --show ATLAS OUT.png     shows the pages of an atlas, for instance of "1080
 
 void Pack(const std::filesystem::path& assets, const std::filesystem::path& dataFolder) {
     auto start = std::chrono::steady_clock::now();
-    DataFolder data(dataFolder);
+    PackedFolder data(dataFolder);
     int atlases = PackArt(assets / "art", data);
     CopyAssets(assets, data);
     data.Keep("backup/gamedata.bytes"); // the database, which content.cpp makes

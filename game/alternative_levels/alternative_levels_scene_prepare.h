@@ -1,8 +1,8 @@
 // The assets of the scene of the alternative levels. It takes the common windows for itself, so every other scene loads
 // them anew.
 #pragma once
-#include "game/content/resource_configs.h"
-#include "game/content/scene_preparers.h"
+#include "game/content/loading/resource_configs.h"
+#include "game/content/loading/scene_preparers.h"
 
 class AlternativeLevelsScenePrepare final : public BaseResourceScenePreparer {
 public:

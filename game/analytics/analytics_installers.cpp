@@ -1,5 +1,5 @@
 #include "engine/inject/container.h"
-#include "game/content/game_event_bundle_analytics.h"
+#include "game/content/download/game_event_bundle_analytics.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/null_forms/analytics.h"
 #include "game/frame/time/application_pause.h"

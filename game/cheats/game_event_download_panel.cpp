@@ -4,8 +4,8 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
-#include "game/content/game_event_resources.h"
-#include "game/content/prefab_type_resources.h"
+#include "game/content/download/game_event_resources.h"
+#include "game/content/loading/prefab_type_resources.h"
 #include "game/events/game_event_launcher.h"
 #include "game/ui/windows/window_prefabs.h"
 

@@ -1,18 +1,8 @@
-// Places on the map of the city.
+// Places in the city to which somebody can walk.
 #pragma once
 #include "engine/base/geometry.h"
+#include "game/city/isometric_cell_coordinate.h"
 
-struct IsometricCellCoordinate {
-    int X = 0, Z = 0;
-
-    bool operator==(const IsometricCellCoordinate&) const = default;
-    void Describe(auto& field) {
-        field("X", X);
-        field("Z", Z);
-    }
-};
-
-/// Where somebody can walk to.
 struct PathPointModel {
     Vector3 WorldPosition;
     IsometricCellCoordinate CellCoorinate;

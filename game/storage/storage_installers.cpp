@@ -1,5 +1,5 @@
 #include "engine/inject/container.h"
-#include "game/content/data_module.h"
+#include "game/content/config/data_module.h"
 #include "game/frame/basics/change_name.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/null_forms/level.h"

@@ -2,7 +2,7 @@
 
 #include "engine/device/application_info.h"
 #include "game/analytics/analytics_adapter.h"
-#include "game/content/main_config.h"
+#include "game/content/config/main_config.h"
 #include "game/storage/user_data.h"
 
 void UserDeviceAnalytics::SendDeviceInfo() {

@@ -2,7 +2,7 @@
 
 #include "engine/base/describe.h"
 #include "engine/base/numbers.h"
-#include "game/content/kitchen_config.h"
+#include "game/content/config/kitchen_config.h"
 
 DESCRIBED(CurrencyWalletModel)
 

@@ -2,7 +2,7 @@
 
 #include "engine/data/database.h"
 #include "engine/data/database_file.h"
-#include "game/content/kitchen_config.h"
+#include "game/content/config/kitchen_config.h"
 #include "game/storage/tables/level_content_tables.h"
 #include "game/storage/tables/level_progress_tables.h"
 #include "game/storage/tables/quest_tables.h"

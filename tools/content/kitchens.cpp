@@ -64,21 +64,39 @@ public:
         AddFree();
         if (_appliance.Gives != KitchenIngredient::NOTHING) {
             std::vector<Ingredients> way{{KitchenIngredient::NOTHING, _appliance.Gives}};
-            Add(DishwareCommandType::Source, _appliance.ByItself ? DishwareCommandSettings::AutoStart : None, {}, way,
-                {}, _appliance.Cooks.empty());
+            Add({.Type = DishwareCommandType::Source,
+                 .Settings = _appliance.ByItself ? DishwareCommandSettings::AutoStart : None,
+                 .Ways = way,
+                 .IsMain = _appliance.Cooks.empty()});
         }
         if (!_appliance.Cooks.empty())
-            Add(DishwareCommandType::Cooking, CookingSettings(), InputsOf(_appliance.Cooks), _appliance.Cooks,
-                _appliance.Seconds, true);
+            Add({.Type = DishwareCommandType::Cooking,
+                 .Settings = CookingSettings(),
+                 .Takes = InputsOf(_appliance.Cooks),
+                 .Ways = _appliance.Cooks,
+                 .Seconds = _appliance.Seconds,
+                 .IsMain = true});
         if (!_appliance.Burns.empty())
-            Add(DishwareCommandType::Spoiling, DishwareCommandSettings::Trashable, InputsOf(_appliance.Burns),
-                _appliance.Burns, _appliance.BurnSeconds, false);
+            Add({.Type = DishwareCommandType::Spoiling,
+                 .Settings = DishwareCommandSettings::Trashable,
+                 .Takes = InputsOf(_appliance.Burns),
+                 .Ways = _appliance.Burns,
+                 .Seconds = _appliance.BurnSeconds});
         if (!_appliance.Holds.empty())
-            Add(DishwareCommandType::Storing, StoringSettings(), OneByOne(_appliance.Holds), {}, {}, false);
+            Add({.Type = DishwareCommandType::Storing,
+                 .Settings = StoringSettings(),
+                 .Takes = OneByOne(_appliance.Holds)});
         return std::move(_commands);
     }
 
 private:
+    struct Operation {
+        DishwareCommandType Type{};
+        DishwareCommandSettings Settings{};
+        std::vector<Ingredients> Takes{}, Ways{}; // what goes in; what goes in and comes out
+        std::vector<int> Seconds{};
+        bool IsMain = false; // the one for which the appliance is bought, and which earns
+    };
     static constexpr DishwareCommandSettings None{};
 
     /// What neither burns nor is held here is handed on by a tap.
@@ -120,18 +138,17 @@ private:
         }
     }
 
-    void Add(DishwareCommandType type, DishwareCommandSettings settings, const std::vector<Ingredients>& takes,
-             const std::vector<Ingredients>& ways, const std::vector<int>& seconds, bool isMain) {
+    void Add(const Operation& operation) {
         DishwareCommandModel& command = _commands.emplace_back();
-        command.CommandType = type;
-        command.CommandSetting = settings;
+        command.CommandType = operation.Type;
+        command.CommandSetting = operation.Settings;
         for (int grade = 1; grade <= Kitchen::Grades; grade++) {
             DishwareQualityCommandGradeModel& model = command.QualitativeGrades.emplace_back();
-            SetPrice(model, grade, isMain);
-            if (!takes.empty()) model.InRules = {TakeRule(takes)};
-            for (const Ingredients& way : ways) model.OutRules.push_back(MakeRule(way));
-            if (isMain) model.Reward = AtGrade(_appliance.Reward, grade);
-            model.Time = AtGrade(seconds, grade);
+            SetPrice(model, grade, operation.IsMain);
+            if (!operation.Takes.empty()) model.InRules = {TakeRule(operation.Takes)};
+            for (const Ingredients& way : operation.Ways) model.OutRules.push_back(MakeRule(way));
+            if (operation.IsMain) model.Reward = AtGrade(_appliance.Reward, grade);
+            model.Time = AtGrade(operation.Seconds, grade);
             model.PortionCount = 1;
         }
     }

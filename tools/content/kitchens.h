@@ -7,7 +7,7 @@
 // appliance in the list that takes it.
 #pragma once
 #include "engine/data/json_document.h"
-#include "game/content/kitchen_cooking_model.h"
+#include "game/content/config/kitchen_cooking_model.h"
 
 #include <filesystem>
 #include <functional>

@@ -1,5 +1,5 @@
 #include "tools/pack/atlas_writer.h"
-#include "tools/pack/data_folder.h"
+#include "tools/pack/packed_folder.h"
 
 #include <zstd.h>
 
@@ -58,7 +58,7 @@ void CopyOnPage(const Sprite& sprite, Page& page, int pageWidth, PageLayout::Pla
 }
 } // namespace
 
-PackedAtlas WriteAtlas(const DataFolder& data, const std::string& folder, const std::string& name,
+PackedAtlas WriteAtlas(const PackedFolder& data, const std::string& folder, const std::string& name,
                        const std::string& file, const std::vector<DrawnPicture>& pictures) {
     // Which sprite each picture shows.
     std::vector<const Sprite*> sprites;
@@ -112,7 +112,7 @@ PackedAtlas WriteAtlas(const DataFolder& data, const std::string& folder, const 
     return atlas;
 }
 
-void WriteIndex(const DataFolder& data, const std::string& folder, const std::vector<PackedAtlas>& atlases) {
+void WriteIndex(const PackedFolder& data, const std::string& folder, const std::vector<PackedAtlas>& atlases) {
     std::vector<AtlasInfo> infos;
     std::vector<AtlasPicture> pictures;
     for (const PackedAtlas& atlas : atlases) {

@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-class DataFolder;
+class PackedFolder;
 
 struct DrawnPicture {
     const ArtPicture* Picture;
@@ -23,6 +23,6 @@ struct PackedAtlas {
 
 // `folder` is the one of the index, below the data.
 /// Lays the pictures on pages and writes them to `file`. Equal ones lie there once.
-PackedAtlas WriteAtlas(const DataFolder& data, const std::string& folder, const std::string& name,
+PackedAtlas WriteAtlas(const PackedFolder& data, const std::string& folder, const std::string& name,
                        const std::string& file, const std::vector<DrawnPicture>& pictures);
-void WriteIndex(const DataFolder& data, const std::string& folder, const std::vector<PackedAtlas>& atlases);
+void WriteIndex(const PackedFolder& data, const std::string& folder, const std::vector<PackedAtlas>& atlases);

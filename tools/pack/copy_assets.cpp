@@ -1,6 +1,6 @@
 #include "tools/pack/copy_assets.h"
 #include "tools/pack/art_list.h"
-#include "tools/pack/data_folder.h"
+#include "tools/pack/packed_folder.h"
 
 namespace {
 /// Pictures and their tables are packed, and content goes into the database; notes, and the tools that make assets,
@@ -13,7 +13,7 @@ bool IsForTheGame(const std::filesystem::path& file) {
 }
 } // namespace
 
-void CopyAssets(const std::filesystem::path& assets, DataFolder& data) {
+void CopyAssets(const std::filesystem::path& assets, PackedFolder& data) {
     for (const std::filesystem::directory_entry& entry : std::filesystem::recursive_directory_iterator(assets)) {
         std::string name = entry.path().lexically_relative(assets).generic_string();
         if (!entry.is_regular_file() || !IsForTheGame(name)) continue;

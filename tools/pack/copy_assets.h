@@ -3,6 +3,6 @@
 #pragma once
 #include <filesystem>
 
-class DataFolder;
+class PackedFolder;
 
-void CopyAssets(const std::filesystem::path& assets, DataFolder& data);
+void CopyAssets(const std::filesystem::path& assets, PackedFolder& data);

@@ -1,7 +1,7 @@
 #include "tools/pack/pack_art.h"
 #include "tools/pack/art_list.h"
 #include "tools/pack/atlas_writer.h"
-#include "tools/pack/data_folder.h"
+#include "tools/pack/packed_folder.h"
 #include "tools/pack/parallel.h"
 
 #include <deque>
@@ -27,7 +27,7 @@ struct AtlasWork {
 std::string FileOf(const ArtAtlas& atlas) { return atlas.Name + "." + atlas.Fingerprint; }
 
 /// The atlases of the last build by their files; none when its index cannot be used.
-std::map<std::string, PackedAtlas> ReadPacked(const DataFolder& data, const Screen& screen) {
+std::map<std::string, PackedAtlas> ReadPacked(const PackedFolder& data, const Screen& screen) {
     std::map<std::string, PackedAtlas> packed;
     try {
         AtlasIndex index(data.PathOf(screen.Folder).string());
@@ -60,7 +60,7 @@ void DrawPicture(AtlasWork& work, size_t number) {
     }
 }
 
-void WritePages(AtlasWork& work, const DataFolder& data) {
+void WritePages(AtlasWork& work, const PackedFolder& data) {
     for (size_t screen = 0; screen < Screens.size(); screen++) {
         work.Packed[screen] =
             WriteAtlas(data, Screens[screen].Folder, work.Art.Name, FileOf(work.Art), work.Drawn[screen]);
@@ -69,7 +69,7 @@ void WritePages(AtlasWork& work, const DataFolder& data) {
 }
 } // namespace
 
-int PackArt(const std::filesystem::path& artFolder, DataFolder& data) {
+int PackArt(const std::filesystem::path& artFolder, PackedFolder& data) {
     std::vector<ArtAtlas> art = ListArt(artFolder);
     std::array<std::map<std::string, PackedAtlas>, Screens.size()> packed;
     for (size_t screen = 0; screen < Screens.size(); screen++) packed[screen] = ReadPacked(data, Screens[screen]);

@@ -2,8 +2,8 @@
 #pragma once
 #include <filesystem>
 
-class DataFolder;
+class PackedFolder;
 
 /// Draws only those atlases anew in which something was changed, and gives their number. Throws an error that names the
 /// file when a drawing cannot be used.
-int PackArt(const std::filesystem::path& artFolder, DataFolder& data);
+int PackArt(const std::filesystem::path& artFolder, PackedFolder& data);

@@ -62,25 +62,32 @@ Task<> LocalServer::Serve(WebExchange exchange, Prepared prepared) {
         co_await Delay(std::min(delay, timeOut));
     else
         co_await NextFrame();
-    bool hasFailed = _standIns.NoInternet;
-    if (!hasFailed && prepared.Answer && !prepared.Answer->Folder.empty()) { // a download
-        float speed = _standIns.DownloadSpeed > 0 ? _standIns.DownloadSpeed : UsualSpeed;
-        std::error_code hasGone;
-        float seconds = static_cast<float>(std::filesystem::file_size(prepared.File, hasGone)) / (speed * 1'000'000);
-        if (hasGone) seconds = 0;
-        for (float passed = 0; passed < seconds && !exchange.IsAborted() && delay + passed < timeOut; passed += Beat) {
-            exchange.SetProgress(passed / seconds);
-            co_await Delay(Beat);
-        }
+    bool isDownload = prepared.Answer && !prepared.Answer->Folder.empty();
+    if (isDownload && !_standIns.NoInternet) {
+        float seconds = SecondsToSend(prepared.File);
+        co_await Transfer(exchange, seconds, timeOut - delay);
         delay += seconds;
-        hasFailed = _standIns.DownloadsFail || _standIns.NoInternet;
     }
-    if (hasFailed)
+    if (_standIns.NoInternet || (isDownload && _standIns.DownloadsFail))
         exchange.Finish({.Result = WebResult::ConnectionError, .Error = "Cannot connect to destination host"});
     else if (delay > timeOut)
         exchange.Finish({.Result = WebResult::ConnectionError, .Error = "Request timeout"});
     else
         exchange.Finish(AnswerTo(exchange.Request(), prepared));
+}
+
+float LocalServer::SecondsToSend(const std::string& file) const {
+    std::error_code hasGone;
+    auto bytes = static_cast<float>(std::filesystem::file_size(file, hasGone));
+    float speed = _standIns.DownloadSpeed > 0 ? _standIns.DownloadSpeed : UsualSpeed;
+    return hasGone ? 0 : bytes / (speed * 1'000'000);
+}
+
+Task<> LocalServer::Transfer(WebExchange exchange, float seconds, float mostSeconds) {
+    for (float passed = 0; passed < std::min(seconds, mostSeconds) && !exchange.IsAborted(); passed += Beat) {
+        exchange.SetProgress(passed / seconds);
+        co_await Delay(Beat);
+    }
 }
 
 WebAnswer LocalServer::AnswerTo(const WebRequest& request, const Prepared& prepared) const {

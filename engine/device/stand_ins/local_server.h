@@ -57,6 +57,8 @@ private:
     };
     Prepared Find(const std::string& address) const;
     Task<> Serve(WebExchange exchange, Prepared prepared);
+    float SecondsToSend(const std::string& file) const;
+    static Task<> Transfer(WebExchange exchange, float seconds, float mostSeconds);
     WebAnswer AnswerTo(const WebRequest& request, const Prepared& prepared) const;
 
     const StandIns& _standIns;

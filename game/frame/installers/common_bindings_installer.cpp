@@ -1,4 +1,4 @@
-#include "game/content/local_settings.h"
+#include "game/content/config/local_settings.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/log/enable_log_checkers.h"
 #include "game/frame/scenes/scene_loader.h"

@@ -10,7 +10,7 @@
 #include "engine/device/stand_ins/local_server.h"
 #include "engine/device/stand_ins/outbox.h"
 #include "engine/inject/container.h"
-#include "game/content/servers_config.h"
+#include "game/content/config/servers_config.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/installers/shipped_config.h"
 

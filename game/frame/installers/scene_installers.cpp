@@ -1,5 +1,5 @@
 #include "engine/inject/container.h"
-#include "game/content/asset_bundle_cleaner.h"
+#include "game/content/download/asset_bundle_cleaner.h"
 #include "game/frame/basics/bad_word_filter.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/null_forms/town.h"

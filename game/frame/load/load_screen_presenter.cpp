@@ -1,8 +1,8 @@
 #include "game/frame/load/load_screen_presenter.h"
 
-#include "game/content/data_module.h"
-#include "game/content/kitchen_level_model.h"
-#include "game/content/remote_config.h"
+#include "game/content/config/data_module.h"
+#include "game/content/config/kitchen_level_model.h"
+#include "game/content/config/remote_config.h"
 #include "game/frame/load/load_screen.h"
 #include "game/frame/load/progress_view_proxy.h"
 #include "game/frame/scenes/scene_loader.h"

@@ -4,7 +4,7 @@
 #include "engine/device/application_info.h"
 #include "engine/device/crash_report.h"
 #include "engine/device/mail.h"
-#include "game/content/local_settings.h"
+#include "game/content/config/local_settings.h"
 #include "game/frame/log/logger.h"
 
 #include <filesystem>

@@ -1,6 +1,6 @@
 // In the place of the level's rules and the player's progress: it is the first level, for ever.
 #pragma once
-#include "game/content/kitchen_level_model.h"
+#include "game/content/config/kitchen_level_model.h"
 #include "game/economy/upgrade_dishware_shop.h"
 #include "game/frame/null_forms/null_form.h"
 #include "game/frame/sound/sound_provider.h"

@@ -1,6 +1,6 @@
 #include "game/frame/scenes/core_scene_startup.h"
 
-#include "game/content/restaurant_resources.h"
+#include "game/content/loading/restaurant_resources.h"
 #include "game/frame/scenes/preload_scene_controller.h"
 #include "game/kitchen/dishes/dish_view_pool.h"
 #include "game/kitchen/dishes/dishware_controllers.h"

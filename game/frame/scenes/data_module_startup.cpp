@@ -1,6 +1,6 @@
 #include "game/frame/scenes/data_module_startup.h"
 
-#include "game/content/data_module.h"
+#include "game/content/config/data_module.h"
 #include "game/economy/upgrade_dishware_shop.h"
 #include "game/kitchen/dishes/dish_price.h"
 #include "game/kitchen/visitors/orders.h"

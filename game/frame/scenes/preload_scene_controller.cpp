@@ -1,8 +1,8 @@
 #include "game/frame/scenes/preload_scene_controller.h"
 
 #include "engine/base/boundary.h"
-#include "game/content/local_resources.h"
-#include "game/content/resource_configs.h"
+#include "game/content/loading/local_resources.h"
+#include "game/content/loading/resource_configs.h"
 #include "game/frame/load/load_screen_presenter.h"
 #include "game/frame/scenes/scene_assets_preloader.h"
 #include "game/frame/start/start_screen.h"

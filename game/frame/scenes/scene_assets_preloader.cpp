@@ -1,7 +1,7 @@
 #include "game/frame/scenes/scene_assets_preloader.h"
 
-#include "game/content/kitchen_resources_state.h"
-#include "game/content/scene_resources.h"
+#include "game/content/download/kitchen_resources_state.h"
+#include "game/content/loading/scene_resources.h"
 #include "game/frame/load/load_screen.h"
 #include "game/frame/load/load_screen_presenter.h"
 #include "game/frame/log/logger.h"

@@ -1,6 +1,6 @@
 #include "game/frame/scenes/scene_startup.h"
 
-#include "game/content/prefab_type_resources.h"
+#include "game/content/loading/prefab_type_resources.h"
 #include "game/frame/scenes/preload_scene_controller.h"
 #include "game/ui/windows/window_prefabs.h"
 

@@ -1,6 +1,6 @@
 // The music that must be in memory before a scene begins.
 #pragma once
-#include "game/content/resources_provider.h"
+#include "game/content/loading/resources_provider.h"
 
 class IKitchenCoreModelsInformer;
 struct CommonMusicResourcesConfig;

@@ -1,7 +1,7 @@
 #include "game/frame/sound/restaurant_music.h"
 
 #include "engine/device/music.h"
-#include "game/content/local_resources.h"
+#include "game/content/loading/local_resources.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/sound/sound_binding_config.h"
 

@@ -1,6 +1,6 @@
 // What is heard for each sound of the game, and where: the assets "config/sounds" and "config/music".
 #pragma once
-#include "game/content/kitchen_resource.h"
+#include "game/content/loading/kitchen_resource.h"
 #include "game/frame/sound/sound_group.h"
 #include "game/level/kitchen_name_type.h"
 

@@ -3,8 +3,8 @@
 #include "engine/base/numbers.h"
 #include "engine/device/web.h"
 #include "game/analytics/force_update_analytics.h"
-#include "game/content/local_settings.h"
-#include "game/content/servers_config.h"
+#include "game/content/config/local_settings.h"
+#include "game/content/config/servers_config.h"
 #include "game/frame/log/logger.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "game/frame/start/start_scene_startup.h"
 
 #include "engine/base/boundary.h"
-#include "game/content/asset_bundle_cleaner.h"
-#include "game/content/local_settings.h"
+#include "game/content/config/local_settings.h"
+#include "game/content/download/asset_bundle_cleaner.h"
 #include "game/frame/load/load_screen.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/start/force_update.h"

@@ -1,8 +1,8 @@
 #include "game/storage/migrations/migration_143.h"
 
 #include "engine/device/asset_server.h"
-#include "game/content/downloaded_bundles.h"
-#include "game/content/remote_bundles_config.h"
+#include "game/content/download/downloaded_bundles.h"
+#include "game/content/download/remote_bundles_config.h"
 #include "game/storage/user_game_data.h"
 
 void Migration143::MigrationActions(Database& working, Database&) { UpdateFinalMessageState(working); }

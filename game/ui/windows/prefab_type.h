@@ -1,5 +1,5 @@
 // The pieces of which views are made at run time. Each has its template in a catalogue
-// (game/content/prefab_catalogues.h).
+// (game/content/loading/prefab_catalogues.h).
 #pragma once
 #include "engine/base/enumerations.h"
 

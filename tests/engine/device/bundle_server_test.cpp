@@ -6,6 +6,7 @@
 #include "engine/device/assets.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/web_client.h"
+#include "tests/engine/base/task_result.h"
 #include "tests/engine/data/temporary_folder.h"
 #include "tests/engine/device/small_server.h"
 
@@ -44,10 +45,9 @@ struct Bundles : testing::Test, Living {
     }
     template <class Result>
     Result Await(Task<Result> task) {
-        std::optional<Result> result;
-        StartTask(this, Keep(std::move(task), result));
-        Wait([&] { return result.has_value(); });
-        return *result;
+        auto result = ResultOf(this, std::move(task));
+        Wait([&] { return result->has_value(); });
+        return **result;
     }
     void Await(Task<> task) { Await(Done(std::move(task))); }
     static void Wait(const std::function<bool()>& isOver) {
@@ -76,10 +76,6 @@ struct Bundles : testing::Test, Living {
     }
 
 private:
-    template <class Result>
-    static Task<> Keep(Task<Result> task, std::optional<Result>& result) {
-        result = co_await std::move(task);
-    }
     static Task<bool> Done(Task<> task) {
         co_await std::move(task);
         co_return true;

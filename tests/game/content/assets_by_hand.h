@@ -4,6 +4,7 @@
 #include "engine/base/frame_clock.h"
 #include "engine/base/main_thread.h"
 #include "engine/device/asset_server.h"
+#include "tests/engine/base/task_result.h"
 
 #include <cmath>
 #include <gtest/gtest.h>
@@ -46,15 +47,7 @@ struct AssetsByHand : testing::Test, Living {
     /// None when the task still waits.
     template <class Result>
     std::shared_ptr<std::optional<Result>> Begin(Task<Result> task) {
-        auto result = std::make_shared<std::optional<Result>>();
-        StartTask(this, Keep(std::move(task), result));
-        return result;
+        return ResultOf(this, std::move(task));
     }
     void Run(Task<> task) { StartTask(this, std::move(task)); }
-
-private:
-    template <class Result>
-    static Task<> Keep(Task<Result> task, std::shared_ptr<std::optional<Result>> result) {
-        *result = co_await std::move(task);
-    }
 };

@@ -1,6 +1,6 @@
-#include "game/content/data_module.h"
+#include "game/content/config/data_module.h"
 
-#include "game/content/kitchen_cooking_model.h"
+#include "game/content/config/kitchen_cooking_model.h"
 #include "game/level/kitchen_core_models.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
-#include "game/content/config_importers.h"
+#include "game/content/config/config_importers.h"
 
-#include "game/content/kitchen_cooking_model.h"
+#include "game/content/config/kitchen_cooking_model.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/json_converter.h"
 #include "tests/game/storage/saved_player.h"

@@ -1,6 +1,6 @@
 // In the place of the loader of assets: holds what the test has put into it.
 #pragma once
-#include "game/content/local_resources.h"
+#include "game/content/loading/local_resources.h"
 
 #include <map>
 

@@ -1,8 +1,8 @@
-#include "game/content/local_resources.h"
+#include "game/content/loading/local_resources.h"
 
 #include "engine/device/stand_ins/local_reachability.h"
 #include "engine/device/stand_ins/local_server.h"
-#include "game/content/servers_config.h"
+#include "game/content/config/servers_config.h"
 #include "tests/game/content/assets_by_hand.h"
 #include "tests/game/heard_log.h"
 

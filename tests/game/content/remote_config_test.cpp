@@ -1,4 +1,4 @@
-#include "game/content/remote_config.h"
+#include "game/content/config/remote_config.h"
 
 #include "engine/device/stand_ins/local_remote_settings.h"
 #include "engine/device/stand_ins/local_server.h"

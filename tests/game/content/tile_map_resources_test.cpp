@@ -1,6 +1,6 @@
-#include "game/content/tile_map_resources.h"
+#include "game/content/loading/tile_map_resources.h"
 
-#include "game/content/resources_providers.h"
+#include "game/content/loading/resources_providers.h"
 #include "tests/game/content/loaded_resources.h"
 #include "tests/game/heard_log.h"
 

@@ -1,4 +1,4 @@
-#include "game/content/web_request_queue.h"
+#include "game/content/download/web_request_queue.h"
 
 #include "tests/game/content/assets_by_hand.h"
 

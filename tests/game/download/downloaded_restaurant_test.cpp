@@ -2,9 +2,9 @@
 #include "engine/device/stand_ins/stand_ins.h"
 #include "engine/device/texture.h"
 #include "engine/scene/template_reference.h"
-#include "game/content/download_bundles.h"
-#include "game/content/kitchen_resources_state.h"
-#include "game/content/local_resources.h"
+#include "game/content/download/download_bundles.h"
+#include "game/content/download/kitchen_resources_state.h"
+#include "game/content/loading/local_resources.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 

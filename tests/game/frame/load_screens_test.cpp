@@ -1,5 +1,5 @@
 #include "engine/device/device_events.h"
-#include "game/content/remote_config.h"
+#include "game/content/config/remote_config.h"
 #include "game/frame/load/load_screen.h"
 #include "game/frame/load/load_screen_presenter.h"
 #include "game/frame/load/load_screen_progress_view.h"

@@ -1,7 +1,7 @@
 // Saves of older releases, small but with everything that the updates look at. A release is named by its number: 160 is
 // 1.6.0, and 0 means that it did not note one.
 #include "engine/data/preferences.h"
-#include "game/content/main_config.h"
+#include "game/content/config/main_config.h"
 #include "game/storage/database_files.h"
 #include "game/storage/migrations/migration_facade.h"
 #include "game/storage/migrations/migration_script_provider.h"

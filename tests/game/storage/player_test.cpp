@@ -1,6 +1,6 @@
 #include "engine/data/preferences.h"
 #include "game/analytics/analytics_adapter.h"
-#include "game/content/main_config.h"
+#include "game/content/config/main_config.h"
 #include "game/frame/basics/bad_word_filter.h"
 #include "game/level/booster_config.h"
 #include "game/storage/payment_history.h"

@@ -1,4 +1,4 @@
-#include "tests/tools/pack/temporary_folder.h"
+#include "tests/tools/pack/art_folder.h"
 #include "tools/pack/drawing.h"
 
 #include <gtest/gtest.h>
@@ -13,7 +13,7 @@ constexpr uint32_t Colour(uint32_t red, uint32_t green, uint32_t blue, uint32_t 
 } // namespace
 
 TEST(Drawing, EmptyMarginsAreCutOffAndTheRimIsClearInTheShapesColour) {
-    TemporaryFolder folder;
+    ArtFolder folder;
     auto file = folder.Draw("a.svg", 60, 30, R"(<rect x="12" y="3" width="30" height="15" fill="#ff8000"/>)");
     Drawing drawing(file);
     EXPECT_EQ(drawing.Size(), (Vector2{60, 30}));
@@ -32,7 +32,7 @@ TEST(Drawing, EmptyMarginsAreCutOffAndTheRimIsClearInTheShapesColour) {
 }
 
 TEST(Drawing, ColoursAreNotMultipliedByAlphaAndEdgesDoNotDarken) {
-    TemporaryFolder folder;
+    ArtFolder folder;
     auto file = folder.Draw("a.svg", 64, 64, R"(<circle cx="32" cy="32" r="29.7" fill="#f0c040" fill-opacity="0.5"/>)");
     Sprite sprite = Drawing(file).Draw(1);
     // Between two pixels a filtered picture shows their mean.
@@ -51,7 +51,7 @@ TEST(Drawing, ColoursAreNotMultipliedByAlphaAndEdgesDoNotDarken) {
 }
 
 TEST(Drawing, AnEdgeThatIsCutOffGoesOnInTheRim) {
-    TemporaryFolder folder;
+    ArtFolder folder;
     // Fills the picture to the left, to the right and below; 20 pixels high it ends between two pixels at two thirds.
     auto file = folder.Draw("a.svg", 31, 20, R"(<rect x="-5" y="6" width="50" height="50" fill="#0000ff"/>)");
     for (float scale : {1.0F, 2.0F / 3}) {

@@ -1,9 +1,9 @@
 #include "engine/device/atlas_file.h"
-#include "tests/tools/pack/temporary_folder.h"
+#include "tests/tools/pack/art_folder.h"
 #include "tools/pack/art_list.h"
 #include "tools/pack/copy_assets.h"
-#include "tools/pack/data_folder.h"
 #include "tools/pack/pack_art.h"
+#include "tools/pack/packed_folder.h"
 
 #include <gtest/gtest.h>
 
@@ -14,7 +14,7 @@ class PackArtTest : public testing::Test {
 protected:
     /// Gives the number of atlases that were packed.
     int Pack() {
-        DataFolder data(Data.Path);
+        PackedFolder data(Data.Path);
         int count = PackArt(Assets.Path / "art", data);
         CopyAssets(Assets.Path, data);
         data.RemoveOthers();
@@ -39,7 +39,7 @@ protected:
         }
         return "no error";
     }
-    TemporaryFolder Assets, Data;
+    ArtFolder Assets, Data;
 };
 } // namespace
 

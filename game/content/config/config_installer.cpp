@@ -1,0 +1,41 @@
+#include "game/content/config/common_resource_config.h"
+#include "game/content/config/kitchen_config.h"
+#include "game/content/config/main_config.h"
+#include "game/content/config/servers_config.h"
+#include "game/content/download/remote_bundles_config.h"
+#include "game/content/loading/restaurant_resources.h"
+#include "game/economy/level_chain_gifts.h"
+#include "game/frame/basics/autoload_config.h"
+#include "game/frame/installers/installers.h"
+#include "game/frame/installers/shipped_config.h"
+#include "game/frame/log/enable_log_checkers.h"
+#include "game/frame/null_forms/town.h"
+#include "game/frame/scenes/scenes_config.h"
+#include "game/frame/time/server_time.h"
+#include "game/level/booster_config.h"
+
+void ConfigInstaller::InstallBindings(Container& container) {
+    BindShippedConfig<KitchenConfigAsset>(container, "config/kitchen");
+    auto kitchen = ShippedConfig<KitchenConfigAsset>("config/kitchen");
+    container.BindInstance(std::make_unique<KitchenGlobalModel>(kitchen->KitchenGlobalModel)).ToItself();
+    container.BindInstance(std::make_unique<const UserHealthConfigModel>(kitchen->UserHealthConfigModel)).ToItself();
+    BindShippedConfig<BoosterConfigAsset>(container, "config/boosters");
+    BindShippedConfig<AutoloadConfigAsset>(container, "config/autoload");
+    container.BindInstance(std::make_unique<MainConfig>(*ShippedConfig<MainConfig>("config/main"))).ToItself();
+    BindShippedConfig<GameUrlsConfigModel>(container, "config/urls");
+    BindShippedConfig<KitchenLogEnableSettings>(container, "config/log");
+    BindShippedConfig<ScenesConfig>(container, "config/scenes");
+    BindShippedConfig<ServersConfig>(container, "config/servers");
+    BindShippedConfig<CommonResourceConfig>(container, "config/common-resources");
+
+    BindShippedConfig<ResourceConfigContainer>(container, "config/restaurants");
+    BindShippedConfig<RemoteBundlesConfig>(container, "config/remote-bundles");
+
+    container
+        .BindInstance(std::make_unique<const LevelsRewardVersionModel>(LevelsRewardVersionModel::OfShippedAssets()))
+        .ToItself();
+
+    container.Bind<ServerTimeProvider>().ToAll();
+
+    container.Bind<NullGameEventAvailabilityProvider>().To<IGameEventAvailabilityProvider, INullForm>();
+}

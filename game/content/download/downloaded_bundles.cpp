@@ -1,0 +1,5 @@
+#include "game/content/download/downloaded_bundles.h"
+
+#include "engine/base/describe.h"
+
+DESCRIBED(DownloadedBundlesCollection)

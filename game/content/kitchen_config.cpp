@@ -1,8 +1,0 @@
-#include "game/content/kitchen_config.h"
-
-#include "engine/base/describe.h"
-#include "engine/device/assets.h"
-
-DESCRIBED(KitchenConfigAsset)
-
-static const AssetKind<KitchenConfigAsset> kitchen("config/kitchen");

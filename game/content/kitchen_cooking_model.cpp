@@ -1,5 +1,0 @@
-#include "game/content/kitchen_cooking_model.h"
-
-#include "engine/base/describe.h"
-
-DESCRIBED(KitchenCookingModel)

@@ -1,0 +1,184 @@
+// Which assets each scene needs in memory before it begins: the asset "config/resources". The providers in
+// resources_providers.h make the lists for a scene from it.
+#pragma once
+#include "game/content/loading/kitchen_resource.h"
+#include "game/events/game_event_type.h"
+#include "game/frame/scenes/scene_type.h"
+#include "game/quests/characters.h"
+
+#include <vector>
+
+struct UIResourcesConfig {
+    // Windows, and pieces of views (prefab_catalogues.h): of all scenes, of the levels, of the city.
+    AssetReference CommonWindowAssetReference, CoreWindowAssetReference, MetaWindowAssetReference;
+    AssetReference CommonUiPrefsAssetReference, CoreUiPrefsAssetReference, MetaUiPrefsAssetReference;
+    std::vector<KitchenResource> UpgradeShopResourcesContainers;
+
+    void Describe(auto& field) {
+        field("CommonWindowAssetReference", CommonWindowAssetReference);
+        field("CoreWindowAssetReference", CoreWindowAssetReference);
+        field("MetaWindowAssetReference", MetaWindowAssetReference);
+        field("CommonUiPrefsAssetReference", CommonUiPrefsAssetReference);
+        field("CoreUiPrefsAssetReference", CoreUiPrefsAssetReference);
+        field("MetaUiPrefsAssetReference", MetaUiPrefsAssetReference);
+        field("UpgradeShopResourcesContainers", UpgradeShopResourcesContainers);
+    }
+};
+
+struct DialogueCharactersAssetReference {
+    ::CharacterType CharacterType = ::CharacterType::None;
+    ::AssetReference AssetReference;
+
+    void Describe(auto& field) {
+        field("CharacterType", CharacterType);
+        field("AssetReference", AssetReference);
+    }
+};
+struct DialogueCharactersResourcesConfig {
+    std::vector<DialogueCharactersAssetReference> AssetReferences;
+
+    void Describe(auto& field) { field("AssetReferences", AssetReferences); }
+};
+
+/// The tiles of each restaurant's part of the city (TileMapPrefabContainer).
+struct TileMapResourceConfig {
+    std::vector<KitchenResource> ContainersAssetReferences;
+
+    void Describe(auto& field) { field("ContainersAssetReferences", ContainersAssetReferences); }
+};
+struct StateTileAnimationHolderModel {
+    ::AssetReference AssetReference;
+
+    void Describe(auto& field) { field("AssetReference", AssetReference); }
+};
+struct StateTileAnimationContainer {
+    std::vector<StateTileAnimationHolderModel> Animations;
+
+    void Describe(auto& field) { field("Animations", Animations); }
+};
+struct AnimationsTileMapResourceConfig {
+    StateTileAnimationContainer CommonStateTileAnimations;
+
+    void Describe(auto& field) { field("CommonStateTileAnimations", CommonStateTileAnimations); }
+};
+
+struct KitchenResourcesCollection {
+    KitchenNameType Kitchen = KitchenNameType::None;
+    std::vector<AssetReference> AssetReferences;
+
+    void Describe(auto& field) {
+        field("Kitchen", Kitchen);
+        field("AssetReferences", AssetReferences);
+    }
+};
+/// Appliances and dishes.
+struct KitchenCookingResourcesConfig {
+    std::vector<KitchenResourcesCollection> Assets;
+
+    void Describe(auto& field) { field("Assets", Assets); }
+};
+/// The street, the counter and the awning.
+struct KitchenEnvironmentResourcesConfig {
+    std::vector<KitchenResource> Assets;
+
+    void Describe(auto& field) { field("Assets", Assets); }
+};
+/// The trash can.
+struct KitchenGarbageResourcesConfig {
+    std::vector<KitchenResource> Assets;
+
+    void Describe(auto& field) { field("Assets", Assets); }
+};
+struct TipsResourcesConfig {
+    AssetReference Tips;
+
+    void Describe(auto& field) { field("Tips", Tips); }
+};
+struct VisitorResourcesConfig {
+    std::vector<AssetReference> Assets;
+
+    void Describe(auto& field) { field("Assets", Assets); }
+};
+
+/// What a timed event brings along.
+struct GameEventResourcesContainer {
+    ::GameEventType GameEventType = ::GameEventType::None;
+    AssetReference WindowTypeBindings, PrefabTypeBindings;
+    std::vector<AssetReference> SceneResources; // of the event's own scene, if it has one
+
+    /// The catalogues that there are, and then everything of the scene.
+    std::vector<AssetReference> References() const;
+    void Describe(auto& field) {
+        field("GameEventType", GameEventType);
+        field("WindowTypeBindings", WindowTypeBindings);
+        field("PrefabTypeBindings", PrefabTypeBindings);
+        field("SceneResources", SceneResources);
+    }
+};
+
+struct SceneResourcesBinding {
+    ::SceneType SceneType = ::SceneType::Start;
+    std::vector<AssetReference> WindowTypeBindings, PrefabTypeBindings, OtherResources;
+
+    void Describe(auto& field) {
+        field("SceneType", SceneType);
+        field("WindowTypeBindings", WindowTypeBindings);
+        field("PrefabTypeBindings", PrefabTypeBindings);
+        field("OtherResources", OtherResources);
+    }
+};
+
+/// What a separate part of the game adds to each scene. A scene that it does not name gets nothing.
+struct KitchenModuleResourcesContainer {
+    std::vector<SceneResourcesBinding> AllBindings;
+
+    std::vector<SceneType> UsedScene() const;
+    /// All that there are.
+    std::vector<AssetReference> References(SceneType sceneType) const;
+    std::vector<AssetReference> GetWindowRef(SceneType sceneType) const;
+    std::vector<AssetReference> GetPrefabRef(SceneType sceneType) const;
+    void Describe(auto& field) { field("AllBindings", AllBindings); }
+
+private:
+    const SceneResourcesBinding& BindingOf(SceneType sceneType) const;
+};
+
+struct GameEventsResourcesConfigAsset {
+    KitchenModuleResourcesContainer AltEventResourcesContainer; // the alternative levels
+    std::vector<GameEventResourcesContainer> GameEventResourcesContainers;
+
+    // Null, or no reference, for an event without a container.
+    const GameEventResourcesContainer* GetResourcesContainerForEvent(GameEventType gameEventType) const;
+    AssetReference GetWindowTypeBindings(GameEventType gameEventType) const;
+    AssetReference GetPrefabTypeBindings(GameEventType gameEventType) const;
+    void Describe(auto& field) {
+        field("AltEventResourcesContainer", AltEventResourcesContainer);
+        field("GameEventResourcesContainers", GameEventResourcesContainers);
+    }
+};
+
+struct ResourcesConfigAsset {
+    ::UIResourcesConfig UIResourcesConfig;
+    ::DialogueCharactersResourcesConfig DialogueCharactersResourcesConfig;
+    ::TileMapResourceConfig TileMapResourceConfig;
+    ::AnimationsTileMapResourceConfig AnimationsTileMapResourceConfig;
+    ::KitchenCookingResourcesConfig KitchenCookingResourcesConfig;
+    ::KitchenEnvironmentResourcesConfig KitchenEnvironmentResourcesConfig;
+    ::KitchenGarbageResourcesConfig KitchenGarbageResourcesConfig;
+    ::TipsResourcesConfig TipsResourcesConfig;
+    ::VisitorResourcesConfig VisitorResourcesConfig;
+    GameEventsResourcesConfigAsset GameEventsResourcesProvider;
+
+    void Describe(auto& field) {
+        field("UIResourcesConfig", UIResourcesConfig);
+        field("DialogueCharactersResourcesConfig", DialogueCharactersResourcesConfig);
+        field("TileMapResourceConfig", TileMapResourceConfig);
+        field("AnimationsTileMapResourceConfig", AnimationsTileMapResourceConfig);
+        field("KitchenCookingResourcesConfig", KitchenCookingResourcesConfig);
+        field("KitchenEnvironmentResourcesConfig", KitchenEnvironmentResourcesConfig);
+        field("KitchenGarbageResourcesConfig", KitchenGarbageResourcesConfig);
+        field("TipsResourcesConfig", TipsResourcesConfig);
+        field("VisitorResourcesConfig", VisitorResourcesConfig);
+        field("GameEventsResourcesProvider", GameEventsResourcesProvider);
+    }
+};

@@ -1,0 +1,76 @@
+// What the preloading of a scene has brought into memory, for those who only read it.
+#pragma once
+#include "engine/scene/scene_object.h"
+#include "game/content/loading/local_resources.h"
+
+class IResourcesProviderFacade {
+public:
+    virtual ~IResourcesProviderFacade() = default;
+    virtual Asset GetItemSync(const ResourceKey& key) = 0;
+    template <class T>
+    std::shared_ptr<const T> GetItemSync(const ResourceKey& key) {
+        return GetItemSync(key).template As<T>();
+    }
+};
+
+class ResourcesProviderFacade final : public IResourcesProviderFacade, public Living {
+public:
+    explicit ResourcesProviderFacade(ILocalResourcesProvider& localResourcesProvider)
+        : _localResourcesProvider(localResourcesProvider) {}
+    using IResourcesProviderFacade::GetItemSync;
+    Asset GetItemSync(const ResourceKey& key) override { return _localResourcesProvider.GetItemSync(key); }
+    Task<std::vector<Asset>> GetMultipleItems(std::vector<ResourceKey> keys, const std::type_info* type,
+                                              std::function<void(float)> progress);
+    /// The same for those who do not wait.
+    void GetItemsLogic(std::vector<ResourceKey> keys, std::function<void()> onFinish,
+                       std::function<void(float)> progress);
+
+private:
+    Task<> RunItemsLogic(std::vector<ResourceKey> keys, std::function<void()> onFinish,
+                         std::function<void(float)> progress);
+
+    ILocalResourcesProvider& _localResourcesProvider;
+};
+
+/// Templates among the loaded assets.
+class IResourcesPrefabProvider {
+public:
+    virtual ~IResourcesPrefabProvider() = default;
+    /// The component of a new copy in the running scene; null, and a line in the log, without one.
+    template <class T>
+    T* MakeResourcesObject(const ResourceKey& key) {
+        SceneObject* copy = MakeCopy(key);
+        return copy ? Checked(copy->FindBelow<T>(true), key, typeid(T)) : nullptr;
+    }
+    /// The component of the template itself.
+    template <class T>
+    const T* GetResourcesObject(const ResourceKey& key) {
+        const SceneObject* original = GetTemplate(key);
+        return original ? Checked(original->FindBelow<T>(true), key, typeid(T)) : nullptr;
+    }
+
+protected:
+    virtual const SceneObject* GetTemplate(const ResourceKey& key) = 0;
+    virtual SceneObject* MakeCopy(const ResourceKey& key) = 0;
+
+private:
+    template <class T>
+    static T* Checked(T* component, const ResourceKey& key, const std::type_info& type) {
+        if (!component) LogWithout(key, type);
+        return component;
+    }
+    static void LogWithout(const ResourceKey& key, const std::type_info& type);
+};
+
+class ResourcesPrefabProvider final : public IResourcesPrefabProvider {
+public:
+    explicit ResourcesPrefabProvider(IResourcesProviderFacade& resourcesProviderFacade)
+        : _resourcesProviderFacade(resourcesProviderFacade) {}
+
+protected:
+    const SceneObject* GetTemplate(const ResourceKey& key) override;
+    SceneObject* MakeCopy(const ResourceKey& key) override;
+
+private:
+    IResourcesProviderFacade& _resourcesProviderFacade;
+};

@@ -1,0 +1,74 @@
+#include "game/content/loading/restaurant_resources.h"
+
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/base/type_names.h"
+#include "engine/scene/scene.h"
+#include "game/content/loading/local_resources.h"
+#include "game/content/loading/prefab_catalogues.h"
+#include "game/level/kitchen_core_models.h"
+
+DESCRIBED(ResourceConfigContainer)
+
+static const AssetKind<ResourceConfigContainer> restaurants("config/restaurants");
+
+namespace {
+
+template <class Key>
+const SceneObject* Find(const std::map<Key, TemplateReference>& prefabs, Key key) {
+    auto found = prefabs.find(key);
+    if (found != prefabs.end()) return found->second.Get();
+    Log::Error("Prefab not found for " + NameOf(key));
+    return nullptr;
+}
+
+} // namespace
+
+const RestaurantResourceConfig* ResourceConfigContainer::GetRestaurantConfig(KitchenNameType kitchen) const {
+    for (const RestaurantResourceConfig& config : RestaurantResourceConfigs)
+        if (config.KitchenNameType == kitchen) return &config;
+    Log::Error("Restaurant config not found for " + NameOf(kitchen));
+    return nullptr;
+}
+
+void IRestaurantResourcesProvider::LogWithout(const SceneObject& copy, const std::type_info& type) {
+    Log::Error(Format("Prefab with name {0} doesn't have component: {1}", copy.Name(), TypeName(type)));
+}
+
+void RestaurantResourcesProvider::Initialize() {
+    const RestaurantResourceConfig* config = GetCurrentRestaurantResourceConfig();
+    if (!config) return;
+    auto dishware =
+        _localResourcesProvider.GetItemSync<KitchenDishwareBindingConfig>(config->DishwareBindingConfig.Key());
+    if (!dishware) Log::Error("InitializeDishwarePrefabs dishwareConfig is NULL");
+    if (dishware)
+        for (const auto& binding : dishware->Bindings) _dishwareDict[binding.Dishware] = binding.Prefab;
+    auto ingredients =
+        _localResourcesProvider.GetItemSync<KitchenIngredientBindingConfig>(config->IngredientBindingConfig.Key());
+    if (!ingredients) Log::Error("InitializeIngredientPrefabs ingredientConfig is NULL");
+    if (ingredients)
+        for (const auto& binding : ingredients->Bindings) _ingredientDict[binding.Ingredient] = binding.Prefab;
+}
+
+const RestaurantResourceConfig* RestaurantResourcesProvider::GetCurrentRestaurantResourceConfig() {
+    return _configs.GetRestaurantConfig(_informer.CurrentKitchenType());
+}
+
+const SceneObject* RestaurantResourcesProvider::GetVisitorSlotsPrefab() {
+    const RestaurantResourceConfig* config = GetCurrentRestaurantResourceConfig();
+    return config ? config->VisitorSlots.Get() : nullptr;
+}
+
+const SceneObject* RestaurantResourcesProvider::GetVisitorViewSpawnPositionProviderPrefab() {
+    const RestaurantResourceConfig* config = GetCurrentRestaurantResourceConfig();
+    return config ? config->VisitorViewSpawnPositionProvider.Get() : nullptr;
+}
+
+const SceneObject* RestaurantResourcesProvider::GetPrefab(KitchenDishware dishware) {
+    return Find(_dishwareDict, dishware);
+}
+
+SceneObject* RestaurantResourcesProvider::Create(KitchenIngredient ingredient) {
+    const SceneObject* original = Find(_ingredientDict, ingredient);
+    return original ? &original->CopyTo(*Stage::Running()) : nullptr;
+}

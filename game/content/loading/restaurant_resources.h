@@ -1,0 +1,89 @@
+// The templates of the restaurant that is played: its appliances and dishes, the places of its visitors. Everything is
+// read from memory; the scene has loaded it before.
+#pragma once
+#include "engine/scene/template_reference.h"
+#include "game/content/loading/kitchen_resource.h"
+#include "game/kitchen/dishes/kitchen_dishware.h"
+#include "game/kitchen/dishes/kitchen_ingredient.h"
+
+#include <map>
+#include <typeinfo>
+
+class IKitchenCoreModelsInformer;
+class ILocalResourcesProvider;
+
+struct RestaurantResourceConfig {
+    ::KitchenNameType KitchenNameType = ::KitchenNameType::None;
+    TemplateReference VisitorSlots;
+    TemplateReference VisitorViewSpawnPositionProvider;
+    AssetReference DishwareBindingConfig, IngredientBindingConfig; // prefab_catalogues.h
+    float BubbleY = 3.29f;                                         // where orders are shown
+
+    void Describe(auto& field) {
+        field("KitchenNameType", KitchenNameType);
+        field("VisitorSlots", VisitorSlots);
+        field("VisitorViewSpawnPositionProvider", VisitorViewSpawnPositionProvider);
+        field("DishwareBindingConfig", DishwareBindingConfig);
+        field("IngredientBindingConfig", IngredientBindingConfig);
+        field("BubbleY", BubbleY);
+    }
+};
+
+/// The asset "config/restaurants".
+struct ResourceConfigContainer {
+    std::vector<RestaurantResourceConfig> RestaurantResourceConfigs;
+
+    /// Null, and a line in the log, for a restaurant without settings.
+    const RestaurantResourceConfig* GetRestaurantConfig(KitchenNameType kitchen) const;
+    void Describe(auto& field) { field("RestaurantResourceConfigs", RestaurantResourceConfigs); }
+};
+
+class IRestaurantResourcesProvider {
+public:
+    virtual ~IRestaurantResourcesProvider() = default;
+    virtual void Initialize() = 0;
+
+    // Each gives null, and a line in the log, when there is none.
+
+    virtual const SceneObject* GetVisitorSlotsPrefab() = 0;
+    virtual const SceneObject* GetVisitorViewSpawnPositionProviderPrefab() = 0;
+    virtual const SceneObject* GetPrefab(KitchenDishware dishware) = 0;
+    /// A new copy in the running scene.
+    template <class T>
+    T* CreateFromPrefab(KitchenIngredient ingredient) {
+        SceneObject* copy = Create(ingredient);
+        T* component = copy ? copy->Find<T>() : nullptr;
+        if (copy && !component) LogWithout(*copy, typeid(T));
+        return component;
+    }
+    virtual const RestaurantResourceConfig* GetCurrentRestaurantResourceConfig() = 0;
+
+protected:
+    virtual SceneObject* Create(KitchenIngredient ingredient) = 0;
+
+private:
+    static void LogWithout(const SceneObject& copy, const std::type_info& type);
+};
+
+class RestaurantResourcesProvider final : public IRestaurantResourcesProvider {
+public:
+    RestaurantResourcesProvider(IKitchenCoreModelsInformer& informer, const ResourceConfigContainer& configs,
+                                ILocalResourcesProvider& localResourcesProvider)
+        : _informer(informer), _configs(configs), _localResourcesProvider(localResourcesProvider) {}
+    void Initialize() override;
+    const SceneObject* GetVisitorSlotsPrefab() override;
+    const SceneObject* GetVisitorViewSpawnPositionProviderPrefab() override;
+    const SceneObject* GetPrefab(KitchenDishware dishware) override;
+    const RestaurantResourceConfig* GetCurrentRestaurantResourceConfig() override;
+
+protected:
+    SceneObject* Create(KitchenIngredient ingredient) override;
+
+private:
+    IKitchenCoreModelsInformer& _informer;
+    const ResourceConfigContainer& _configs;
+    ILocalResourcesProvider& _localResourcesProvider;
+    // They keep what earlier restaurants have brought.
+    std::map<KitchenDishware, TemplateReference> _dishwareDict;
+    std::map<KitchenIngredient, TemplateReference> _ingredientDict;
+};
