@@ -58,6 +58,15 @@ void SdlPainter::SetClip(const Rect* area) {
                 .CutBy({{0, 0}, _size});
 }
 
+void SdlPainter::SetLight(const LightBand* light) {
+    SetBlend(light ? BlendKind::Additive : BlendKind::Normal);
+    _light.reset();
+    if (!light) return;
+    _light = *light;
+    _light->Across.Y = -light->Across.Y;
+    _light->Middle.Y = _size.Y - light->Middle.Y;
+}
+
 SDL_Color SdlPainter::Tinted(Color color) const {
     auto part = [](float share) { return static_cast<Uint8>(std::clamp(share, 0.0f, 1.0f) * 255.99f); };
     return {part(color.R * _tint.R), part(color.G * _tint.G), part(color.B * _tint.B), part(color.A * _tint.A)};
@@ -99,6 +108,11 @@ void SdlPainter::Quad(SDL_Texture* texture, const Affine& toScreen, const Rect& 
     if (most(a.X, b.X, c.X, d.X) <= _seen.Min.X || least(a.X, b.X, c.X, d.X) >= _seen.Max.X ||
         most(a.Y, b.Y, c.Y, d.Y) <= _seen.Min.Y || least(a.Y, b.Y, c.Y, d.Y) >= _seen.Max.Y)
         return;
+    if (_light)
+        return LitQuad(texture, {{{{a.X, a.Y}, color, {source.Min.X, source.Min.Y}},
+                                  {{b.X, b.Y}, color, {source.Max.X, source.Min.Y}},
+                                  {{c.X, c.Y}, color, {source.Max.X, source.Max.Y}},
+                                  {{d.X, d.Y}, color, {source.Min.X, source.Max.Y}}}});
     if (_isSoftware && !_isDiscarding && toScreen.B == 0 && toScreen.C == 0) {
         Flush();
         _calls++;
@@ -118,6 +132,52 @@ void SdlPainter::Quad(SDL_Texture* texture, const Affine& toScreen, const Rect& 
     vertex[1] = {{b.X, b.Y}, color, {source.Max.X, source.Min.Y}};
     vertex[2] = {{c.X, c.Y}, color, {source.Max.X, source.Max.Y}};
     vertex[3] = {{d.X, d.Y}, color, {source.Min.X, source.Max.Y}};
+}
+
+// The quad is cut along the band into strips, over which the light rises, stays and falls.
+void SdlPainter::LitQuad(SDL_Texture* texture, const std::array<SDL_Vertex, 4>& corners) {
+    float width = Dot(_light->Across, _light->Across);
+    if (width == 0) return;
+    // 0 on the middle line of the band, 1 and -1 at its edges.
+    auto placeOf = [&](const SDL_Vertex& vertex) {
+        return Dot(Vector2{vertex.position.x, vertex.position.y} - _light->Middle, _light->Across) / width;
+    };
+    auto between = [](const SDL_Vertex& from, const SDL_Vertex& to, float share) {
+        auto mix = [share](float one, float other) { return one + (other - one) * share; };
+        return SDL_Vertex{{mix(from.position.x, to.position.x), mix(from.position.y, to.position.y)},
+                          from.color,
+                          {mix(from.tex_coord.x, to.tex_coord.x), mix(from.tex_coord.y, to.tex_coord.y)}};
+    };
+    // The part of a shape that lies on one side of a line along the band.
+    auto cut = [&](const std::vector<SDL_Vertex>& shape, float at, float side) {
+        std::vector<SDL_Vertex> rest;
+        for (size_t i = 0; i < shape.size(); i++) {
+            const SDL_Vertex &one = shape[i], &next = shape[(i + 1) % shape.size()];
+            float oneIn = (placeOf(one) - at) * side, nextIn = (placeOf(next) - at) * side;
+            if (oneIn >= 0) rest.push_back(one);
+            if ((oneIn > 0 && nextIn < 0) || (oneIn < 0 && nextIn > 0))
+                rest.push_back(between(one, next, oneIn / (oneIn - nextIn)));
+        }
+        return rest;
+    };
+    float full = 1 - std::clamp(_light->Softness, 0.01f, 1.0f);
+    for (auto [low, high] : {std::pair(-1.0f, -full), std::pair(-full, full), std::pair(full, 1.0f)}) {
+        if (low >= high) continue;
+        std::vector<SDL_Vertex> strip = cut(cut({corners.begin(), corners.end()}, low, 1), high, -1);
+        for (SDL_Vertex& vertex : strip) {
+            float light = std::clamp((1 - std::abs(placeOf(vertex))) / (1 - full), 0.0f, 1.0f) * _light->Strength;
+            vertex.color.a = static_cast<Uint8>(static_cast<float>(vertex.color.a) * light);
+        }
+        for (size_t i = 1; i + 1 < strip.size(); i += 2) {
+            if (texture != _texture || _quads == MostQuads) Flush();
+            _texture = texture;
+            SDL_Vertex* vertex = &_vertices[_quads++ * 4];
+            vertex[0] = strip[0];
+            vertex[1] = strip[i];
+            vertex[2] = strip[i + 1];
+            vertex[3] = strip[std::min(i + 2, strip.size() - 1)];
+        }
+    }
 }
 
 // ---- Pictures
@@ -174,7 +234,7 @@ void SdlPainter::DrawPicture(const Picture& picture, const Affine& place, const 
     SDL_Texture* texture = Drawable(picture);
     if (!texture) return;
     Placed placed = Place(picture, place, area);
-    if (_isSoftware && CopyTurned(picture, placed.ToScreen, Tinted(color))) return;
+    if (_isSoftware && !_light && CopyTurned(picture, placed.ToScreen, Tinted(color))) return;
     if (placed.IsWhole || _isSoftware)
         return Quad(texture, placed.ToScreen, picture.Pixels, picture.Source, Tinted(color));
     Rect pixels = WithRim(picture.Pixels);

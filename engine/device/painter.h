@@ -20,6 +20,14 @@ struct PainterVertex {
     ::Color Color;
 };
 
+/// A band of light across the screen. While it is set, pictures are not drawn but lit up where the band crosses them.
+struct LightBand {
+    Vector2 Across;     // from the middle of the band at a right angle to its edge, in pixels of the screen
+    Vector2 Middle;     // any point on its middle line
+    float Softness = 1; // the share of its width over which it fades
+    float Strength = 1;
+};
+
 class Painter {
 public:
     virtual ~Painter() = default;
@@ -33,6 +41,8 @@ public:
     virtual void SetBlend(BlendKind blend) = 0;
     /// Draws only inside of the rectangle (screen pixels) until it is set to none.
     virtual void SetClip(const Rect* area) = 0;
+    /// Until it is set to none.
+    virtual void SetLight(const LightBand* light) = 0;
 
     /// The whole picture; `area` is where its full size would lie, before `place`.
     virtual void DrawPicture(const Picture& picture, const Affine& place, const Rect& area, Color color) = 0;

@@ -21,6 +21,7 @@ public:
     Color Tint() const override { return _tint; }
     void SetBlend(BlendKind blend) override;
     void SetClip(const Rect* area) override;
+    void SetLight(const LightBand* light) override;
 
     void DrawPicture(const Picture& picture, const Affine& place, const Rect& area, Color color) override;
     void DrawSliced(const Picture& picture, const Affine& place, const Rect& area, Color color,
@@ -56,6 +57,7 @@ private:
 
     void SetSize(Vector2 size);
     void Quad(SDL_Texture* texture, const Affine& toScreen, const Rect& area, const Rect& source, SDL_Color color);
+    void LitQuad(SDL_Texture* texture, const std::array<SDL_Vertex, 4>& corners);
     bool CopyTurned(const Picture& picture, const Affine& toScreen, SDL_Color color);
     void Flush();
     SDL_BlendMode BlendMode() const;
@@ -78,6 +80,7 @@ private:
     Vector2 _size;
     Rect _seen; // what lies outside is not drawn at all
     std::optional<Rect> _clip;
+    std::optional<LightBand> _light; // its points count from the upper left corner
     struct {
         Affine View;
         Color Tint;

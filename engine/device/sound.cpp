@@ -59,6 +59,7 @@ struct Group {
     bool Loop;
     int Volume;
     bool IsMuted = false;
+    uint64_t LatestFrame = std::numeric_limits<uint64_t>::max(); // in which it was asked for
 
     int HeardVolume() const { return IsMuted ? 0 : Volume; }
 };
@@ -197,7 +198,7 @@ bool Sound::IsOpen() { return player != nullptr; }
 
 void Sound::Play(std::string_view name) {
     Group* group = FindGroup(name);
-    if (!group) return;
+    if (!group || std::exchange(group->LatestFrame, FrameClock::Frame()) == FrameClock::Frame()) return;
     if (group->Effect->IsRead) return Begin(*group);
     Want(*group->Effect);
     player->Waiting.push_back({group, FrameClock::Now()});

@@ -16,7 +16,8 @@ public:
     static void Close();
     static bool IsOpen();
 
-    /// Plays the group's sound once more, beside those that are heard already.
+    /// Plays the group's sound once more, beside those that are heard already. Twice in one frame it is heard once:
+    /// else it would only be louder.
     static void Play(std::string_view group);
     /// Stops all sounds of the group.
     static void Stop(std::string_view group);

@@ -20,6 +20,8 @@ public:
     Event<> Clicked;
 
     void SetInteractable(bool isInteractable) override;
+    /// A group of sounds/bindings.json, or none.
+    void SetSound(std::string group) { _sound = std::move(group); }
     /// Whether a finger holds it right now.
     bool IsPressed() const { return _isPressed; }
 

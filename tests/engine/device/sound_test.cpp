@@ -69,7 +69,9 @@ struct Sounds : testing::Test {
 TEST_F(Sounds, OfAGroupPlayBesideEachOtherAndStopTogether) {
     Sound::Open(Folder / ".");
     ASSERT_TRUE(Sound::IsOpen());
-    for (const char* group : {"Fry", "Fry", "Lost", "Unknown"}) Sound::Play(group);
+    Sound::Play("Fry");
+    FrameClock::Advance(0.1f);
+    for (const char* group : {"Fry", "Fry", "Lost", "Unknown"}) Sound::Play(group); // twice at once is once
     EXPECT_TRUE(Sound::IsPlaying("Fry"));
     EXPECT_TRUE(Hears(2));
     Sound::Play("Tap"); // its file has been read

@@ -15,6 +15,7 @@ public:
     Color Tint() const override { return {}; }
     void SetBlend(BlendKind) override {}
     void SetClip(const Rect*) override {}
+    void SetLight(const LightBand*) override {}
     void DrawPicture(const Picture&, const Affine&, const Rect& area, Color) override { Tell("whole", area); }
     void DrawSliced(const Picture&, const Affine&, const Rect& area, Color, float) override { Tell("sliced", area); }
     void DrawTiled(const Picture&, const Affine&, const Rect& area, Color, float) override { Tell("tiled", area); }
