@@ -4,6 +4,7 @@
 #include "game/frame/null_forms/analytics.h"
 #include "game/frame/time/application_pause.h"
 #include "game/storage/user_analytics.h"
+#include "game/ui/widgets/animated_counter.h"
 
 void AnalyticsInstaller::InstallBindings(Container& container) {
     container.Bind<PauseAvailableProvider>().To<IPauseAvailableProvider>();
@@ -15,6 +16,7 @@ void AnalyticsInstaller::InstallBindings(Container& container) {
     container.Bind<UserAnalyticsEventObserver>().To<IUserAnalyticsEventObserver>();
     container.Bind<NullAnalyticsLevelNames>().To<IAnalyticsLevelNames, INullForm>();
     container.Bind<GameEventBundleLoadingAnalyticsObserver>().ToAll();
+    container.Bind<NullDownloadBundlesAnalyticsEventObserver>().To<IDownloadBundlesAnalyticsEventObserver, INullForm>();
 
     container.Bind<AppPauseListener>().To<IAppPauseListener, IAppPauseEventProvider>();
 
@@ -22,5 +24,7 @@ void AnalyticsInstaller::InstallBindings(Container& container) {
 }
 
 void NotificationInstaller::InstallBindings(Container& container) {
+    container.Bind<AnimatedCounterViewProvider>().ToAll();
+    container.Bind<AnimatedCounterViewComposite>().ToAll();
     container.Bind<NullNotificationBuilder>().To<INotificationBuilder, INullForm>();
 }

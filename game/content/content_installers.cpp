@@ -18,11 +18,12 @@
 #include "game/frame/installers/installers.h"
 #include "game/frame/installers/shipped_config.h"
 #include "game/frame/log/log_files.h"
-#include "game/frame/null_forms/windows.h"
 #include "game/frame/scenes/scene_assets_preloader.h"
 #include "game/frame/sound/music_resources.h"
 #include "game/frame/sound/sound_binding_config.h"
 #include "game/frame/texts/localization_provider.h"
+#include "game/ui/windows/prefab_factory.h"
+#include "game/ui/windows/window_prefabs.h"
 
 void RemoteConfigsInstaller::InstallBindings(Container& container) {
     container.Bind<CheckRulesFacade>().ToAll();
@@ -97,7 +98,8 @@ void BindDownloads(Container& container) {
 void ResourceBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<LocalizationProvider>().To<ILocalizationProvider>();
     container.Bind<PrefabTypeResourcesProvider>().To<IPrefabTypeResourcesProvider>();
-    container.Bind<NullWindowPrefabProvider>().To<IWindowPrefabProvider, INullForm>();
+    container.Bind<WindowPrefabProvider>().To<IWindowPrefabProvider>();
+    container.Bind<PrefabFactory>().To<IPrefabFactory>();
     container.Bind<RestaurantResourcesProvider>().To<IRestaurantResourcesProvider>();
     container.Bind<RunTimeQuestIconsSpriteProvider>().To<IQuestIconsSpriteProvider>();
 

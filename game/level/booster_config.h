@@ -9,11 +9,13 @@ struct BoosterConfig {
     // Of a new player.
     bool Available = false;
     int Count = 0;
+    int UnlockLevel = 0; // the last level without it
 
     void Describe(auto& field) {
         field("Type", Type);
         field("Available", Available);
         field("Count", Count);
+        field("UnlockLevel", UnlockLevel);
     }
 };
 

@@ -38,3 +38,10 @@ struct LevelResultModel {
         field("Rewards", Rewards, NumberKeys);
     }
 };
+
+class ILevelResultProvider {
+public:
+    virtual ~ILevelResultProvider() = default;
+    /// Null when there was none.
+    virtual const ::LevelResultModel* LevelResultModel() const = 0;
+};

@@ -13,6 +13,8 @@
 #include "game/frame/scenes/scenes_config.h"
 #include "game/frame/time/server_time.h"
 #include "game/level/booster_config.h"
+#include "game/ui/greetings/queue_config.h"
+#include "game/ui/level_screens/restaurant_icons.h"
 
 void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<KitchenConfigAsset>(container, "config/kitchen");
@@ -28,12 +30,18 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<ServersConfig>(container, "config/servers");
     BindShippedConfig<CommonResourceConfig>(container, "config/common-resources");
 
+    auto icons = ShippedConfig<RestaurantsIconConfigContainer>("config/restaurant-icons");
+    container.BindInstance(std::make_unique<const RestaurantsIconConfig>(icons->RestaurantsIconConfig)).ToItself();
+    container.BindInstance(std::make_unique<const NextRestaurantIconConfig>(icons->NextRestaurantsIconConfig))
+        .ToItself();
     BindShippedConfig<ResourceConfigContainer>(container, "config/restaurants");
     BindShippedConfig<RemoteBundlesConfig>(container, "config/remote-bundles");
 
     container
         .BindInstance(std::make_unique<const LevelsRewardVersionModel>(LevelsRewardVersionModel::OfShippedAssets()))
         .ToItself();
+
+    BindShippedConfig<WindowQueueGroupConfig>(container, "config/greetings");
 
     container.Bind<ServerTimeProvider>().ToAll();
 

@@ -4,12 +4,22 @@
 #include "game/frame/scenes/scene_loader.h"
 #include "game/frame/signals/signal_bindings.h"
 #include "game/frame/signals/signals.h"
+#include "game/level/shared_scene_parameters.h"
+#include "game/ui/widgets/timer_views.h"
+#include "game/ui/windows/input_blocker.h"
+#include "game/ui/windows/session_windows.h"
+#include "game/ui/windows/window_infrastructure.h"
 
 void CommonBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<BuildELogEnableChecker>().ToAll();
     container.Bind<Logger>().ToItself().Eager(); // from then on the build's settings decide what is written
 
+    container.BindInstance(std::make_unique<SharedSceneParametersModel>()).ToItself();
+    container.Bind<SessionWindowsProvider>().ToAll();
+    container.Bind<FormattedTimeProvider>().ToAll();
+    container.Bind<InputBlocker>().ToAll();
     container.Bind<SceneLoader>().ToAll();
+    container.Bind<CommonViewProviders>().ToAll();
 
     container.Bind<LocalSettingsDataLoader>().ToAll();
     container.Bind<LocalSettingsProvider>().ToAll();

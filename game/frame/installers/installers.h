@@ -102,6 +102,11 @@ class LoadingScreenInstaller {
 public:
     static void InstallBindings(Container& container);
 };
+/// What stands in the place of features that are still to be built.
+class FeaturesInstaller {
+public:
+    static void InstallBindings(Container& container);
+};
 
 // ---- For a scene. Its objects are there already.
 

@@ -22,4 +22,5 @@ void ProjectInstaller::InstallBindings(Container& container) {
     VideoAdsInstaller::InstallBindings(container);
     ForceUpdateInstaller::InstallBindings(container);
     LoadingScreenInstaller::InstallBindings(container);
+    FeaturesInstaller::InstallBindings(container);
 }

@@ -4,6 +4,7 @@
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/time_provider.h"
 #include "game/frame/views/tween_animations_wrapper.h"
+#include "game/ui/widgets/shine_effect.h"
 
 namespace {
 template <class T>
@@ -20,4 +21,5 @@ void SceneObjectInstaller::InstallBindings(Container& container) {
 
 void UIAnimationInstaller::InstallBindings(Container& container) {
     BindShippedConfig<AnimationParameters>(container, "config/animations");
+    container.Bind<ShineAnimationFactory>().ToAll();
 }

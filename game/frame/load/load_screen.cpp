@@ -35,14 +35,9 @@ void LoadScreen::FollowOperation() {
 
 void LoadScreen::SetKitchenSprite(KitchenNameType kitchen) {
     auto config = Assets::Shipped().LoadNow(_restaurantsIconConfigContainer.Key()).Result();
-    PictureRef picture;
-    if (auto icons = config.As<RestaurantsIconConfigContainer>()) {
-        const auto& bindings = icons->RestaurantIconBindings;
-        auto found =
-            std::find_if(bindings.begin(), bindings.end(), [&](const auto& one) { return one.Kitchen == kitchen; });
-        if (found != bindings.end()) picture = Pictures::Get(found->Sprite.Key());
-    }
-    _icon->SetPicture(picture);
+    auto icons = config.As<RestaurantsIconConfigContainer>();
+    AssetReference sprite = icons ? icons->RestaurantsIconConfig.GetSprite(kitchen) : AssetReference();
+    _icon->SetPicture(sprite ? Pictures::Get(sprite.Key()) : nullptr);
     _icon->SetNativeSize();
 }
 

@@ -8,7 +8,7 @@
 #include "game/frame/load/progress_view.h"
 #include "game/frame/scenes/scene_type.h"
 #include "game/level/kitchen_name_type.h"
-#include "game/ui/windows/scene_object_view.h"
+#include "game/ui/widgets/scene_object_view.h"
 
 #include <functional>
 #include <string>

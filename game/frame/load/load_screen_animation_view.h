@@ -3,7 +3,7 @@
 #include "engine/scene/object_reference.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect_clip.h"
-#include "game/ui/windows/scale_animators.h"
+#include "game/ui/widgets/scale_animators.h"
 
 #include <functional>
 

@@ -4,7 +4,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
 #include "game/frame/load/progress_view.h"
-#include "game/ui/windows/scene_object_view.h"
+#include "game/ui/widgets/scene_object_view.h"
 
 #include <limits>
 

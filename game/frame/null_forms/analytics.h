@@ -2,6 +2,7 @@
 #pragma once
 #include "game/analytics/analytics_adapter.h"
 #include "game/analytics/analytics_level_names.h"
+#include "game/analytics/download_analytics.h"
 #include "game/analytics/first_session_analytics.h"
 #include "game/analytics/force_update_analytics.h"
 #include "game/analytics/minimize_analytics.h"
@@ -38,6 +39,11 @@ public:
 class NullApplicationMinimizeEventObserver final : public IApplicationMinimizeEventObserver, public INullForm {
 public:
     void OnEvent(AnalyticsEventType) override {}
+};
+class NullDownloadBundlesAnalyticsEventObserver final : public IDownloadBundlesAnalyticsEventObserver,
+                                                        public INullForm {
+public:
+    void RaiseEvent(AnalyticsEventType, KitchenNameType, WindowType) override {}
 };
 class NullNotificationBuilder final : public INotificationBuilder, public INullForm {
 public:

@@ -1,20 +1,42 @@
-// In the place of the window system: no window opens.
+// In the place of what is still to come around the windows: the panel at the top of the screen, and the scenarios of
+// the scenes. Any window can be opened and closed.
 #pragma once
 #include "game/frame/null_forms/null_form.h"
-#include "game/ui/windows/ui_manager.h"
-#include "game/ui/windows/window_prefabs.h"
+#include "game/meta/top_panel.h"
+#include "game/ui/windows/window_controller.h"
+#include "game/ui/windows/window_scenario.h"
 
-class NullUIManager final : public IUIManager, public INullForm {
+class NullTopPanelControllerProxy final : public ITopPanelControllerProxy, public INullForm {
 public:
-    void ExecuteDefaultScenario(WindowScenarioType) override {}
-    void CreateTopPanel(WindowType) override {}
+    void SetWindow(WindowType) override {}
+    void SetVisibleState(bool) override {}
+    Event<WindowActionType>& OnButtonClick() override { return _onButtonClick; }
+    void SetController(ITopPanelController&) override {}
+
+private:
+    Event<WindowActionType> _onButtonClick;
 };
-class NullUIManagerProxy final : public IUIManagerProxy, public INullForm {
+
+class NullTopPanelView final : public WindowView, public INullForm {
 public:
-    void ExecuteDefaultScenario(WindowScenarioType) override {}
-    void CreateTopPanel(WindowType) override {}
+    void Describe(auto& field) { WindowView::Describe(field); }
 };
-class NullWindowPrefabProvider final : public IWindowPrefabProvider, public INullForm {
+class NullTopPanelController final : public WindowController, public ITopPanelController, public INullForm {
 public:
-    void Init(SceneType) override {}
+    void SetWindow(WindowType) override {}
+    void SetVisibleState(bool) override {}
+    Event<WindowActionType>& OnButtonClick() override { return _onButtonClick; }
+
+private:
+    Event<WindowActionType> _onButtonClick;
+};
+
+class NullWindowScenarioFactory final : public IWindowScenarioFactory, public INullForm {
+public:
+    explicit NullWindowScenarioFactory(IWindowControllerProvider& windowControllerProvider)
+        : _windowControllerProvider(windowControllerProvider) {}
+    std::unique_ptr<IWindowScenario> CreateWindowScenario(WindowScenarioType type) override;
+
+private:
+    IWindowControllerProvider& _windowControllerProvider;
 };

@@ -1,6 +1,6 @@
 #include "game/frame/scenes/scene_ui_startup.h"
 
-#include "game/ui/windows/ui_manager.h"
+#include "game/ui/windows/ui_manager_proxy.h"
 
 void MetaSceneReadyStartup::Execute() {
     _uiManager.CreateTopPanel(WindowType::MetaTopPanel);

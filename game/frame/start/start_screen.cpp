@@ -19,7 +19,7 @@
 #include "game/frame/start/force_update_view.h"
 #include "game/frame/start/start_screen_controller.h"
 #include "game/frame/start/wipe_gift_window.h"
-#include "game/ui/windows/panel_animation.h"
+#include "game/ui/widgets/panel_animation.h"
 
 COMPONENT(StartScreen)
 

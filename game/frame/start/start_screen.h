@@ -7,7 +7,7 @@
 #include "engine/ui/button.h"
 #include "game/frame/load/progress_view.h"
 #include "game/frame/scenes/scene_type.h"
-#include "game/ui/windows/scene_object_view.h"
+#include "game/ui/widgets/scene_object_view.h"
 
 #include <optional>
 

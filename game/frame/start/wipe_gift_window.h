@@ -1,7 +1,7 @@
 // Tells a player whose town had to be built anew that he has got a gift for it.
 #pragma once
 #include "engine/ui/button.h"
-#include "game/ui/windows/panel_animation.h"
+#include "game/ui/widgets/panel_animation.h"
 
 class WipeGiftWindow final : public Component {
 public:

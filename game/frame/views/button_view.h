@@ -4,7 +4,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 
-class ButtonView final : public Component {
+class ButtonView : public Component {
 public:
     /// The listener ends with its owner.
     template <class Owner, class Class>
@@ -15,7 +15,7 @@ public:
     void RemoveListener(Owner* owner, void (Class::*listener)()) {
         _button->Clicked.Unsubscribe(owner, listener);
     }
-    void SetInteractableState(bool isInteractable) { _button->SetInteractable(isInteractable); }
+    virtual void SetInteractableState(bool isInteractable) { _button->SetInteractable(isInteractable); }
     void SetText(std::string text) { _buttonText->SetText(std::move(text)); }
 
     void OnFieldsRead() override;
@@ -23,6 +23,9 @@ public:
         field("Button", _button);
         field("Text", _buttonText);
     }
+
+protected:
+    Button& GetButton() const { return *_button; }
 
 private:
     Ref<Button> _button;    // of the same object, unless another one is named

@@ -1,4 +1,5 @@
-// The icon of each restaurant: the asset "config/restaurant-icons".
+// The picture of each restaurant: the asset "config/restaurant-icons". It has two tables. The first one shows where the
+// player is, the second one where he goes next; there "None" is the picture for the time after the last restaurant.
 #pragma once
 #include "engine/device/assets.h"
 #include "game/level/kitchen_name_type.h"
@@ -17,8 +18,28 @@ struct RestaurantIconBinding {
     }
 };
 
-struct RestaurantsIconConfigContainer {
+struct RestaurantsIconConfig {
     std::vector<RestaurantIconBinding> RestaurantIconBindings;
 
+    /// No reference when there is none.
+    AssetReference GetSprite(KitchenNameType kitchen) const;
+    bool ShowMapDownloadButton(KitchenNameType kitchen) const;
     void Describe(auto& field) { field("RestaurantIconBindings", RestaurantIconBindings); }
+
+private:
+    const RestaurantIconBinding* Find(KitchenNameType kitchen) const;
+};
+
+struct NextRestaurantIconConfig : RestaurantsIconConfig {
+    void Describe(auto& field) { RestaurantsIconConfig::Describe(field); }
+};
+
+struct RestaurantsIconConfigContainer {
+    ::RestaurantsIconConfig RestaurantsIconConfig;
+    NextRestaurantIconConfig NextRestaurantsIconConfig;
+
+    void Describe(auto& field) {
+        field("RestaurantsIconConfig", RestaurantsIconConfig);
+        field("NextRestaurantsIconConfig", NextRestaurantsIconConfig);
+    }
 };

@@ -2,19 +2,73 @@
 #include "game/frame/installers/installers.h"
 #include "game/frame/null_forms/windows.h"
 #include "game/frame/views/tween_animations_wrapper.h"
+#include "game/ui/greetings/greeting_rules.h"
+#include "game/ui/greetings/last_notification_window.h"
+#include "game/ui/greetings/queue_builder.h"
+#include "game/ui/greetings/special_windows.h"
+#include "game/ui/mascot/mascot_clouds.h"
+#include "game/ui/widgets/animated_counter.h"
+#include "game/ui/windows/fade_panel.h"
+#include "game/ui/windows/shared_window_infrastructure.h"
+#include "game/ui/windows/spinner_window.h"
+#include "game/ui/windows/ui_manager_actions.h"
+#include "game/ui/windows/ui_manager_proxy.h"
+#include "game/ui/windows/window_builder.h"
+#include "game/ui/windows/window_controller_factory.h"
 
 void ProxiesBindingsInstaller::InstallBindings(Container& container) {
-    container.Bind<NullUIManagerProxy>().To<IUIManagerProxy, INullForm>();
+    container.Bind<UIManagerProxy>().To<IUIManagerProxy>();
+    container.Bind<NullTopPanelControllerProxy>().To<ITopPanelControllerProxy, ITopPanelController, INullForm>();
 }
+
+namespace {
+
+void BindMascot(Container& container) {
+    container.Bind<MascotFactory>().To<IMascotFactory>();
+    container.Bind<MascotBubbleController>().ToAll();
+}
+
+void BindWindowQueue(Container& container) {
+    container.Bind<CanShowTournamentBoatElementChecker>().ToAll();
+    container.Bind<CanShowWindowElementCheckerLeaderboard>().ToAll();
+    container.Bind<LastNotificationWindowProvider>().ToAll();
+    container.Bind<QueueElementAdapterBuilderFacade>().ToAll();
+    container.Bind<CanShowQueueElementChecker>().ToAll();
+    container.Bind<WindowQueueElementAdapterFactory>().ToAll();
+    container.Bind<MetaGameCheckSpecialWindowCheat>().ToAll();
+}
+
+} // namespace
 
 void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
     container.Bind<TweenAnimationsWrapper>().To<ITweenAnimationsWrapper>();
-    container.Bind<NullUIManager>().To<IUIManager, INullForm>();
+    container.Bind<WindowViewFactory>().To<IWindowViewFactory>();
+    container.Bind<WindowControllerProvider>().To<IWindowControllerProvider>();
+    container.Bind<WindowControllerFactory>().To<IWindowControllerFactory>();
+    container.Bind<WindowCanvasConfigurator>().To<IWindowCanvasConfigurator>();
+    container.Bind<WindowCanvasBuilder>().To<IWindowCanvasBuilder>();
+    container.Bind<WindowBuilder>().To<IWindowBuilder>();
+    BindMascot(container);
+    container.Bind<UIManagerActionBuilder>().To<IUIManagerActionBuilder>().Transient();
+    // Those who outlive the scene reach it from the beginning on.
+    container.Bind<UIManager>().To<IUIManager>().Eager();
+    container.Bind<FadePanelProvider>().To<IFadePanelProvider>();
+    container.Bind<CounterUIRewardUpdater>().ToAll();
+    container.Bind<SpinnerWindow>().ToAll();
+
+    container.Bind<DarkScreenEffectWindowControllerProxy>()
+        .To<IDarkScreenEffectWindowController, IDarkScreenEffectWindowControllerProxy>();
+    container.Bind<SharedWindowInfrastructure>().To<IWindowInfrastructure>();
+    container.Bind<NullWindowScenarioFactory>().To<IWindowScenarioFactory, INullForm>();
 }
 
 void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) { MainDependenciesBinding(container); }
-void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) { MainDependenciesBinding(container); }
+void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
+    BindWindowQueue(container);
+    MainDependenciesBinding(container);
+}
 void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& container) {
+    BindWindowQueue(container);
     MainDependenciesBinding(container);
 }
 void UIManagerBindingInstaller::BindGlobalMapDependencies(Container& container) { MainDependenciesBinding(container); }

@@ -44,7 +44,8 @@ TEST_F(Installers, StillBindTheseNullForms) {
     }
     std::string all;
     for (const std::string& form : forms) all += form + "\n";
-    EXPECT_EQ(all, R"(NullAnalyticsAdapterComposite
+    EXPECT_EQ(all, R"(NullAlternativeLevelProgressInformer
+NullAnalyticsAdapterComposite
 NullAnalyticsLevelNames
 NullApplicationMinimizeEventObserver
 NullApplicationMinimizeStatisticProvider
@@ -53,12 +54,15 @@ NullCityMapBuilder
 NullCookingGradeProvider
 NullCustomPool<CheckmarkView>
 NullCustomPool<VisitorView>
+NullDailyGiftAvailabilityProvider
+NullDialogueCommandExecutionStrategy
 NullDishAvailableForOrderStateProvider
 NullDishIngredientsGradeProvider
 NullDishPriceVisitorProvider
 NullDishViewPool<DishView>
 NullDishwareControllersProvider
 NullDistrictLevelProgressProvider
+NullDownloadBundlesAnalyticsEventObserver
 NullFirstSessionAnalyticsEventObserver
 NullForceUpdateAnalyticsEventObserver
 NullFreezeBoosterObserver
@@ -71,25 +75,36 @@ NullKitchenDishwareMediator
 NullKitchenEnvironmentBuilder
 NullKitchenRestrictionStrategyEventObserver
 NullKitchenSoundPlayer
+NullLastNotificationInfoProvider
+NullLeaderboard
 NullLevelController
+NullLevelEventAvailabilityProvider
+NullLevelResultProvider
 NullMoneyCountProvider
 NullNotificationBuilder
+NullOfferAdaptiveShowPoint
 NullOrderQueueController
 NullPictureRoomController
+NullPiggyBank
 NullPlaySessionProvider
 NullProgressProvider
 NullQuestProgressProvider
+NullRunningEventsStrategyProvider
+NullRuntimeGameEventProvider
+NullShownCurrency
 NullSourceIngredientGradeProvider
 NullSpoiledIngredientGradeProvider
+NullTopPanelControllerProxy
+NullTournamentBoats
+NullTutorialFacade
 NullTutorialWinConditionStrategy
-NullUIManager
-NullUIManagerProxy
 NullUpgradeDishwareShopFacade
 NullUseBoostersCommonStrategy
+NullUserHealth
 NullVisitorMovementParametersProvider
 NullVisitorQueueController
 NullVisitorQueueControllerEventObserver
 NullVisitorSlotEntityProvider
-NullWindowPrefabProvider
+NullWindowScenarioFactory
 )");
 }

@@ -1,4 +1,4 @@
-#include "game/ui/windows/scale_animators.h"
+#include "game/ui/widgets/scale_animators.h"
 
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"

@@ -1,4 +1,4 @@
-#include "game/ui/windows/panel_animation.h"
+#include "game/ui/widgets/panel_animation.h"
 
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"

@@ -1,0 +1,35 @@
+// Shows how much of one thing there is: in rewards, prices and gifts.
+#pragma once
+#include "engine/scene/object_reference.h"
+#include "engine/ui/label.h"
+#include "game/economy/shop_product.h"
+
+class ILocalizationProvider;
+
+class ShopProductView final : public Component {
+public:
+    ::ShopProductType ShopProductType() const { return _shopProductType; }
+    void Show() { SetShown(true); }
+    void Hide() { SetShown(false); }
+    /// Nothing happens in a view of no product.
+    void SetValue(const ShopProduct& product, ILocalizationProvider& localization);
+    void SetCountText(const std::string& count) { _countText->SetText(_withX ? " x" + count : count); }
+
+    void OnFieldsRead() override;
+    void Describe(auto& field) {
+        field("Type", _shopProductType, Required);
+        field("WithX", _withX);
+        field("Count", _countText);
+        field("Space", _space);
+        field("EndlessSign", _endlessSign);
+    }
+
+private:
+    void SetShown(bool isShown);
+
+    ::ShopProductType _shopProductType = ::ShopProductType::None;
+    bool _withX = true;
+    Ref<Label> _countText;         // the first one below, unless another one is named
+    Ref<SceneObject> _space;       // comes and goes with the view
+    Ref<SceneObject> _endlessSign; // for what lasts some time
+};

@@ -1,0 +1,20 @@
+// While a reward is on its way to its counter, the counter still shows what the player had before.
+#pragma once
+#include "game/economy/currency_type.h"
+#include "game/economy/shop_product.h"
+
+class IFakeUserCurrencyProvider {
+public:
+    virtual ~IFakeUserCurrencyProvider() = default;
+    virtual void SetFakeCurrency(CurrencyType currencyType, int amount) = 0;
+    /// From now on the wallet counts again.
+    virtual void RemoveFakeCurrency(CurrencyType currencyType) = 0;
+    virtual void RemoveAll() = 0;
+};
+
+class ICurrencyTypeMapper {
+public:
+    virtual ~ICurrencyTypeMapper() = default;
+    /// None for what is no currency.
+    virtual CurrencyType GetCurrencyType(ShopProductType shopProductType) = 0;
+};

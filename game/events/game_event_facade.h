@@ -1,0 +1,52 @@
+// The timed events, as other features see them.
+#pragma once
+#include "game/events/game_event_progress.h"
+
+#include <memory>
+#include <vector>
+
+struct WindowQueueElementConfigAsset;
+
+class IGameEventState {
+public:
+    virtual ~IGameEventState() = default;
+    virtual GameEventState State() const = 0;
+    virtual GameEventType EventName() const = 0;
+};
+
+/// What a running event does with the levels that are won.
+class IGameEventExecutionStrategy : public virtual IGameEventState {};
+
+class IRunningEventsStrategyProvider {
+public:
+    virtual ~IRunningEventsStrategyProvider() = default;
+    virtual std::vector<IGameEventExecutionStrategy*> GetRunningStrategies() = 0;
+};
+
+ENUM(GameEventResultType, None = 0, InProcess = 1, SuccessFull = 2, Failed = 3)
+
+/// What greets the player in the city when the event begins and when it is over.
+class IGameEventScenario {
+public:
+    using Stages = std::vector<std::shared_ptr<const WindowQueueElementConfigAsset>>;
+
+    virtual ~IGameEventScenario() = default;
+    virtual const Stages& SuccessfulStages() const = 0;
+    virtual const Stages& FailScenarioStages() const = 0;
+    virtual const Stages& InitialStages() const = 0;
+};
+
+class IGameEventScenarioFacade : public virtual IGameEventState {
+public:
+    virtual const IGameEventScenario& Scenario() const = 0;
+    virtual GameEventResultType EventResult() const = 0;
+    virtual void StartEvent() = 0;
+    virtual void FinishEvent() = 0;
+};
+
+class IRuntimeGameEventProvider {
+public:
+    virtual ~IRuntimeGameEventProvider() = default;
+    /// Null when there is none.
+    virtual IGameEventScenarioFacade* GetGameEvent(GameEventType type) = 0;
+};

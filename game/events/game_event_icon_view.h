@@ -1,0 +1,18 @@
+// Shows how far the player is in one timed event. Each kind of event has an icon of its own.
+#pragma once
+#include "engine/scene/component.h"
+#include "game/events/game_event_facade.h"
+
+class BaseGameEventIconView : public Component {
+public:
+    ::GameEventType GameEventType() const { return _gameEventType; }
+    /// Only seen when this is its event: then true.
+    bool Init(IGameEventExecutionStrategy& strategy);
+    void Describe(auto& field) { field("Event", _gameEventType, Required); }
+
+protected:
+    virtual void ShowProgress(IGameEventExecutionStrategy& strategy) = 0;
+
+private:
+    ::GameEventType _gameEventType = ::GameEventType::None;
+};

@@ -1,0 +1,25 @@
+#include "engine/inject/container.h"
+#include "game/frame/installers/installers.h"
+#include "game/frame/null_forms/features.h"
+
+void FeaturesInstaller::InstallBindings(Container& container) {
+    container.Bind<NullTutorialFacade>().To<ITutorialFacade, INullForm>();
+    container.Bind<NullDialogueCommandExecutionStrategy>().To<IDialogueCommandExecutionStrategy, INullForm>();
+    container.Bind<NullRunningEventsStrategyProvider>().To<IRunningEventsStrategyProvider, INullForm>();
+    container.Bind<NullRuntimeGameEventProvider>().To<IRuntimeGameEventProvider, INullForm>();
+    container.Bind<NullDailyGiftAvailabilityProvider>().To<IDailyGiftAvailabilityProvider, INullForm>();
+    container.Bind<NullOfferAdaptiveShowPoint>().To<IOfferAdaptiveShowPoint, INullForm>();
+    container.Bind<NullPiggyBank>()
+        .To<IPiggyBankModel, IPiggyBankLoader, IPiggyBankInspector, IPiggyBankInformer, INullForm>();
+    container.Bind<NullLeaderboard>()
+        .To<ILeaderboardModel, ILeaderboardModelLoader, ILeaderboardModelInformer, ILeaderboardConfigProvider,
+            ILeaderboardRewardsGiver, ILeaderboardConnector, INullForm>();
+    container.Bind<NullTournamentBoats>()
+        .To<ITournamentBoatInformer, ITournamentBoatPlayerInformer, ITournamentBoatLeagueInformer, INullForm>();
+    container.Bind<NullAlternativeLevelProgressInformer>().To<IAlternativeLevelProgressInformer, INullForm>();
+    container.Bind<NullUserHealth>().To<IUserHealthFacade, ICanGiveEndlessLifeChecker, INullForm>();
+    container.Bind<NullLevelEventAvailabilityProvider>().To<ILevelEventAvailabilityProvider, INullForm>();
+    container.Bind<NullLevelResultProvider>().To<ILevelResultProvider, INullForm>();
+    container.Bind<NullShownCurrency>().To<IFakeUserCurrencyProvider, ICurrencyTypeMapper, INullForm>();
+    container.Bind<NullLastNotificationInfoProvider>().To<ILastNotificationInfoProvider, INullForm>();
+}

@@ -1,0 +1,137 @@
+// In the place of lessons, timed events, offers, races, leaderboards and the path of the alternative levels: none of
+// them runs, and none wants anything of the player.
+#pragma once
+#include "game/alternative_levels/alternative_level_progress.h"
+#include "game/analytics/last_notification.h"
+#include "game/economy/shown_currency.h"
+#include "game/events/game_event_facade.h"
+#include "game/frame/null_forms/null_form.h"
+#include "game/leaderboards/leaderboard_model.h"
+#include "game/level/level_events.h"
+#include "game/level/level_result.h"
+#include "game/level/user_health.h"
+#include "game/offers/greetings.h"
+#include "game/offers/piggy_bank.h"
+#include "game/quests/dialogue_command.h"
+#include "game/tournament_boats/tournament_boat_informers.h"
+#include "game/tutorials/tutorial_facade.h"
+
+class NullTutorialFacade final : public ITutorialFacade, public INullForm {
+public:
+    TutorialNameType OnTutorialEvent(TutorialStartEventType, const CustomObject&) override {
+        return TutorialNameType::None;
+    }
+    bool CheckTutorial(TutorialStartEventType) override { return false; }
+    void SaveAllTutorialByStartEvent(TutorialStartEventType) override {}
+};
+class NullDialogueCommandExecutionStrategy final : public IDialogueCommandExecutionStrategy, public INullForm {
+public:
+    void HandleCommand(const BaseMetaQuestCommandModel&) override {}
+};
+
+class NullRunningEventsStrategyProvider final : public IRunningEventsStrategyProvider, public INullForm {
+public:
+    std::vector<IGameEventExecutionStrategy*> GetRunningStrategies() override { return {}; }
+};
+class NullRuntimeGameEventProvider final : public IRuntimeGameEventProvider, public INullForm {
+public:
+    IGameEventScenarioFacade* GetGameEvent(GameEventType) override { return nullptr; }
+};
+
+class NullDailyGiftAvailabilityProvider final : public IDailyGiftAvailabilityProvider, public INullForm {
+public:
+    bool IsDailyGiftUnlocked() override { return false; }
+    bool IsDailyGiftAvailableByServerTime() override { return false; }
+    bool IsDailyGiftWasShow() override { return false; }
+};
+class NullOfferAdaptiveShowPoint final : public IOfferAdaptiveShowPoint, public INullForm {
+public:
+    bool CheckNeedShowOffer() override { return false; }
+};
+class NullPiggyBank final : public IPiggyBankModel,
+                            public IPiggyBankLoader,
+                            public IPiggyBankInspector,
+                            public IPiggyBankInformer,
+                            public INullForm {
+public:
+    int CurrentGemsCount() const override { return 0; }
+    bool PromoWasShow() const override { return false; }
+    void SetPromoWasShow(bool) override {}
+    bool MainWindowWasShowMin() const override { return false; }
+    void SetMainWindowWasShowMin(bool) override {}
+    bool MainWindowWasShowMax() const override { return false; }
+    void SetMainWindowWasShowMax(bool) override {}
+    void Save(IPiggyBankModel&) override {}
+    bool IsPiggyBankUnlock() override { return false; }
+    bool IsPiggyBankActive() override { return false; }
+    int GetMinCountGems() override { return 0; }
+    int GetMaxCountGems() override { return 0; }
+};
+
+class NullLeaderboard final : public ILeaderboardModel,
+                              public ILeaderboardModelLoader,
+                              public ILeaderboardModelInformer,
+                              public ILeaderboardConfigProvider,
+                              public ILeaderboardRewardsGiver,
+                              public ILeaderboardConnector,
+                              public INullForm {
+public:
+    bool IsActive() const override { return false; }
+    LeaderboardStage Stage() const override { return LeaderboardStage::None; }
+    bool QualificationWindowWasShow() const override { return false; }
+    void SetQualificationWindowWasShow(bool) override {}
+    DateTime EndDate() const override { return {}; }
+    DateTime LeaderboardTableWindowShownTime() const override { return {}; }
+    void Save(ILeaderboardModel&) override {}
+    bool IsQualificationActive() override { return false; }
+    bool IsTournamentActive() override { return false; }
+    bool IsTournamentReady() override { return false; }
+    bool IsTournamentSummarizing() override { return false; }
+    int LastLevelPoints() override { return 0; }
+    bool DeactivateLeaderboards() override { return true; }
+    int DowntimeMinuteAfterTournament() override { return 0; }
+    bool HasQualificationRewards() override { return false; }
+    void Reset() override {}
+};
+class NullTournamentBoats final : public ITournamentBoatInformer,
+                                  public ITournamentBoatPlayerInformer,
+                                  public ITournamentBoatLeagueInformer,
+                                  public INullForm {
+public:
+    TournamentBoatStatus LocalStatus() override { return TournamentBoatStatus::Unable; }
+    UserTournamentBoatState UserState() override { return UserTournamentBoatState::NonActive; }
+    int GetCurrentUserPlace() override { return 0; }
+    bool IsLeagueFinished() override { return false; }
+};
+class NullAlternativeLevelProgressInformer final : public IAlternativeLevelProgressInformer, public INullForm {
+public:
+    AlternativeLevelStageInfo StageInfo() override { return {}; }
+    int CurrentIndex() override { return 0; }
+};
+
+class NullUserHealth final : public IUserHealthFacade, public ICanGiveEndlessLifeChecker, public INullForm {
+public:
+    UserHealthState GetState() override { return UserHealthState::Full; }
+    bool CanGiveEndlessLife() override { return false; }
+};
+class NullLevelEventAvailabilityProvider final : public ILevelEventAvailabilityProvider, public INullForm {
+public:
+    bool IsEventAvailable(LevelEventType) override { return false; }
+};
+class NullLevelResultProvider final : public ILevelResultProvider, public INullForm {
+public:
+    const ::LevelResultModel* LevelResultModel() const override { return nullptr; }
+};
+
+/// What is shown is what is in the wallet.
+class NullShownCurrency final : public IFakeUserCurrencyProvider, public ICurrencyTypeMapper, public INullForm {
+public:
+    void SetFakeCurrency(CurrencyType, int) override {}
+    void RemoveFakeCurrency(CurrencyType) override {}
+    void RemoveAll() override {}
+    CurrencyType GetCurrencyType(ShopProductType) override { return CurrencyType::None; }
+};
+class NullLastNotificationInfoProvider final : public ILastNotificationInfoProvider, public INullForm {
+public:
+    std::optional<NotificationInfo> GetLastNotificationInfo() override { return {}; }
+};

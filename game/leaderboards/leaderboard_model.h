@@ -1,0 +1,58 @@
+// The player's season in the leaderboards, as other features see it.
+#pragma once
+#include "engine/base/dates.h"
+#include "engine/base/enumerations.h"
+
+ENUM(LeaderboardStage, None = 0, Qualification = 1, Tournament = 2)
+
+/// How the table opens.
+ENUM(LeaderboardTableBehaviour, SimpleShow = 0, AfterCoreWin = 1, GiveRewards = 2, EndTournamentWithoutReward = 3,
+     CheckPlaceAfterGetMembers = 4)
+
+class ILeaderboardModel {
+public:
+    virtual ~ILeaderboardModel() = default;
+    virtual bool IsActive() const = 0;
+    virtual LeaderboardStage Stage() const = 0;
+    virtual bool QualificationWindowWasShow() const = 0;
+    virtual void SetQualificationWindowWasShow(bool wasShown) = 0;
+    virtual DateTime EndDate() const = 0;
+    virtual DateTime LeaderboardTableWindowShownTime() const = 0;
+};
+
+class ILeaderboardModelLoader {
+public:
+    virtual ~ILeaderboardModelLoader() = default;
+    virtual void Save(ILeaderboardModel& model) = 0;
+};
+
+class ILeaderboardModelInformer {
+public:
+    virtual ~ILeaderboardModelInformer() = default;
+    virtual bool IsQualificationActive() = 0;
+    virtual bool IsTournamentActive() = 0;
+    virtual bool IsTournamentReady() = 0;
+    virtual bool IsTournamentSummarizing() = 0;
+    virtual int LastLevelPoints() = 0;
+};
+
+class ILeaderboardConfigProvider {
+public:
+    virtual ~ILeaderboardConfigProvider() = default;
+    virtual bool DeactivateLeaderboards() = 0;
+    /// So long after its end the results of a tournament are still shown.
+    virtual int DowntimeMinuteAfterTournament() = 0;
+};
+
+class ILeaderboardRewardsGiver {
+public:
+    virtual ~ILeaderboardRewardsGiver() = default;
+    virtual bool HasQualificationRewards() = 0;
+};
+
+class ILeaderboardConnector {
+public:
+    virtual ~ILeaderboardConnector() = default;
+    /// Gives up a connection that is being made. Whoever waits for it hears nothing.
+    virtual void Reset() = 0;
+};

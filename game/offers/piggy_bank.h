@@ -1,0 +1,37 @@
+// The piggy bank, which collects gems from won levels.
+#pragma once
+
+/// What is saved about it. Whoever changes it saves it through the loader.
+class IPiggyBankModel {
+public:
+    virtual ~IPiggyBankModel() = default;
+    virtual int CurrentGemsCount() const = 0;
+    virtual bool PromoWasShow() const = 0;
+    virtual void SetPromoWasShow(bool wasShown) = 0;
+    virtual bool MainWindowWasShowMin() const = 0;
+    virtual void SetMainWindowWasShowMin(bool wasShown) = 0;
+    virtual bool MainWindowWasShowMax() const = 0;
+    virtual void SetMainWindowWasShowMax(bool wasShown) = 0;
+};
+
+class IPiggyBankLoader {
+public:
+    virtual ~IPiggyBankLoader() = default;
+    virtual void Save(IPiggyBankModel& model) = 0;
+};
+
+class IPiggyBankInspector {
+public:
+    virtual ~IPiggyBankInspector() = default;
+    virtual bool IsPiggyBankUnlock() = 0;
+    virtual bool IsPiggyBankActive() = 0;
+};
+
+class IPiggyBankInformer {
+public:
+    virtual ~IPiggyBankInformer() = default;
+    /// From so many on it can be bought ...
+    virtual int GetMinCountGems() = 0;
+    /// ... and more do not fit in.
+    virtual int GetMaxCountGems() = 0;
+};

@@ -1,0 +1,26 @@
+// The boat races, as other features see them.
+#pragma once
+#include "engine/base/enumerations.h"
+
+ENUM(TournamentBoatStatus, Unable = 0, Waiting = 1, CanStart = 2, Running = 3, NeedClose = 4)
+ENUM(UserTournamentBoatState, NonActive = 0, RaceParticipant = 1, FinishTrack = 2, Qualification = 3, StartNewTrack = 4)
+
+class ITournamentBoatInformer {
+public:
+    virtual ~ITournamentBoatInformer() = default;
+    virtual TournamentBoatStatus LocalStatus() = 0;
+};
+
+class ITournamentBoatPlayerInformer {
+public:
+    virtual ~ITournamentBoatPlayerInformer() = default;
+    virtual UserTournamentBoatState UserState() = 0;
+};
+
+class ITournamentBoatLeagueInformer {
+public:
+    virtual ~ITournamentBoatLeagueInformer() = default;
+    /// The winner's is 1.
+    virtual int GetCurrentUserPlace() = 0;
+    virtual bool IsLeagueFinished() = 0;
+};

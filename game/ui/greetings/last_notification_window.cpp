@@ -1,0 +1,13 @@
+#include "game/ui/greetings/last_notification_window.h"
+
+#include "game/analytics/last_notification.h"
+
+WindowType LastNotificationWindowProvider::CheckLastNotification() {
+    if (auto info = _infoProvider.GetLastNotificationInfo()) _id = info->Id;
+    return WindowType::Undefined;
+}
+
+void LastNotificationWindowProvider::OnApplicationPause(bool isPaused, float pauseDuration) {
+    constexpr float LongPause = 5;
+    if (!isPaused && pauseDuration >= LongPause) CheckLastNotification();
+}

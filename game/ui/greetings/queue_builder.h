@@ -1,0 +1,78 @@
+// Turns what designers have written into things that wait to greet the player, as far as they may.
+#pragma once
+#include "game/ui/greetings/queue_elements.h"
+
+#include <vector>
+
+class ICanShowQueueElementChecker;
+class ILeaderboardConfigProvider;
+class ILeaderboardModel;
+class ILeaderboardModelInformer;
+class IRuntimeGameEventProvider;
+struct SharedSceneParametersModel;
+
+/// Windows that need more than their name.
+class IWindowQueueElementAdapterFactory {
+public:
+    virtual ~IWindowQueueElementAdapterFactory() = default;
+    /// None when the window has nothing to tell now.
+    virtual QueueElementRef Build(const QueueElement& element) = 0;
+};
+
+class WindowQueueElementAdapterFactory final : public IWindowQueueElementAdapterFactory {
+public:
+    WindowQueueElementAdapterFactory(SharedSceneParametersModel& sharedSceneParameters, ILeaderboardModel& model,
+                                     ILeaderboardConfigProvider& config, ILeaderboardModelInformer& informer)
+        : _sharedSceneParameters(sharedSceneParameters), _model(model), _config(config), _informer(informer) {}
+    QueueElementRef Build(const QueueElement& element) override;
+
+private:
+    QueueElementRef BuildLeaderboardTable();
+    QueueElementRef BuildSelectLevel();
+
+    SharedSceneParametersModel& _sharedSceneParameters;
+    ILeaderboardModel& _model;
+    ILeaderboardConfigProvider& _config;
+    ILeaderboardModelInformer& _informer;
+};
+
+class IQueueElementAdapterBuilderFacade {
+public:
+    virtual ~IQueueElementAdapterBuilderFacade() = default;
+    /// What greets the player when a timed event begins or ends, with the moment at which it does.
+    virtual std::vector<QueueElementRef> BuildGameEventWindowQueue(const QueueStages& stages,
+                                                                   IGameEventScenarioFacade& gameEvent) = 0;
+    virtual std::vector<QueueElementRef> BuildQueue(const std::vector<WindowQueueGroupModel>& groups,
+                                                    int maxActiveElements) = 0;
+};
+
+class QueueElementAdapterBuilderFacade final : public IQueueElementAdapterBuilderFacade {
+public:
+    QueueElementAdapterBuilderFacade(ITutorialFacade& tutorialFacade, IInputBlocker& inputBlocker,
+                                     IRuntimeGameEventProvider& gameEvents,
+                                     IDialogueCommandExecutionStrategy& dialogueCommandExecution,
+                                     ICanShowQueueElementChecker& checker, IWindowQueueElementAdapterFactory& factory)
+        : _tutorialFacade(tutorialFacade),
+          _inputBlocker(inputBlocker),
+          _gameEvents(gameEvents),
+          _dialogueCommandExecution(dialogueCommandExecution),
+          _checker(checker),
+          _factory(factory) {}
+    std::vector<QueueElementRef> BuildGameEventWindowQueue(const QueueStages& stages,
+                                                           IGameEventScenarioFacade& gameEvent) override;
+    std::vector<QueueElementRef> BuildQueue(const std::vector<WindowQueueGroupModel>& groups,
+                                            int maxActiveElements) override;
+
+private:
+    void BuildElement(const QueueElement& element, std::vector<QueueElementRef>& built);
+    void BuildGameEvent(GameEventType gameEventType, std::vector<QueueElementRef>& built);
+    /// None when it may not greet now.
+    QueueElementRef CreateElement(const std::shared_ptr<const WindowQueueElementConfigAsset>& element);
+
+    ITutorialFacade& _tutorialFacade;
+    IInputBlocker& _inputBlocker;
+    IRuntimeGameEventProvider& _gameEvents;
+    IDialogueCommandExecutionStrategy& _dialogueCommandExecution;
+    ICanShowQueueElementChecker& _checker;
+    IWindowQueueElementAdapterFactory& _factory;
+};

@@ -1,0 +1,75 @@
+#include "game/ui/greetings/queue_elements.h"
+
+#include "game/events/game_event_facade.h"
+#include "game/frame/log/logger.h"
+#include "game/quests/dialogue_command.h"
+#include "game/ui/windows/input_blocker.h"
+#include "game/ui/windows/message_window.h"
+
+WindowActionArgs BaseQueueElementAdapter::BuildWindowActionArgs(::WindowType windowType,
+                                                                const CustomObject& customObject) {
+    switch (windowType) {
+    case ::WindowType::MessageWindow: return {windowType, {}, CustomObject(MessageWindowModel::FinalMessage())};
+    case ::WindowType::IceCreamEventWindow:
+    case ::WindowType::CookieJarEventWindow:
+    case ::WindowType::CascadingEventWindow: return {windowType, {}, CustomObject(true)};
+    default: return {windowType, {}, customObject};
+    }
+}
+
+// ---- People speak
+
+DialogueQueueElementAdapter::DialogueQueueElementAdapter(
+    IDialogueCommandExecutionStrategy& dialogueCommandExecution,
+    std::shared_ptr<const DialogueWindowQueueElementConfigAsset> dialogue)
+    : BaseQueueElementAdapter(std::to_string(reinterpret_cast<uintptr_t>(dialogue.get()))), // one for each dialogue
+      _dialogueCommandExecution(dialogueCommandExecution),
+      _dialogue(std::move(dialogue)) {}
+
+WindowActionArgs DialogueQueueElementAdapter::ExecuteShowElement() {
+    DialogueContainerMetaQuestCommandModel command;
+    command.Dialogues = _dialogue->Replicas;
+    _dialogueCommandExecution.HandleCommand(command);
+    return UndefinedWindow();
+}
+
+// ---- A lesson
+
+WindowActionArgs TutorialQueueElement::ExecuteShowElement() {
+    if (_tutorialFacade.OnTutorialEvent(_startEventType, CustomObject::Empty) == TutorialNameType::None)
+        Logger::LogError(Format("Tutor {0} not found. Call next step game eventScenario", _startEventType));
+    return UndefinedWindow();
+}
+
+// ---- A timed event
+
+GameEventCallbackQueueDecoratorElement::GameEventCallbackQueueDecoratorElement(QueueElementRef wrapped,
+                                                                               IInputBlocker& inputBlocker,
+                                                                               IGameEventScenarioFacade& gameEvent,
+                                                                               ITutorialFacade& tutorialFacade)
+    : BaseQueueElementAdapter(Format("{0}_{1}", gameEvent.EventName(), gameEvent.State())),
+      _wrapped(std::move(wrapped)),
+      _inputBlocker(inputBlocker),
+      _gameEvent(gameEvent),
+      _tutorialFacade(tutorialFacade) {}
+
+void GameEventCallbackQueueDecoratorElement::SkipLessons() {
+    for (const auto& stage : _gameEvent.Scenario().InitialStages())
+        if (auto* lesson = dynamic_cast<const TutorialWindowQueueElementConfigAsset*>(stage.get()))
+            _tutorialFacade.SaveAllTutorialByStartEvent(lesson->TutorialStartEventType);
+}
+
+WindowActionArgs GameEventCallbackQueueDecoratorElement::ExecuteShowElement() {
+    switch (_gameEvent.State()) {
+    case GameEventState::WaitInit:
+        SkipLessons();
+        _gameEvent.StartEvent();
+        break;
+    case GameEventState::WaitComplete: _gameEvent.FinishEvent(); break;
+    case GameEventState::None:
+    case GameEventState::Working:
+    case GameEventState::Completed: Logger::LogError(Format("Unknown State to invoke {0}", _gameEvent.State())); break;
+    }
+    _inputBlocker.Unblock();
+    return _wrapped ? _wrapped->ExecuteShowElement() : NextQueueWindow();
+}

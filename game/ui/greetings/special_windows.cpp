@@ -1,0 +1,87 @@
+#include "game/ui/greetings/special_windows.h"
+
+#include "game/level/level_result.h"
+#include "game/level/user_health.h"
+#include "game/ui/greetings/last_notification_window.h"
+#include "game/ui/greetings/queue_builder.h"
+
+#include <algorithm>
+
+// ---- Taking one
+
+WindowActionArgs MetaGameCheckSpecialWindow::TryGetSpecialWindowForRun() {
+    MakeQueue();
+    if (_queueElements.empty()) return BaseQueueElementAdapter::UndefinedWindow();
+    QueueElementRef element = std::move(_queueElements.front());
+    _queueElements.pop_front();
+    return element->ExecuteShowElement();
+}
+
+void MetaGameCheckSpecialWindow::MakeQueue() {
+    if (std::exchange(_queueWasMade, true)) return;
+    // Where one waits already, it ends there, and what is parked stays parked.
+    if (!AddAll(_builder.BuildQueue(_config.WindowQueueGroupModels, _config.MaxActiveElementsInQueue))) return;
+    for (QueueElementRef& parked : std::exchange(_customAddWindows, {}))
+        if (!HasWindow(parked->WindowType())) _queueElements.push_back(std::move(parked));
+}
+
+template <class Elements>
+bool MetaGameCheckSpecialWindow::AddAll(const Elements& elements) {
+    for (const QueueElementRef& element : elements) {
+        bool isWaiting = std::any_of(_queueElements.begin(), _queueElements.end(),
+                                     [&](const QueueElementRef& one) { return one->Id() == element->Id(); });
+        if (isWaiting) return false;
+        _queueElements.push_back(element);
+    }
+    return true;
+}
+
+bool MetaGameCheckSpecialWindow::HasWindow(WindowType windowType) const {
+    return std::any_of(_queueElements.begin(), _queueElements.end(), [windowType](const QueueElementRef& one) {
+        return one->WindowType() == windowType && one->WindowType() != WindowType::Undefined;
+    });
+}
+
+// ---- Adding some
+
+void MetaGameCheckSpecialWindow::SetSpecialWindowForRun() {
+    WindowType notified = _lastNotification.CheckLastNotification();
+    if (notified != WindowType::Undefined) AddWindowToQueue(std::make_shared<WindowQueueElement>(notified));
+    const LevelResultModel* result = _levelResultProvider.LevelResultModel();
+    if (result && result->Status != LevelResultStatus::Won && _userHealthFacade.GetState() == UserHealthState::Empty)
+        AddWindowToQueue(std::make_shared<WindowQueueElement>(WindowType::HealthPointWindow));
+}
+
+void MetaGameCheckSpecialWindow::AddWindowToQueue(QueueElementRef element) {
+    if (!element || element->WindowType() == WindowType::Undefined) return;
+    if (!_queueWasMade)
+        _customAddWindows.push_back(std::move(element));
+    else if (!HasWindow(element->WindowType()))
+        _queueElements.push_back(std::move(element));
+}
+
+void MetaGameCheckSpecialWindow::AddGameEventWindowToQueue(const QueueStages& stages,
+                                                           IGameEventScenarioFacade& gameEvent) {
+    AddAll(_builder.BuildGameEventWindowQueue(stages, gameEvent));
+}
+
+void MetaGameCheckSpecialWindow::SetFirstWindowToQueue(QueueElementRef element) {
+    Queue others = std::exchange(_queueElements, {});
+    _queueElements.push_back(std::move(element));
+    AddAll(others);
+}
+
+// ---- For developers
+
+WindowActionArgs MetaGameCheckSpecialWindowCheat::TryGetSpecialWindowForRun() {
+    if (_cheatWindowQueue.empty()) return MetaGameCheckSpecialWindow::TryGetSpecialWindowForRun();
+    WindowActionArgs latest = std::move(_cheatWindowQueue.back());
+    _cheatWindowQueue.pop_back();
+    return latest;
+}
+
+std::string MetaGameCheckSpecialWindowCheat::GetWindowNames() {
+    std::string names;
+    for (const WindowActionArgs& window : _cheatWindowQueue) names += NameOf(window.WindowType) + "\n";
+    return names;
+}

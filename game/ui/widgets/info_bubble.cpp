@@ -1,0 +1,42 @@
+#include "game/ui/widgets/info_bubble.h"
+
+#include "engine/device/touch.h"
+#include "engine/scene/component_class.h"
+#include "game/frame/sound/sound_provider.h"
+#include "game/frame/texts/localization_provider.h"
+
+COMPONENT(InfoBubbleView)
+
+Tween BubblePop::Run(const Living* owner, SceneObject& bubble, float from, float to, float seconds) {
+    bubble.SetLocalScale(from);
+    return TweenNumber(owner, from, to, seconds,
+                       [object = Ref<SceneObject>(&bubble)](float scale) {
+                           if (object) object->SetLocalScale(scale);
+                       })
+        .Easing(Ease::OutElastic, 0.1f, 0.11f);
+}
+
+void InfoBubbleView::Init(ISoundProvider& soundProvider, ILocalizationProvider& localizationProvider) {
+    _soundProvider = &soundProvider;
+    _localizationProvider = &localizationProvider;
+    Touch::Down().SubscribeKeyed(this, &InfoBubbleView::OnFingerDown);
+    HideBubble();
+}
+
+void InfoBubbleView::ShowBubble(SceneObject* source, const std::string& text, bool textIsLocalized) {
+    if (!source || text.empty()) return;
+    _soundProvider->PlaySound(SoundGroup::InfBubbleShow);
+    _infoBubble->SetActive(true);
+    _sequence.Kill();
+    _sequence = BubblePop::Run(this, *_infoBubble, 0.7f, 1, _showDuration);
+    _infoBubbleText->SetText(textIsLocalized ? text : _localizationProvider->GetTranslation(text, true));
+    _infoBubble->SetPosition(source->Position().XY());
+    _handle.Cancel();
+    _handle = After(this, _autohideTime, [this] { HideBubble(); });
+}
+
+void InfoBubbleView::HideBubble() {
+    _sequence.Kill();
+    _infoBubble->SetActive(false);
+    _handle.Cancel();
+}

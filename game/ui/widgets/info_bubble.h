@@ -1,0 +1,55 @@
+// A hint that appears beside what the player has tapped, and goes with the next touch.
+//
+//     _infoBubble->ShowBubble(goalIcon, "LoadingTips/kitchen.8");
+#pragma once
+#include "engine/base/tasks.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/object_reference.h"
+#include "engine/ui/label.h"
+#include "game/ui/widgets/scene_object_view.h"
+
+class ILocalizationProvider;
+class ISoundProvider;
+struct Finger;
+
+/// The springy pop of all hint bubbles.
+class BubblePop {
+public:
+    /// Grows from a little smaller.
+    static Tween Run(const Living* owner, SceneObject& bubble, float from, float to, float seconds);
+};
+
+class IInfoBubbleView {
+public:
+    virtual ~IInfoBubbleView() = default;
+    /// A key, or a text that is ready. Without a source or a text nothing happens.
+    virtual void ShowBubble(SceneObject* source, const std::string& text, bool textIsLocalized) = 0;
+    virtual void Init(ISoundProvider& soundProvider, ILocalizationProvider& localizationProvider) = 0;
+};
+
+class InfoBubbleView final : public SceneObjectView, public IInfoBubbleView {
+public:
+    void Init(ISoundProvider& soundProvider, ILocalizationProvider& localizationProvider) override;
+    void ShowBubble(SceneObject* source, const std::string& text, bool textIsLocalized = false) override;
+    void HideBubble();
+
+    void Describe(auto& field) {
+        field("Bubble", _infoBubble, Required);
+        field("Text", _infoBubbleText, Required);
+        field("ShowDuration", _showDuration);
+        field("AutohideTime", _autohideTime);
+    }
+
+private:
+    void OnFingerDown(Finger&) { HideBubble(); }
+
+    Ref<SceneObject> _infoBubble;
+    Ref<Label> _infoBubbleText;
+    float _showDuration = 0.4f;
+    float _autohideTime = 5;
+
+    ISoundProvider* _soundProvider = nullptr;
+    ILocalizationProvider* _localizationProvider = nullptr;
+    DelayedCall _handle;
+    Tween _sequence;
+};

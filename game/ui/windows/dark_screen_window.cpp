@@ -1,0 +1,75 @@
+#include "game/ui/windows/dark_screen_window.h"
+
+#include "engine/base/boundary.h"
+#include "engine/scene/component_class.h"
+#include "game/ui/widgets/transitions.h"
+#include "game/ui/windows/ui_manager_proxy.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+COMPONENT(DarkScreenEffectWindowView)
+WINDOW_CONTROLLER(DarkScreenEffect, DarkScreenEffectWindowController)
+
+// ---- For everybody
+
+void DarkScreenEffectWindowControllerProxy::ShowEffectAnimation(const ApertureChangeStateUIEffectModel& model,
+                                                                Callback afterFadeIn, Callback afterDelay,
+                                                                Callback afterFadeOut) {
+    if (_controller)
+        return _controller->ShowEffectAnimation(model, std::move(afterFadeIn), std::move(afterDelay),
+                                                std::move(afterFadeOut));
+    _cashedModel = {model, std::move(afterFadeIn), std::move(afterDelay), std::move(afterFadeOut)};
+    _uiManagerProxy.AddWindow(WindowType::DarkScreenEffect, CustomObject::Empty);
+}
+
+void DarkScreenEffectWindowControllerProxy::SetController(IDarkScreenEffectWindowController& controller) {
+    _controller = &controller;
+    if (auto waiting = std::exchange(_cashedModel, std::nullopt))
+        controller.ShowEffectAnimation(waiting->Model, std::move(waiting->AfterFadeIn), std::move(waiting->AfterDelay),
+                                       std::move(waiting->AfterFadeOut));
+}
+
+void DarkScreenEffectWindowControllerProxy::RemoveController(IDarkScreenEffectWindowController& controller) {
+    if (_controller != &controller) return;
+    _controller = nullptr;
+    _cashedModel.reset();
+}
+
+// ---- The window
+
+void DarkScreenEffectWindowView::PlayAnimationIn(float duration) { _transitionAnimationController->FadeIn(duration); }
+void DarkScreenEffectWindowView::PlayAnimationOut(float duration) { _transitionAnimationController->FadeOut(duration); }
+
+void DarkScreenEffectWindowController::Initialize(const CustomObject& customObject,
+                                                  IWindowInfrastructure& infrastructure, SceneObject& parent) {
+    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+    MyInfrastructure().DarkScreenEffectWindowControllerProxy().SetController(*this);
+}
+
+void DarkScreenEffectWindowController::Close() {
+    MyInfrastructure().DarkScreenEffectWindowControllerProxy().RemoveController(*this);
+    WindowControllerOf::Close();
+}
+
+// Whoever fails in between does not leave the player in the dark.
+void DarkScreenEffectWindowController::ShowEffectAnimation(const ApertureChangeStateUIEffectModel& model,
+                                                           Callback afterFadeIn, Callback afterDelay,
+                                                           Callback afterFadeOut) {
+    auto call = [](const Callback& callback) {
+        return [callback] {
+            if (callback) Guarded("the dark screen", callback);
+        };
+    };
+    MyView().PlayAnimationIn(model.FadeIn);
+    Sequence(this)
+        .Wait(model.FadeIn)
+        .Append(call(afterFadeIn))
+        .Wait(model.Delay)
+        .Append(call(afterDelay))
+        .Append([this, seconds = model.FadeOut] { MyView().PlayAnimationOut(seconds); })
+        .Wait(model.FadeOut)
+        .Append([this, last = call(afterFadeOut)] {
+            Callback then = last; // the window may be gone after this
+            OnActionDone(CreateArgs(WindowActionType::CloseWindow));
+            then();
+        });
+}

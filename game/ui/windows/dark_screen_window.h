@@ -1,0 +1,80 @@
+// The screen becomes dark, and bright again: in between, something on it changes unseen.
+//
+//     _darkScreen.ShowEffectAnimation(model, {}, [this] { RestoreBuilding(); }, [this] { Praise(); });
+#pragma once
+#include "game/quests/quest_commands.h"
+#include "game/ui/windows/window_controller.h"
+
+class IUIManagerProxy;
+class Label;
+class UITransitionShaderController;
+
+class IDarkScreenEffectWindowController {
+public:
+    using Callback = std::function<void()>;
+
+    virtual ~IDarkScreenEffectWindowController() = default;
+    /// The calls come when it is dark, when it has been dark for a while, and when everything is over.
+    virtual void ShowEffectAnimation(const ApertureChangeStateUIEffectModel& model, Callback afterFadeIn,
+                                     Callback afterDelay, Callback afterFadeOut) = 0;
+};
+
+class IDarkScreenEffectWindowControllerProxy {
+public:
+    virtual ~IDarkScreenEffectWindowControllerProxy() = default;
+    virtual void SetController(IDarkScreenEffectWindowController& controller) = 0;
+    virtual void RemoveController(IDarkScreenEffectWindowController& controller) = 0;
+};
+
+/// For everybody who wants the effect: opens the window first when that is needed.
+class DarkScreenEffectWindowControllerProxy final : public IDarkScreenEffectWindowController,
+                                                    public IDarkScreenEffectWindowControllerProxy {
+public:
+    explicit DarkScreenEffectWindowControllerProxy(IUIManagerProxy& uiManagerProxy) : _uiManagerProxy(uiManagerProxy) {}
+    void ShowEffectAnimation(const ApertureChangeStateUIEffectModel& model, Callback afterFadeIn, Callback afterDelay,
+                             Callback afterFadeOut) override;
+    void SetController(IDarkScreenEffectWindowController& controller) override;
+    void RemoveController(IDarkScreenEffectWindowController& controller) override;
+
+private:
+    struct DarkEffectActionModel {
+        ApertureChangeStateUIEffectModel Model;
+        Callback AfterFadeIn, AfterDelay, AfterFadeOut;
+    };
+
+    IUIManagerProxy& _uiManagerProxy;
+    Ref<IDarkScreenEffectWindowController> _controller;
+    std::optional<DarkEffectActionModel> _cashedModel; // waits for the window
+};
+
+class IDarkScreenEffectInfrastructure : public virtual IWindowInfrastructure {
+public:
+    virtual IDarkScreenEffectWindowControllerProxy& DarkScreenEffectWindowControllerProxy() = 0;
+};
+
+class DarkScreenEffectWindowView final : public WindowView {
+public:
+    void PlayAnimationIn(float duration);
+    void PlayAnimationOut(float duration);
+
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        field("Transition", _transitionAnimationController, Required);
+    }
+
+private:
+    Ref<UITransitionShaderController> _transitionAnimationController;
+};
+
+class DarkScreenEffectWindowController final
+    : public WindowControllerOf<IDarkScreenEffectInfrastructure, DarkScreenEffectWindowView>,
+      public IDarkScreenEffectWindowController {
+public:
+    void ShowEffectAnimation(const ApertureChangeStateUIEffectModel& model, Callback afterFadeIn, Callback afterDelay,
+                             Callback afterFadeOut) override;
+    void Close() override;
+
+protected:
+    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                    SceneObject& parent) override;
+};

@@ -1,0 +1,65 @@
+// A short message, with Roger's face beside it:
+//
+//     _uiManager.AddWindow(WindowType::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
+#pragma once
+#include "game/ui/mascot/mascot.h"
+#include "game/ui/windows/window_controller.h"
+
+class Label;
+class MascotContainer;
+
+struct MessageWindowModel {
+    std::string Title, Message; // keys of texts
+    ::MascotState MascotState = ::MascotState::None;
+    bool IsMissClickAvailable = true;
+
+    static MessageWindowModel NoVideo() { return {"wnd.noVideo.title", "wnd.noVideo.message", ::MascotState::Pensive}; }
+    static MessageWindowModel NoInternet() {
+        return {"wnd.noInternet.title", "wnd.noInternet.message", ::MascotState::Pensive};
+    }
+    /// All levels are done.
+    static MessageWindowModel FinalMessage() {
+        return {"wnd.FinalMessage.title", "wnd.FinalMessage.message", ::MascotState::Happy, false};
+    }
+    bool operator==(const MessageWindowModel&) const = default;
+};
+
+class IMessageWindowInfrastructure : public virtual IWindowInfrastructure {
+public:
+    virtual IMascotFactory& MascotFactory() = 0;
+};
+
+class MessageWindowView final : public WindowView {
+public:
+    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                    const CustomObject& customObject) override;
+    /// Whether it was told what to say.
+    bool HasMessage() const { return _model.has_value(); }
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        field("Title", _titleText, Required);
+        field("Message", _messageText, Required);
+        field("Mascot", _mascotContainer, Required);
+    }
+
+protected:
+    bool MissClickAvailable() const override { return _model && _model->IsMissClickAvailable; }
+
+private:
+    Ref<Label> _titleText, _messageText;
+    Ref<MascotContainer> _mascotContainer;
+    std::optional<MessageWindowModel> _model;
+};
+
+class MessageWindowController final : public WindowControllerOf<IMessageWindowInfrastructure, MessageWindowView> {
+public:
+    void Unblock() override;
+
+protected:
+    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                    SceneObject& parent) override;
+
+private:
+    /// He is in the message already.
+    void SendMascotAway() const;
+};

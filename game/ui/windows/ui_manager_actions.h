@@ -1,0 +1,57 @@
+// What the manager of the windows has still to do. Its records are used again and again.
+#pragma once
+#include "game/ui/windows/window_messages.h"
+#include "game/ui/windows/window_scenario_type.h"
+
+#include <deque>
+#include <memory>
+#include <vector>
+
+ENUM(UIManagerActionType, AddWindow = 0, RemoveWindow = 1, CompleteScenario = 2, ModalScenarioAdded = 3)
+
+struct UIManagerActionData {
+    UIManagerActionType Type = UIManagerActionType::AddWindow;
+    ::WindowType WindowType = ::WindowType::Undefined;
+    ::CustomObject CustomObject;
+    WindowScenarioType ScenarioType = WindowScenarioType::Undefined;
+
+    std::string ToString() const { return Format("{0} {1} {2}", WindowType, Type, ScenarioType); }
+};
+
+class IUIManagerActionBuilder {
+public:
+    virtual ~IUIManagerActionBuilder() = default;
+    virtual UIManagerActionData& BuildAddWindow(WindowType type, const CustomObject& customObject) = 0;
+    virtual UIManagerActionData& BuildRemoveWindow(WindowType type) = 0;
+    virtual UIManagerActionData& BuildScenarioComplete(WindowScenarioType nextScenarioType,
+                                                       const CustomObject& customObject) = 0;
+    virtual UIManagerActionData& BuildModalScenarioAdded(WindowScenarioType scenarioType,
+                                                         const CustomObject& customObject) = 0;
+    /// It has been done.
+    virtual void Free(UIManagerActionData& action) = 0;
+};
+
+class UIManagerActionBuilder final : public IUIManagerActionBuilder {
+public:
+    UIManagerActionData& BuildAddWindow(WindowType type, const CustomObject& customObject) override {
+        return Build({UIManagerActionType::AddWindow, type, customObject, {}});
+    }
+    UIManagerActionData& BuildRemoveWindow(WindowType type) override {
+        return Build({UIManagerActionType::RemoveWindow, type, {}, {}});
+    }
+    UIManagerActionData& BuildScenarioComplete(WindowScenarioType nextScenarioType,
+                                               const CustomObject& customObject) override {
+        return Build({UIManagerActionType::CompleteScenario, WindowType::Undefined, customObject, nextScenarioType});
+    }
+    UIManagerActionData& BuildModalScenarioAdded(WindowScenarioType scenarioType,
+                                                 const CustomObject& customObject) override {
+        return Build({UIManagerActionType::ModalScenarioAdded, WindowType::Undefined, customObject, scenarioType});
+    }
+    void Free(UIManagerActionData& action) override { _freeDatas.push_back(&action); }
+
+private:
+    UIManagerActionData& Build(UIManagerActionData action);
+
+    std::vector<std::unique_ptr<UIManagerActionData>> _all;
+    std::deque<UIManagerActionData*> _freeDatas; // the one that has waited longest is taken first
+};

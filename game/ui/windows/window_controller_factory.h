@@ -1,0 +1,60 @@
+// Makes the controller that belongs to a window, and knows which windows are open.
+//
+//     WINDOW_CONTROLLER(MessageWindow, MessageWindowController)       // in the controller's source file
+#pragma once
+#include "game/ui/windows/window_controller.h"
+
+#include <map>
+#include <memory>
+
+class IWindowControllerFactory {
+public:
+    virtual ~IWindowControllerFactory() = default;
+    /// New, initialised and registered. It belongs to `parent`, the canvas of the window.
+    virtual IWindowController& CreateWindowController(WindowType type, IWindowView& view,
+                                                      const CustomObject& customObject, SceneObject& parent) = 0;
+};
+
+/// The windows that are open, one of each type.
+class IWindowControllerProvider {
+public:
+    virtual ~IWindowControllerProvider() = default;
+    virtual void RegisterController(IWindowController& controller) = 0;
+    virtual void UnRegisterController(WindowType type) = 0;
+    /// Null when there is none.
+    virtual IWindowController* GetController(WindowType type) const = 0;
+};
+
+class WindowControllerProvider final : public IWindowControllerProvider {
+public:
+    void RegisterController(IWindowController& controller) override;
+    void UnRegisterController(WindowType type) override { _windowControllers.erase(type); }
+    IWindowController* GetController(WindowType type) const override;
+
+private:
+    std::map<WindowType, Ref<IWindowController>> _windowControllers;
+};
+
+class WindowControllerFactory final : public IWindowControllerFactory {
+public:
+    WindowControllerFactory(IWindowControllerProvider& windowControllerProvider, IWindowInfrastructure& infrastructure)
+        : _windowControllerProvider(windowControllerProvider), _infrastructure(infrastructure) {}
+    IWindowController& CreateWindowController(WindowType type, IWindowView& view, const CustomObject& customObject,
+                                              SceneObject& parent) override;
+
+private:
+    IWindowControllerProvider& _windowControllerProvider;
+    IWindowInfrastructure& _infrastructure;
+};
+
+/// Which class of controllers belongs to a type of windows.
+class WindowControllerClass {
+public:
+    using Maker = std::unique_ptr<WindowController>();
+    WindowControllerClass(WindowType type, Maker* make);
+    /// Null for a type that has none.
+    static Maker* Find(WindowType type);
+};
+#define WINDOW_CONTROLLER(Type, Controller)                                                                            \
+    static const WindowControllerClass windowControllerOf##Type(                                                       \
+        WindowType::Type, []() -> std::unique_ptr<WindowController> { return std::make_unique<Controller>(); });

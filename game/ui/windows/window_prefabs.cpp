@@ -1,0 +1,32 @@
+#include "game/ui/windows/window_prefabs.h"
+
+#include "game/content/download/game_event_resources.h"
+#include "game/content/loading/local_resources.h"
+#include "game/content/loading/prefab_catalogues.h"
+#include "game/frame/log/logger.h"
+
+void WindowPrefabProvider::Init(SceneType sceneType) {
+    _prefabHash.clear();
+    Add(_config.CommonWindowAssetReference);
+    if (sceneType == SceneType::Meta) Add(_config.MetaWindowAssetReference);
+    if (sceneType == SceneType::Core) Add(_config.CoreWindowAssetReference);
+    for (const AssetReference& bindings : _gameEventResourcesProvider.GetWindowTypeReferences(sceneType))
+        if (bindings) Add(bindings);
+}
+
+void WindowPrefabProvider::Add(const AssetReference& bindings) {
+    auto config = _localResourcesProvider.GetItemSync<WindowPrefabBindingConfig>(bindings.Key());
+    if (!config) return;
+    for (const WindowViewBinding& binding : config->Bindings) _prefabHash[binding.WindowType] = binding.Prefab;
+}
+
+const SceneObject* WindowPrefabProvider::GetPrefab(WindowType type) {
+    auto found = _prefabHash.find(type);
+    if (found == _prefabHash.end()) {
+        Logger::LogError(Format("Can't found prefab for {0}!", type));
+        return nullptr;
+    }
+    const SceneObject* prefab = found->second.Get();
+    if (!prefab) Logger::LogError(Format("Prefab {0} is null!", type));
+    return prefab;
+}

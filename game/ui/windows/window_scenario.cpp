@@ -1,0 +1,75 @@
+#include "game/ui/windows/window_scenario.h"
+
+#include "game/frame/log/logger.h"
+#include "game/ui/windows/animated_window_elements.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+#include <stdexcept>
+
+namespace {
+constexpr float HideDurationWithoutAnimation = 0.3f;
+}
+
+void WindowScenario::BlockBy(WindowScenarioType scenarioType) {
+    Logger::LogInfo(Format("Block {0} by {1}", _type, scenarioType));
+}
+void WindowScenario::UnblockBy(WindowScenarioType scenarioType) {
+    Logger::LogInfo(Format("Unblock {0} by {1}", _type, scenarioType));
+}
+
+// ---- What windows tell
+
+void WindowScenario::AddAction(WindowType windowType, WindowActionType actionType, Handler handler) {
+    _actions[{windowType, actionType}] = std::move(handler);
+}
+
+void WindowScenario::OnWindowStateChanged(const WindowStateChangedArgs& args) {
+    IWindowController* controller = _windowControllerProvider.GetController(args.Controller);
+    if (!controller) return;
+    switch (args.State) {
+    case WindowState::Opened:
+        _currentWindowController = controller;
+        controller->ActionDone().Subscribe(this, &WindowScenario::OnWindowActionDone);
+        break;
+    case WindowState::Unblocked: _currentWindowController = controller; break;
+    case WindowState::Closed: controller->ActionDone().Unsubscribe(this, &WindowScenario::OnWindowActionDone); break;
+    case WindowState::Undefined:
+    case WindowState::Initialized:
+    case WindowState::Blocked: break;
+    }
+}
+
+void WindowScenario::OnWindowActionDone(const WindowActionArgs& args) {
+    auto action = _actions.find({args.WindowType, args.ActionType});
+    if (action != _actions.end()) action->second(args);
+}
+
+// ---- What handlers do
+
+void WindowScenario::CloseCurrentWindow() {
+    if (_currentWindowController) _currentWindowController->Close();
+}
+
+void WindowScenario::OnAddWindowWithDelay(WindowType windowType, const CustomObject& customObject) {
+    IAnimatedWindowElementsHandler* anims = _currentWindowController ? _currentWindowController->Anims() : nullptr;
+    float delay = anims ? anims->HideDuration() : HideDurationWithoutAnimation;
+    CloseCurrentWindow();
+    RunAction(delay, [this, windowType, customObject] { OnAddWindow(windowType, customObject); });
+}
+
+void WindowScenario::OnCompleted(WindowScenarioType nextScenarioType, const CustomObject& customObject) {
+    if (_state == WindowScenarioState::Completed) return;
+    UpdateState(WindowScenarioState::Completed);
+    _completed(nextScenarioType, customObject);
+}
+
+// ---- Making scenarios
+
+std::unique_ptr<IWindowScenario> BaseWindowScenarioFactory::CreateWindowScenario(WindowScenarioType type) {
+    const FactoryMethods& methods = ScenarioFactoryMethod();
+    auto method = methods.find(type);
+    if (method == methods.end()) throw std::invalid_argument(Format("Invalid scenario type : {0}", type));
+    std::unique_ptr<WindowScenario> scenario = method->second();
+    scenario->Prepare();
+    return scenario;
+}

@@ -1,0 +1,133 @@
+// Which window follows which. A scenario has a table: for what is reported by each window, what is to be done then.
+//
+//     class TownScenario final : public WindowScenario {
+//     public:
+//         explicit TownScenario(IWindowControllerProvider& windows)
+//             : WindowScenario(WindowScenarioType::MetagameMainWindow, windows) {}
+//         void Execute(const CustomObject&) override {
+//             OnAddWindow(WindowType::MetagameMainWindow);
+//             UpdateState(WindowScenarioState::InProgress);
+//         }
+//     protected:
+//         void InitializeActions() override {
+//             AddAction(WindowType::MessageWindow, WindowActionType::CloseWindow, [this] { CloseCurrentWindow(); });
+//         }
+//     };
+//
+// Only the scenario on top hears what happens to windows. But a window reports to the one that was current when it
+// opened, also when others have come above that one meanwhile.
+#pragma once
+#include "engine/base/events.h"
+#include "engine/base/tasks.h"
+#include "game/ui/windows/window_messages.h"
+#include "game/ui/windows/window_scenario_type.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+
+class IWindowController;
+class IWindowControllerProvider;
+
+ENUM(WindowScenarioState, Undefined = 0, InProgress = 1, Paused = 2, Completed = 3)
+
+class IWindowScenario {
+public:
+    virtual ~IWindowScenario() = default;
+    virtual WindowScenarioType Type() const = 0;
+    virtual WindowScenarioState State() const = 0;
+    /// It wants a window to be opened.
+    virtual Event<WindowType, const CustomObject&>& AddWindow() = 0;
+    /// It is over, and names the one that shall follow.
+    virtual Event<WindowScenarioType, const CustomObject&>& Completed() = 0;
+
+    /// It becomes the current one for the first time ...
+    virtual void Execute(const CustomObject& customObject) = 0;
+    /// ... or again, since the one above it is over.
+    virtual void Resume(const CustomObject& customObject) = 0;
+    virtual void BlockBy(WindowScenarioType scenarioType) = 0;
+    virtual void UnblockBy(WindowScenarioType scenarioType) = 0;
+    virtual void OnWindowStateChanged(const WindowStateChangedArgs& args) = 0;
+
+    /// A wait for a server has been given up.
+    virtual void RunSpinnerAction() = 0;
+    // For scenarios that have windows waiting.
+    virtual void CheckWindowQueue() = 0;
+    virtual void AddWindowToQueue(WindowType windowType, const CustomObject& customObject) = 0;
+};
+
+class WindowScenario : public IWindowScenario, public Living {
+public:
+    WindowScenario(WindowScenarioType type, IWindowControllerProvider& windowControllerProvider)
+        : _type(type), _windowControllerProvider(windowControllerProvider) {}
+    /// Once, right after it was made: lets it fill its table.
+    void Prepare() { InitializeActions(); }
+
+    WindowScenarioType Type() const final { return _type; }
+    WindowScenarioState State() const final { return _state; }
+    Event<WindowType, const CustomObject&>& AddWindow() final { return _addWindow; }
+    Event<WindowScenarioType, const CustomObject&>& Completed() final { return _completed; }
+    void Resume(const CustomObject&) override { UpdateState(WindowScenarioState::InProgress); }
+    void BlockBy(WindowScenarioType scenarioType) override;
+    void UnblockBy(WindowScenarioType scenarioType) override;
+    void OnWindowStateChanged(const WindowStateChangedArgs& args) override;
+    void RunSpinnerAction() override {}
+    void CheckWindowQueue() override {}
+    void AddWindowToQueue(WindowType, const CustomObject&) override {}
+
+protected:
+    using Handler = std::function<void(const WindowActionArgs&)>;
+
+    virtual void InitializeActions() = 0;
+    /// In the place of an earlier one for the same two.
+    void AddAction(WindowType windowType, WindowActionType actionType, Handler handler);
+    void AddAction(WindowType windowType, WindowActionType actionType, std::function<void()> handler) {
+        AddAction(windowType, actionType, Handler([handler = std::move(handler)](const auto&) { handler(); }));
+    }
+
+    // What handlers do.
+
+    void OnAddWindow(WindowType windowType, const CustomObject& customObject = {}) {
+        _addWindow(windowType, customObject);
+    }
+    /// The one that was opened or uncovered last. Null once its objects are gone.
+    IWindowController* CurrentWindowController() const { return _currentWindowController.Get(); }
+    void CloseCurrentWindow();
+    /// Closes the current window, and opens the next one when that has been seen to go.
+    void OnAddWindowWithDelay(WindowType windowType, const CustomObject& customObject = {});
+    /// Also while the game is paused.
+    void RunAction(float delay, std::function<void()> action) { After(this, delay, std::move(action)); }
+
+    void UpdateState(WindowScenarioState state) { _state = state; }
+    /// A second time does nothing.
+    void OnCompleted(WindowScenarioType nextScenarioType = WindowScenarioType::Undefined,
+                     const CustomObject& customObject = {});
+    IWindowControllerProvider& WindowControllers() const { return _windowControllerProvider; }
+
+private:
+    void OnWindowActionDone(const WindowActionArgs& args);
+
+    WindowScenarioType _type;
+    IWindowControllerProvider& _windowControllerProvider;
+    WindowScenarioState _state = WindowScenarioState::Undefined;
+    Ref<IWindowController> _currentWindowController;
+    std::map<std::pair<WindowType, WindowActionType>, Handler> _actions;
+    Event<WindowType, const CustomObject&> _addWindow;
+    Event<WindowScenarioType, const CustomObject&> _completed;
+};
+
+class IWindowScenarioFactory {
+public:
+    virtual ~IWindowScenarioFactory() = default;
+    virtual std::unique_ptr<IWindowScenario> CreateWindowScenario(WindowScenarioType type) = 0;
+};
+
+/// The scenarios of one kind of scene.
+class BaseWindowScenarioFactory : public IWindowScenarioFactory {
+public:
+    std::unique_ptr<IWindowScenario> CreateWindowScenario(WindowScenarioType type) final;
+
+protected:
+    using FactoryMethods = std::map<WindowScenarioType, std::function<std::unique_ptr<WindowScenario>()>>;
+    virtual const FactoryMethods& ScenarioFactoryMethod() const = 0;
+};

@@ -1,0 +1,124 @@
+#include "game/ui/windows/window_view.h"
+
+#include "engine/scene/component_class.h"
+#include "engine/scene/scene.h"
+#include "engine/ui/button.h"
+#include "engine/ui/text_layout.h"
+#include "game/frame/basics/kitchen_extensions.h"
+#include "game/frame/sound/sound_provider.h"
+#include "game/frame/texts/localization_provider.h"
+#include "game/frame/views/tween_animations_wrapper.h"
+#include "game/ui/windows/animated_window_elements.h"
+#include "game/ui/windows/window_infrastructure.h"
+
+DESCRIBED(WindowModel)
+COMPONENT(WindowActionButton)
+
+IAnimatedWindowElementsHandler* WindowView::Anims() const { return _handler.Get(); }
+
+void WindowView::OnFieldsRead() { _handler = Object().FindBelow<AnimatedWindowElementsHandler>(true); }
+
+ISoundProvider& WindowView::SoundProvider() const { return _viewProviders->SoundProvider(); }
+IInputBlocker& WindowView::InputBlocker() const { return _viewProviders->InputBlocker(); }
+
+// ---- From the beginning to the end
+
+void WindowView::InitLocalization(ILocalizationProvider& provider) {
+    _localizationProvider = &provider;
+    provider.OnLocalizationChange().Subscribe(this, [this] { OnLocalizationChange(); });
+}
+
+void WindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent, const CustomObject&) {
+    _prefabFactory = &infrastructure.PrefabFactory();
+    _viewProviders = &infrastructure.CommonViewProviders();
+    PlayOnOpenSound();
+
+    Object().SetParent(&parent, KeepPlace::Nothing);
+    UiRect::Of(Object()).FillParent();
+    if (MissClickAvailable()) AddMissClickButton(infrastructure.TweenAnimationsWrapper().WindowShowDuration());
+    if (_needSafeArea) Object().Add<SafeAreaRestrictor>();
+    if (_handler) _handler->Init(infrastructure.TweenAnimationsWrapper());
+    _isVisible = true;
+}
+
+// It lies behind all that the window shows. A second tap of whoever has just opened the window does not close it again.
+void WindowView::AddMissClickButton(float opensIn) {
+    SceneObject& object = Object().Scene()->Make("MissClickBtn", &Object());
+    object.SetSiblingIndex(0);
+    UiRect::Of(object).FillParent();
+    _missClickButton = &object.Add<Button>();
+    _missClickButton->Clicked.Subscribe(this, [this] { MissClickCloseWindow(); });
+    _missClickButton->SetInteractable(false);
+    After(&object, opensIn, [button = _missClickButton] { button->SetInteractable(true); });
+}
+
+void WindowView::Show() {
+    Object().SetActive(true);
+    SetTakesTouches(true);
+    _isVisible = true;
+    if (_handler) _handler->OnOpen();
+}
+
+void WindowView::Hide() {
+    SetTakesTouches(false);
+    if (_handler)
+        _handler->OnClose();
+    else
+        Object().SetActive(false);
+    _isVisible = false;
+}
+
+void WindowView::SetTakesTouches(bool takesTouches) {
+    KitchenExtensions::GetOrAddComponent<CanvasGroup>(Object()).SetTakesHits(takesTouches);
+}
+
+void WindowView::Destroy() {
+    if (std::exchange(_destroyComplete, true)) return;
+    UnsubscribeActions();
+}
+
+// ---- What is said by it and to it
+
+void WindowView::SendAction(WindowActionType actionType, const CustomObject& data) {
+    if (auto action = Actions.find(actionType); action != Actions.end()) action->second(data);
+}
+
+void WindowView::OnActionDone(WindowActionType actionType, const CustomObject& customObject) {
+    PlayOnActionSound(actionType);
+    _actionDone({_windowModel.Type, actionType, customObject});
+}
+
+void WindowView::PlaySound(SoundGroup group) {
+    if (_viewProviders) SoundProvider().PlaySound(group);
+}
+
+void WindowView::PlayOnOpenSound() {
+    if (_windowModel.Behavior == WindowBehavior::Modal) PlaySound(SoundGroup::WindowOpen);
+}
+
+void WindowView::PlayOnActionSound(WindowActionType actionType) {
+    PlaySound(actionType == WindowActionType::CloseWindow ? SoundGroup::CloseBtn : SoundGroup::CommonBtn);
+}
+
+// ---- Texts
+
+std::string WindowView::Localize(const std::string& key) { return _localizationProvider->GetTranslation(key, true); }
+std::string WindowView::Localize(const std::string& key, std::string_view text) {
+    return _localizationProvider->GetTranslationAndReplaceX(key, Escape(text));
+}
+std::string WindowView::LocalizeDialogue(const std::string& key) {
+    return _localizationProvider->GetTranslationForDialogues(key);
+}
+
+// ---- Buttons that report by themselves
+
+void WindowActionButton::OnStart() {
+    auto* button = Object().Find<Button>();
+    if (!button || _action == WindowActionType::Undefined) return;
+    button->SetSound(""); // each action has its own
+    button->Clicked.Subscribe(this, &WindowActionButton::OnClicked);
+}
+
+void WindowActionButton::OnClicked() {
+    if (auto* window = Object().FindAbove<WindowView>()) window->OnActionDone(_action);
+}
