@@ -67,8 +67,11 @@ struct ValueType {
 
     bool (*FromName)(void* value, std::string_view name) = nullptr; // Named: an asset, a key; false for an unknown one
     std::string (*ToName)(const void* value) = nullptr;             // Named
-    bool (*Refer)(void* value, void* object) = nullptr; // Reference: points at a scene object, or at a component of it
-    void* (*Referred)(const void* value) = nullptr;     // Reference: the scene object that is meant, or null
+    // Reference: points at a scene object or at a component of it: the one with this number, or the first one that fits
+    // when that is -1. False when there is none.
+    bool (*Refer)(void* value, void* object, int component) = nullptr;
+    /// Reference: the scene object that is meant, or null, and the component's number.
+    void* (*Referred)(const void* value, int& component) = nullptr;
 };
 
 struct Field {

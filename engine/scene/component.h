@@ -37,7 +37,8 @@ public:
 
     /// For components that belong to the machinery of their object: it has just been given to it, maybe in a template.
     virtual void OnAttached() {}
-    /// A template has just set its fields: the place to fill those that are found by themselves when left empty.
+    /// A template has just set its fields: the place to fill those that are found by themselves when left empty. Only
+    /// described fields of a template come into the objects that are made of it.
     virtual void OnFieldsRead() {}
     /// When it is first active in the tree, not when it is copied.
     virtual void OnCreated() {}

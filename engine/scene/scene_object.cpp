@@ -247,6 +247,12 @@ Component& SceneObject::Add(std::unique_ptr<Component> added) {
     return component;
 }
 
+int SceneObject::NumberOf(const Component& component) const {
+    auto found =
+        std::find_if(_components.begin(), _components.end(), [&](const auto& one) { return one.get() == &component; });
+    return found == _components.end() ? -1 : static_cast<int>(found - _components.begin());
+}
+
 // ---- Copy and end
 
 namespace {
@@ -256,10 +262,12 @@ using Copies = std::unordered_map<const SceneObject*, SceneObject*>;
 // References to something inside the copied tree shall mean the copy; all others stay.
 void TurnReferences(const ValueType& type, void* value, const Copies& copies) {
     switch (type.Kind) {
-    case ValueKind::Reference:
-        if (auto copy = copies.find(static_cast<SceneObject*>(type.Referred(value))); copy != copies.end())
-            type.Refer(value, copy->second);
+    case ValueKind::Reference: {
+        int component = 0;
+        if (auto copy = copies.find(static_cast<SceneObject*>(type.Referred(value, component))); copy != copies.end())
+            type.Refer(value, copy->second, component);
         break;
+    }
     case ValueKind::List:
     case ValueKind::Map: {
         const ValueType& element = type.Element();

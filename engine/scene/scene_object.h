@@ -96,6 +96,8 @@ public:
     Component& Add(const std::type_info& type);
     Component& Add(std::unique_ptr<Component> component);
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
+    /// Its place among them, or -1.
+    int NumberOf(const Component& component) const;
 
     /// The component or interface of the object itself, or null.
     template <class T>

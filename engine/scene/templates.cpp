@@ -146,15 +146,23 @@ private:
     // The nearest object of that name: below the component's own object first, then around it.
     void SetReference(const JsonValue& json, const ValueType& type, void* field) const {
         if (json.IsNone()) {
-            type.Refer(field, nullptr);
+            type.Refer(field, nullptr, -1);
             return;
         }
-        std::string_view path = json.AsText();
+        std::string_view text = json.AsText(), path = text.substr(0, text.find('#'));
         SceneObject* meant = nullptr;
         for (SceneObject* object = &_current->Object(); object && !meant; object = object->Parent())
             meant = path == "." || object->Name() == path ? object : object->FindObject(path);
         if (!meant) json.Fail("there is no object \"" + std::string(path) + "\"");
-        if (!type.Refer(field, meant)) json.Fail("\"" + std::string(path) + "\" has no " + TypeName(*type.Type));
+        int component = path.size() < text.size() ? FindComponent(json, *meant, text.substr(path.size() + 1)) : -1;
+        if (!type.Refer(field, meant, component))
+            json.Fail("\"" + std::string(text) + "\" has no " + TypeName(*type.Type));
+    }
+
+    static int FindComponent(const JsonValue& json, const SceneObject& object, std::string_view name) {
+        for (const auto& component : object.Components())
+            if (component->Class().Name() == name) return object.NumberOf(*component);
+        json.Fail("\"" + object.Name() + "\" has no " + std::string(name));
     }
 
     template <class T>

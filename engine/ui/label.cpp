@@ -121,6 +121,11 @@ Affine Label::InObject() const {
 
 Rect Label::LetterArea(size_t letter) const { return InObject().Around(Layout().AreaOf(letter)); }
 
+Vector2 Label::LetterBase(size_t letter) const {
+    const TextLayout::Letter& one = Layout().Letters().at(letter);
+    return InObject() * (one.Origin + Vector2{one.Width / 2, 0});
+}
+
 float Label::LetterStart(size_t letter) const {
     if (LetterCount() == 0) return InObject().X;
     return letter < LetterCount() ? LetterArea(letter).Min.X : LetterArea(LetterCount() - 1).Max.X;

@@ -35,6 +35,8 @@ public:
     size_t LetterCount() const { return Layout().Letters().size(); }
     /// The room of one letter, in the object's own points.
     Rect LetterArea(size_t letter) const;
+    /// The middle of its base line.
+    Vector2 LetterBase(size_t letter) const;
     /// Where a letter begins, or where the next one would after the last: the place of a caret.
     float LetterStart(size_t letter) const;
     size_t LineOf(size_t letter) const { return Layout().Letters().at(letter).Line; }

@@ -62,6 +62,7 @@ TEST(Templates, ErrorsNameFileLineAndReason) {
              Case{R"({ "Knob": { "Turns": "five", "Needed": "." } })", "Turns"},
              Case{R"({ "Knob": { "Mood": "Sad", "Needed": "." } })", "Sad"},
              Case{R"({ "Knob": { "Needed": "Nowhere" } })", "Nowhere"},
+             Case{R"({ "Knob": { "Needed": ".", "Others": [".#Hat"] } })", "has no Hat"},
              Case{R"({ "Knob": {} })", "needs its field \"Needed\""},
              Case{R"({ "Konb": {} })", "Konb"},
              Case{R"({ "Use": "parts/missing" })", "parts/missing"},
