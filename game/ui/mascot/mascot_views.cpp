@@ -97,13 +97,10 @@ Tween MascotHPStateView::PrepareForHide() {
 
 // ---- All of him
 
-void MascotWindowView::OnFieldsRead() {
+void MascotWindowView::OnCreated() {
     std::vector<MascotStateView*> views;
     Object().FindAllBelow(views, true);
     _mascotStates.assign(views.begin(), views.end());
-}
-
-void MascotWindowView::OnCreated() {
     for (const auto& view : _mascotStates) view->SetVisible(false);
     _movedTransform->SetPosition(_hidePosition->Position().XY());
 }

@@ -80,7 +80,6 @@ public:
     Tween SetMascotState(MascotState state);
     void SetLevelDifficulty(LevelDifficulty levelDifficulty);
 
-    void OnFieldsRead() override;
     void OnCreated() override;
     void Describe(auto& field) {
         field("Moved", _movedTransform, Required);

@@ -103,6 +103,7 @@ void TextNumberCounterAnimation::OnFieldsRead() {
 }
 
 Tween TextNumberCounterAnimation::PlayAnimation(int from, int to, float duration) {
+    _tween.Kill();
     Show(from);
     float seconds = duration > 0 ? duration : _duration;
     _tween =

@@ -7,6 +7,7 @@
 #include "game/ui/widgets/skeleton_views.h"
 
 #include <algorithm>
+#include <cmath>
 
 COMPONENT(BirdAmbientController)
 COMPONENT(BirdIdleState)
@@ -58,7 +59,8 @@ void BirdIdleState::OnStateFrame(Animator& animator) {
 void BirdIdleState::OnStateLeft(Animator& animator) {
     SceneObject& bird = animator.Object();
     bool fliesRight = BirdOf(animator).UpdateTargetPosition().X > bird.Position().X;
-    bird.SetLocalScale(Vector2{fliesRight ? 1.0f : -1.0f, 1});
+    Vector2 scale = bird.LocalScale();
+    bird.SetLocalScale(Vector2{fliesRight ? std::abs(scale.X) : -std::abs(scale.X), scale.Y});
 }
 
 void BirdFlyState::OnStateEntered(Animator& animator) { BirdOf(animator).SetLoopAnimation(AnimName()); }

@@ -54,6 +54,7 @@ void ButtonBoosterView::SetEndlessState() {
 void ButtonBoosterView::ShowIndicator(BoosterButtonState state) {
     for (const BoosterIndicator& one : _indicators) Show(one.Indicator, false);
     _isLocked = state == BoosterButtonState::Locked;
+    if (_isLocked) ForgetFinger();
     if (_isLocked && _backImage) _backImage->SetColor(Color{1, 1, 1, 0});
     auto shown =
         std::find_if(_indicators.begin(), _indicators.end(), [state](const auto& one) { return one.State == state; });
@@ -77,16 +78,19 @@ void ButtonBoosterView::SetTimeLeft(float seconds) {
 void ButtonBoosterView::SetCount(int count, bool animate) {
     if (!_count) return;
     std::string text = std::to_string(count);
-    if (!animate)
-        _count->SetText(text);
-    else if (_count->Text() != text)
+    std::string shown = _animationTextSequence.IsAlive() ? _nextCount : _count->Text();
+    if (text == shown) return;
+    _animationTextSequence.Complete();
+    _nextCount = text;
+    if (animate)
         AnimateCount(text);
+    else
+        _count->SetText(text);
 }
 
 void ButtonBoosterView::AnimateCount(const std::string& count) {
     constexpr float Seconds = 0.25f;
     auto punch = [this] { return PunchScale(_count, {0.5f, 0.5f}, Seconds, 3, 1); };
-    _animationTextSequence.Complete();
     if (_count->Text() == "0") _count->SetText("");
     _animationTextSequence = Sequence(this)
                                  .Append(punch())
@@ -105,6 +109,11 @@ void ButtonBoosterView::PlayAppearanceAnimation(float delay) {
 }
 
 // ---- Holding it
+
+void ButtonBoosterView::ForgetFinger() {
+    _tap = false;
+    StopPress();
+}
 
 void ButtonBoosterView::TellBubble() { OnBoosterInfoBubble(_infoBubblePosition.Get()); }
 

@@ -84,6 +84,7 @@ public:
 
     void OnTouchDown(const Finger&) override;
     void OnTouchUp(const Finger&) override;
+    void OnDisabled() override { ForgetFinger(); }
     void OnFieldsRead() override;
     void Describe(auto& field) {
         field("Booster", _booster, Required);
@@ -111,6 +112,7 @@ private:
     void SetCount(int count, bool animate);
     void AnimateCount(const std::string& count);
     void TellBubble();
+    void ForgetFinger();
 
     KitchenBoosterType _booster = KitchenBoosterType::None;
     Ref<Button> _button; // on its own object, unless another one is named
@@ -133,4 +135,5 @@ private:
     bool _tap = false; // a finger holds it
     DelayedCall _press;
     Tween _animationSequence, _animationTextSequence;
+    std::string _nextCount; // to which the label is changing
 };

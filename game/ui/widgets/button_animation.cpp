@@ -2,6 +2,7 @@
 
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
+#include "game/frame/basics/kitchen_extensions.h"
 
 #include <algorithm>
 #include <cmath>
@@ -43,8 +44,7 @@ Tween ButtonUIAnimationStrategy::ScaleOver(float scale, float seconds) {
 // ---- It appears
 
 void ButtonUIAnimationStrategy::Show() {
-    if (_currentState != AnimationStateType::Showed) _originState = _button->IsInteractable();
-    _button->SetInteractable(false);
+    SetTakesTouches(false);
     StopIdle();
     StopGlow(_glowAnimationController);
     if (!_showAnimationController) return FinishShow();
@@ -52,16 +52,25 @@ void ButtonUIAnimationStrategy::Show() {
     ResetSequence().Append(_showAnimationController->Run()).Append([this] { FinishShow(); });
 }
 
+// Not by making it grey.
+void ButtonUIAnimationStrategy::SetTakesTouches(bool takesTouches) {
+    KitchenExtensions::GetOrAddComponent<CanvasGroup>(_button->Object()).SetTakesHits(takesTouches);
+}
+
 void ButtonUIAnimationStrategy::FinishShow() {
-    _button->SetInteractable(_originState);
+    SetTakesTouches(true);
     _currentState = AnimationStateType::None;
     RunIdle();
 }
 
 // ---- Fingers
 
+bool ButtonUIAnimationStrategy::AnswersFingers() const {
+    return _button->IsInteractable() && _currentState != AnimationStateType::Showed;
+}
+
 void ButtonUIAnimationStrategy::Press() {
-    if (!_button->IsInteractable()) return;
+    if (!AnswersFingers()) return;
     StopIdle();
     _currentState = AnimationStateType::Pressed;
     RunGlow(_glowAnimationController);
@@ -70,7 +79,7 @@ void ButtonUIAnimationStrategy::Press() {
 }
 
 void ButtonUIAnimationStrategy::Release() {
-    if (!_button->IsInteractable()) return;
+    if (!AnswersFingers()) return;
     _currentState = AnimationStateType::Released;
     StopGlow(_glowAnimationController);
     Tween& release = ResetSequence();
@@ -85,7 +94,7 @@ void ButtonUIAnimationStrategy::Release() {
 }
 
 void ButtonUIAnimationStrategy::OnEnter() {
-    if (!_button->IsInteractable()) return;
+    if (!AnswersFingers()) return;
     _currentSubState = AnimationStateType::Enter;
     if (_currentState != AnimationStateType::Pressed) return;
     RunGlow(_glowAnimationController);
@@ -94,7 +103,7 @@ void ButtonUIAnimationStrategy::OnEnter() {
 }
 
 void ButtonUIAnimationStrategy::OnExit() {
-    if (!_button->IsInteractable()) return;
+    if (!AnswersFingers()) return;
     _currentSubState = AnimationStateType::Exit;
     if (_currentState != AnimationStateType::Pressed) return;
     StopGlow(_glowAnimationController);
@@ -126,10 +135,10 @@ void ButtonUIAnimationStrategy::StopIdle() {
 void ButtonUIAnimationStrategy::SwitchIdleAnimation(bool isOn) {
     if (!_idleUiAnimationController) return;
     _isIdleOn = isOn;
-    if (isOn)
-        RunIdle();
-    else
+    if (!isOn)
         StopIdle();
+    else if (_currentState != AnimationStateType::Showed) // else it comes by itself
+        RunIdle();
 }
 
 // ---- Who tells it

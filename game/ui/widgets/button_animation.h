@@ -52,6 +52,8 @@ public:
     }
 
 private:
+    void SetTakesTouches(bool takesTouches);
+    bool AnswersFingers() const;
     void FinishShow();
     void RunIdle();
     void StopIdle();
@@ -72,7 +74,6 @@ private:
     AnimationStateType _currentState = AnimationStateType::None;
     AnimationStateType _currentSubState = AnimationStateType::None; // whether the finger has come or left last
     Tween _sequence;
-    bool _originState = true; // whether the button could be used before it was shown
 };
 
 /// Tells the strategy on its object what happens to the button.

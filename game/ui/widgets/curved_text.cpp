@@ -8,7 +8,7 @@
 
 COMPONENT(CircleText)
 
-void CurvedText::OnFieldsRead() { _textComponent = Object().Find<Label>(); }
+void CurvedText::OnCreated() { _textComponent = Object().Find<Label>(); }
 
 void CurvedText::OnLateFrame() {
     if (!_textComponent) return;
@@ -29,8 +29,7 @@ void CurvedText::Bend() {
     }
     std::vector<Affine> places;
     for (size_t i = 0; i < count; i++) {
-        Rect letter = Text().LetterArea(i);
-        Vector2 mid{letter.Centre().X, letter.Min.Y};
+        Vector2 mid = Text().LetterBase(i);
         float share = all.Width() > 0 ? (mid.X - all.Min.X) / all.Width() : 0.5f;
         places.push_back(ComputeTransformationMatrix(mid, share, i) * Affine::Of(-mid, 0, {1, 1}));
     }

@@ -8,7 +8,7 @@
 
 class CurvedText : public Component {
 public:
-    void OnFieldsRead() override;
+    void OnCreated() override;
     void OnEnabled() override { _forceUpdate = true; }
     void OnLateFrame() override;
 

@@ -52,6 +52,7 @@ void PageView::MakeToggles() {
     if (_pages.size() < 2) return;
     _pagesToggles.push_back(_pageToggle);
     while (_pagesToggles.size() < _pages.size()) _pagesToggles.emplace_back(first.Copy(first.Parent()).Find<Toggle>());
+    for (const auto& toggle : _pagesToggles) toggle->SetOnSilently(false);
 }
 
 void PageView::ClearPages() {

@@ -9,7 +9,7 @@ COMPONENT(WindowUIAnimationStraegy)
 
 // ---- A panel
 
-void UIPanelAnimation::OnCreated() {
+void UIPanelAnimation::OnFieldsRead() {
     if (!_animatedTransform) _animatedTransform = &Object();
     if (!_canvasGroup) _canvasGroup = &KitchenExtensions::GetOrAddComponent<CanvasGroup>(Object());
 }
@@ -42,7 +42,7 @@ void UIPanelAnimation::Hide(std::function<void()> onComplete) {
 
 // ---- A window
 
-void WindowUIAnimationStraegy::OnCreated() {
+void WindowUIAnimationStraegy::OnFieldsRead() {
     if (!_canvasGroup) _canvasGroup = &KitchenExtensions::GetOrAddComponent<CanvasGroup>(Object());
 }
 

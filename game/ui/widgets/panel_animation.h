@@ -16,7 +16,7 @@ public:
     void Show(std::function<void()> onComplete = {});
     void Hide(std::function<void()> onComplete = {});
 
-    void OnCreated() override;
+    void OnFieldsRead() override;
     void Describe(auto& field) {
         field("Panel", _animatedTransform);
         field("Group", _canvasGroup);
@@ -44,7 +44,7 @@ public:
     void Show() override;
     void Hide() override;
 
-    void OnCreated() override;
+    void OnFieldsRead() override;
     void Describe(auto& field) {
         field("Group", _canvasGroup);
         field("ShowDuration", _showAnimationDuration);

@@ -36,6 +36,7 @@ void SliderProgressBar::Fill(float value, bool animated) {
 Tween SliderProgressBar::SlideTo(float value) { return _sliding = ::SlideTo(_slider, value, _duration); }
 
 void SliderProgressBarWithParticles::Fill(float value, bool animated) {
+    if (_filling.IsAlive()) _particleObject->SetActive(false);
     _filling.Kill();
     if (!animated) return SliderProgressBar::Fill(value, false);
     _particleObject->SetActive(true);
@@ -55,13 +56,15 @@ bool SlicedProgressBar::ShowCount(int currentValue, int targetValue) {
 }
 
 void SlicedProgressBar::SetProgress(int currentValue, int targetValue) {
-    if (ShowCount(currentValue, targetValue))
-        _slider->SetValue(static_cast<float>(currentValue) / static_cast<float>(targetValue));
+    if (!ShowCount(currentValue, targetValue)) return;
+    _sliding.Kill();
+    _slider->SetValue(static_cast<float>(currentValue) / static_cast<float>(targetValue));
 }
 
 void SlicedProgressBar::SetProgressAnimated(int currentValue, int targetValue) {
-    if (ShowCount(currentValue, targetValue))
-        SlideTo(_slider, static_cast<float>(currentValue) / static_cast<float>(targetValue), _fillDuration);
+    if (!ShowCount(currentValue, targetValue)) return;
+    _sliding.Kill();
+    _sliding = SlideTo(_slider, static_cast<float>(currentValue) / static_cast<float>(targetValue), _fillDuration);
 }
 
 // ---- The look of a short fill

@@ -70,6 +70,7 @@ private:
     Ref<Slider> _slider; // of its own object, unless another one is named
     Ref<TextProgressCountView> _progressCountView;
     float _fillDuration = 0.5f;
+    Tween _sliding;
 };
 
 /// A fill with round ends looks squeezed while it is very short. Up to a certain value another picture is shown.

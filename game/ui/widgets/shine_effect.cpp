@@ -55,11 +55,13 @@ Rect UIShineEffectView::LocalBounds() const {
 void UIShineEffectView::Draw(Painter& painter, const Affine& toWorld) {
     Drawn* graphic = IsPlaying() ? Graphic() : nullptr;
     if (!graphic || _width == 0) return;
-    // Turned on a square, and stretched with the picture: so it runs from edge to edge, whatever the picture's shape.
-    // It comes from outside and leaves it again.
+    // In shares of the picture: so the light runs from edge to edge, whatever the picture's shape. It comes from
+    // outside and leaves it again.
     Rect area = graphic->LocalBounds();
+    if (area.Width() <= 0 || area.Height() <= 0) return;
     float angle = _rotation * std::numbers::pi_v<float> / 180;
-    Vector2 way{std::sin(angle), std::cos(angle)};
+    Vector2 way{std::sin(angle), std::cos(angle) * area.Height() / area.Width()};
+    way = way / Length(way);
     float length = std::abs(way.X) + std::abs(way.Y) + _width;
     Vector2 middle = Vector2{0.5f, 0.5f} + way * ((_location - 0.5f) * length);
     Vector2 along = Vector2{-way.Y, way.X};
@@ -89,10 +91,11 @@ public:
         if (!_light) {
             _light = &_target->Object().Add<UIShineEffectView>();
             _light->SetRank(_target->Rank());
+            _light->SetRotation(90);
         }
         _repeats.Kill();
-        _repeats = Sequence(_light.Get());
-        for (int i = 0; i < count; i++) _repeats.Append([light = _light] { light->Play(Seconds); }).Wait(Seconds);
+        if (count == 0) return;
+        _repeats = Sequence(_light.Get()).Append([light = _light] { light->Play(Seconds); }).Wait(Seconds).Loop(count);
     }
     void StopShine() override {
         _repeats.Kill();

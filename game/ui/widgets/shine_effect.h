@@ -50,7 +50,7 @@ private:
     float _width = 0.25f;
     float _softness = 1;
     float _brightness = 1;
-    float _rotation = 90;
+    float _rotation = 0;
     Tween _play;
 };
 
@@ -58,6 +58,7 @@ private:
 class IShineAnimation {
 public:
     virtual ~IShineAnimation() = default;
+    /// -1: until it is stopped.
     virtual void StartShine(int count) = 0;
     virtual void StopShine() = 0;
 };

@@ -59,6 +59,11 @@ void SkeletonController::SetAnimation(const std::string& name, std::function<voi
         entry->Completed.Subscribe(this, &SkeletonController::OnCompleted);
 }
 
+void SkeletonController::Hide() {
+    _showing.Kill();
+    _skeletonAnimation->SetShown(false);
+}
+
 void SkeletonController::OnCompleted(SkeletonEntry&) {
     if (auto call = std::exchange(_onComplete, nullptr)) call();
 }

@@ -43,7 +43,7 @@ public:
     void SetAnimation(const std::string& name, std::function<void()> onComplete = {});
     void SetAnimationLoop(const std::string& name) { _skeletonAnimation->Play(0, name, true); }
     void Show(float delay);
-    void Hide() { _skeletonAnimation->SetShown(false); }
+    void Hide();
 
     void OnFieldsRead() override;
     void Describe(auto& field) { field("Skeleton", _skeletonAnimation); }

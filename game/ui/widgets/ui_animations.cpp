@@ -143,8 +143,7 @@ void ButtonIdleUiAnimationAdapter::RunBounce() {
     _bounceTween.Kill();
     _bounceTween = {};
     if (!_bounceButtonAnimationController) return;
-    _bounceTween = _bounceButtonAnimationController->Run();
-    _bounceTween.Then([this] { RunBounce(); });
+    _bounceTween = Sequence(this).Append(_bounceButtonAnimationController->Run()).Then([this] { RunBounce(); });
 }
 
 void ButtonIdleUiAnimationAdapter::StopBounce() {

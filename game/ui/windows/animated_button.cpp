@@ -4,6 +4,7 @@
 #include "game/frame/views/tween_animations_wrapper.h"
 
 COMPONENT(AnimatedButton)
+COMPONENT(AnimatedAppearanceButton)
 
 namespace {
 constexpr float PressedScale = 0.9f;
@@ -47,3 +48,9 @@ void AnimatedButton::OnTouchExit(const Finger& finger) {
 }
 
 void AnimatedButton::OnPaused(bool, float) { FingerLeaves(); }
+
+void AnimatedAppearanceButton::Show(bool isShown) {
+    if (!isShown) Object().SetLocalScale(0);
+    Object().SetActive(isShown);
+    if (isShown) _showAnimation->Run();
+}

@@ -1,6 +1,8 @@
 // A button that becomes smaller while a finger holds it, at the pace of its window.
 #pragma once
+#include "engine/scene/object_reference.h"
 #include "engine/ui/button.h"
+#include "game/ui/widgets/base_action.h"
 
 class ITweenAnimationsWrapper;
 
@@ -26,4 +28,22 @@ private:
     ITweenAnimationsWrapper* _anims = nullptr;
     AnimatedButtonState _currentState = AnimatedButtonState::Idle;
     Tween _scaling;
+};
+
+/// A button that comes and goes in the manner that its template says.
+class AnimatedAppearanceButton final : public Component {
+public:
+    /// False: at once.
+    void Show(bool isShown);
+    void Hide() { _hideAnimation->Run(); }
+    ::Button& Button() const { return *_button; }
+    void Describe(auto& field) {
+        field("Show", _showAnimation, Required);
+        field("Hide", _hideAnimation, Required);
+        field("Button", _button, Required);
+    }
+
+private:
+    Ref<BaseAction> _showAnimation, _hideAnimation;
+    Ref<::Button> _button;
 };

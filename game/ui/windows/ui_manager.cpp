@@ -42,7 +42,7 @@ UIManager::UIManager(IUIManagerActionBuilder& actionBuilder, IWindowBuilder& win
 UIManager::~UIManager() = default;
 
 void UIManager::Dispose() {
-    if (IWindowScenario* scenario = Scenario()) StopListening(*scenario);
+    for (const auto& scenario : _scenarios) StopListening(*scenario);
     for (const auto& window : _windows)
         if (window) window->Closed().Unsubscribe(this, &UIManager::OnWindowClosed);
     _windows.clear();
@@ -223,10 +223,11 @@ void UIManager::AddScenario(WindowScenarioType type, const CustomObject& customO
     std::unique_ptr<IWindowScenario> added = _windowScenarioFactory.CreateWindowScenario(type);
     if (current) {
         current->BlockBy(added->Type());
-        StopListening(*current);
+        current->AddWindow().Unsubscribe(this, &UIManager::AddWindow);
     }
     IWindowScenario& scenario = *_scenarios.emplace_back(std::move(added));
-    Listen(scenario);
+    scenario.Completed().Subscribe(this, &UIManager::OnScenarioCompleted); // also while it is covered
+    scenario.AddWindow().Subscribe(this, &UIManager::AddWindow);
     scenario.Execute(customObject);
 }
 
@@ -235,26 +236,21 @@ void UIManager::OnScenarioCompleted(WindowScenarioType nextType, const CustomObj
 }
 
 void UIManager::CompleteScenario(WindowScenarioType nextType, const CustomObject& customObject) {
-    // Another one may have come above it since it said that it was over.
+    // Maybe not the one on top.
     auto found = std::find_if(_scenarios.rbegin(), _scenarios.rend(),
                               [](const auto& scenario) { return scenario->State() == WindowScenarioState::Completed; });
     if (found == _scenarios.rend()) return;
     bool wasCurrent = found == _scenarios.rbegin();
     IWindowScenario& completed = *_formerScenarios.emplace_back(std::move(*found));
     _scenarios.erase(std::next(found).base());
+    StopListening(completed);
     if (!wasCurrent) return;
 
     IWindowScenario* next = Scenario();
-    if (next) next->UnblockBy(completed.Type());
-    StopListening(completed);
     if (!next) return AddScenario(nextType, customObject);
-    Listen(*next);
+    next->UnblockBy(completed.Type());
+    next->AddWindow().Subscribe(this, &UIManager::AddWindow);
     next->Resume(nextType == next->Type() ? customObject : CustomObject::Empty);
-}
-
-void UIManager::Listen(IWindowScenario& scenario) {
-    scenario.AddWindow().Subscribe(this, &UIManager::AddWindow);
-    scenario.Completed().Subscribe(this, &UIManager::OnScenarioCompleted);
 }
 
 void UIManager::StopListening(IWindowScenario& scenario) {

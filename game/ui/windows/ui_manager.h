@@ -111,7 +111,6 @@ private:
     IWindowScenario* Scenario() const { return _scenarios.empty() ? nullptr : _scenarios.back().get(); }
     void AddScenario(WindowScenarioType type, const CustomObject& customObject);
     void CompleteScenario(WindowScenarioType nextType, const CustomObject& customObject);
-    void Listen(IWindowScenario& scenario);
     void StopListening(IWindowScenario& scenario);
     void OnScenarioCompleted(WindowScenarioType nextType, const CustomObject& customObject);
     bool IsLessonRunning() const;

@@ -16,8 +16,6 @@ COMPONENT(WindowActionButton)
 
 IAnimatedWindowElementsHandler* WindowView::Anims() const { return _handler.Get(); }
 
-void WindowView::OnFieldsRead() { _handler = Object().FindBelow<AnimatedWindowElementsHandler>(true); }
-
 ISoundProvider& WindowView::SoundProvider() const { return _viewProviders->SoundProvider(); }
 IInputBlocker& WindowView::InputBlocker() const { return _viewProviders->InputBlocker(); }
 
@@ -37,6 +35,7 @@ void WindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& 
     UiRect::Of(Object()).FillParent();
     if (MissClickAvailable()) AddMissClickButton(infrastructure.TweenAnimationsWrapper().WindowShowDuration());
     if (_needSafeArea) Object().Add<SafeAreaRestrictor>();
+    _handler = Object().FindBelow<AnimatedWindowElementsHandler>(true);
     if (_handler) _handler->Init(infrastructure.TweenAnimationsWrapper());
     _isVisible = true;
 }

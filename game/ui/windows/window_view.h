@@ -85,7 +85,6 @@ public:
     /// Reports that something has been done, with the sound that belongs to it.
     void OnActionDone(WindowActionType actionType, const CustomObject& customObject = {});
 
-    void OnFieldsRead() override;
     void OnDestroyed() override { Destroy(); }
     void Describe(auto& field) {
         field("Model", _windowModel, Required);

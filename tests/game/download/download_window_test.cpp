@@ -1,0 +1,68 @@
+#include "game/content/download/download_window.h"
+
+#include "engine/device/stand_ins/stand_ins.h"
+#include "game/frame/load/load_screen_presenter.h"
+#include "game/ui/windows/message_window.h"
+#include "game/ui/windows/ui_manager.h"
+#include "tests/game/heard_log.h"
+#include "tests/game/played_game.h"
+
+namespace {
+
+/// A player in the city whose game lacks one restaurant.
+struct DownloadWindow : PlayedGame, Living {
+    HeardLog Lines;
+
+    void SetUp() override {
+        Begin();
+        ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
+        ASSERT_TRUE(PassUntil([] { return Tap("Buttons/Play"); }));
+        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Core && !Seen("LoadScreen"); }));
+        Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
+        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+        Windows().AddWindow(WindowType::DownloadBundleWindow,
+                            CustomObject(DownloadBundlesWindowModel{KitchenNameType::Hawaii}));
+        Pass(1);
+        Lines.Taken();
+    }
+    static IUIManager& Windows() { return Scenes::Services()->Get<IUIManager>(); }
+    static StandIns& Device() { return Services().Get<StandIns>(); }
+};
+
+} // namespace
+
+TEST_F(DownloadWindow, TriesAgainAfterAFailure) {
+    Device().NoInternet = true;
+    EXPECT_TRUE(Tap("Panel/Download"));
+    ASSERT_TRUE(PassUntil([] { return Windows().GetTopWindow() == WindowType::MessageWindow; }));
+    EXPECT_TRUE(Seen("MessageWindow Canvas"));
+    Pass(1);
+    Tap("MessageWindow/Ok");
+    Pass(1);
+    EXPECT_TRUE(Seen("Panel/Download"));
+    EXPECT_TRUE(Tap("Panel/Close"));
+    Pass(1);
+    EXPECT_EQ(Windows().OpenedWindowsAmount(), 0);
+    EXPECT_FALSE(Seen("DownloadBundleWindow Canvas"));
+}
+
+TEST_F(DownloadWindow, LeadsToTheNewRestaurant) {
+    KitchenNameType shown = KitchenNameType::None;
+    Scenes::Services()->Get<ISignalBusFire<KitchenResourceLoadedSignal>>().OnFire().Subscribe(
+        this, [&](ISignalBusFire<KitchenResourceLoadedSignal>&, const KitchenResourceLoadedSignal& signal) {
+            shown = signal.Kitchen;
+        });
+    Device().DownloadSpeed = 2;
+    Tap("Panel/Download");
+    EXPECT_FALSE(Seen("Panel/Close")); // not while it runs
+    ASSERT_TRUE(PassUntil([] { return Seen("Panel/Continue"); }));
+    EXPECT_TRUE(Tap("Panel/Close")); // means the same now
+    EXPECT_TRUE(Tap("Panel/Continue"));
+    Pass(1.5f);
+    EXPECT_TRUE(Seen("Cinematic"));
+    EXPECT_FALSE(Seen("DownloadBundleWindow/Panel"));
+    EXPECT_EQ(shown, KitchenNameType::Hawaii);
+    ASSERT_TRUE(PassUntil([] { return !Seen("DownloadBundleWindow Canvas"); }));
+    EXPECT_EQ(Windows().OpenedWindowsAmount(), 0);
+    EXPECT_EQ(Lines.Count("Exception"), 0);
+}

@@ -1,0 +1,319 @@
+#include "engine/base/dates.h"
+#include "game/events/game_event_facade.h"
+#include "game/frame/log/enable_log_checkers.h"
+#include "game/level/level_events.h"
+#include "game/level/level_result.h"
+#include "game/level/shared_scene_parameters.h"
+#include "game/level/user_health.h"
+#include "game/offers/greetings.h"
+#include "game/offers/piggy_bank.h"
+#include "game/quests/dialogue_command.h"
+#include "game/tournament_boats/tournament_boat_informers.h"
+#include "game/ui/greetings/greeting_rules.h"
+#include "game/ui/greetings/last_notification_window.h"
+#include "game/ui/greetings/queue_builder.h"
+#include "game/ui/greetings/special_windows.h"
+#include "game/ui/windows/input_blocker.h"
+#include "game/ui/windows/session_windows.h"
+#include "tests/game/heard_log.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// How things stand in the game, each settable.
+struct World final : ILevelEventAvailabilityProvider,
+                     IDailyGiftAvailabilityProvider,
+                     ITutorialFacade,
+                     IRuntimeGameEventProvider,
+                     ICanGiveEndlessLifeChecker,
+                     IPiggyBankInspector,
+                     IPiggyBankModel,
+                     IPiggyBankLoader,
+                     IPiggyBankInformer,
+                     IOfferAdaptiveShowPoint,
+                     ITournamentBoatInformer,
+                     ITournamentBoatPlayerInformer,
+                     ITournamentBoatLeagueInformer,
+                     ILeaderboardModel,
+                     ILeaderboardModelLoader,
+                     ILeaderboardModelInformer,
+                     ILeaderboardConfigProvider,
+                     ILeaderboardRewardsGiver,
+                     ILevelResultProvider,
+                     IUserHealthFacade,
+                     IInputBlocker,
+                     IDialogueCommandExecutionStrategy,
+                     ILastNotificationWindowProvider,
+                     IGameEventScenarioFacade,
+                     IGameEventScenario {
+    std::string Told;
+
+    bool GoodLevel = false, GiftUnlocked = false, GiftAvailable = false, GiftShown = false;
+    bool EndlessLife = false, Offer = false;
+    TutorialStartEventType Lesson = TutorialStartEventType::None;
+    bool IsEventAvailable(LevelEventType) override { return GoodLevel; }
+    bool IsDailyGiftUnlocked() override { return GiftUnlocked; }
+    bool IsDailyGiftAvailableByServerTime() override { return GiftAvailable; }
+    bool IsDailyGiftWasShow() override { return GiftShown; }
+    bool CanGiveEndlessLife() override { return EndlessLife; }
+    bool CheckNeedShowOffer() override { return Offer; }
+    bool CheckTutorial(TutorialStartEventType type) override { return type == Lesson; }
+    TutorialNameType OnTutorialEvent(TutorialStartEventType type, const CustomObject&) override {
+        Told += "lesson ";
+        return type == Lesson ? static_cast<TutorialNameType>(1) : TutorialNameType::None;
+    }
+    void SaveAllTutorialByStartEvent(TutorialStartEventType type) override { Told += "skip " + NameOf(type) + " "; }
+
+    bool PigOpen = false, PigMin = false, PigMax = false, PigPromo = false;
+    int Gems = 0;
+    bool IsPiggyBankUnlock() override { return PigOpen; }
+    bool IsPiggyBankActive() override { return PigOpen; }
+    int CurrentGemsCount() const override { return Gems; }
+    bool PromoWasShow() const override { return PigPromo; }
+    void SetPromoWasShow(bool shown) override { PigPromo = shown; }
+    bool MainWindowWasShowMin() const override { return PigMin; }
+    void SetMainWindowWasShowMin(bool shown) override { PigMin = shown; }
+    bool MainWindowWasShowMax() const override { return PigMax; }
+    void SetMainWindowWasShowMax(bool shown) override { PigMax = shown; }
+    void Save(IPiggyBankModel&) override { Told += "saved "; }
+    int GetMinCountGems() override { return 10; }
+    int GetMaxCountGems() override { return 20; }
+
+    TournamentBoatStatus Race = TournamentBoatStatus::Unable;
+    UserTournamentBoatState Racer = UserTournamentBoatState::NonActive;
+    int Place = 1;
+    bool RaceDone = false;
+    TournamentBoatStatus LocalStatus() override { return Race; }
+    UserTournamentBoatState UserState() override { return Racer; }
+    int GetCurrentUserPlace() override { return Place; }
+    bool IsLeagueFinished() override { return RaceDone; }
+
+    bool BoardOff = false, BoardActive = true, Introduced = false, Tournament = false, Ready = false;
+    bool Summarizing = false, QualificationReward = false;
+    LeaderboardStage BoardStage = LeaderboardStage::None;
+    int Points = 0;
+    DateTime End{2026, 5, 2}, TableShown{2026, 4, 1};
+    bool IsActive() const override { return BoardActive; }
+    LeaderboardStage Stage() const override { return BoardStage; }
+    bool QualificationWindowWasShow() const override { return Introduced; }
+    void SetQualificationWindowWasShow(bool shown) override { Introduced = shown; }
+    DateTime EndDate() const override { return End; }
+    DateTime LeaderboardTableWindowShownTime() const override { return TableShown; }
+    void Save(ILeaderboardModel&) override { Told += "saved "; }
+    bool IsQualificationActive() override { return false; }
+    bool IsTournamentActive() override { return Tournament; }
+    bool IsTournamentReady() override { return Ready; }
+    bool IsTournamentSummarizing() override { return Summarizing; }
+    int LastLevelPoints() override { return Points; }
+    bool DeactivateLeaderboards() override { return BoardOff; }
+    int DowntimeMinuteAfterTournament() override { return 60; }
+    bool HasQualificationRewards() override { return QualificationReward; }
+
+    ::LevelResultModel Result;
+    UserHealthState Health = UserHealthState::Full;
+    WindowType Notified = WindowType::Undefined;
+    const ::LevelResultModel* LevelResultModel() const override { return &Result; }
+    UserHealthState GetState() override { return Health; }
+    void Block() override {}
+    void Unblock() override { Told += "free "; }
+    void HandleCommand(const BaseMetaQuestCommandModel&) override { Told += "talk "; }
+    WindowType CheckLastNotification() override { return Notified; }
+
+    GameEventState EventState = GameEventState::None;
+    GameEventResultType Outcome = GameEventResultType::SuccessFull;
+    Stages First, Good, Bad;
+    IGameEventScenarioFacade* GetGameEvent(GameEventType type) override {
+        return type == GameEventType::IceCream ? this : nullptr;
+    }
+    GameEventState State() const override { return EventState; }
+    GameEventType EventName() const override { return GameEventType::IceCream; }
+    const IGameEventScenario& Scenario() const override { return *this; }
+    GameEventResultType EventResult() const override { return Outcome; }
+    void StartEvent() override { Told += "begins "; }
+    void FinishEvent() override { Told += "ends "; }
+    const Stages& SuccessfulStages() const override { return Good; }
+    const Stages& FailScenarioStages() const override { return Bad; }
+    const Stages& InitialStages() const override { return First; }
+};
+
+struct Greetings : testing::Test {
+    ClockByHand Clock{DateTime(2026, 5, 1, 12)};
+    HeardLog Lines;
+    World Now;
+    SessionWindowsProvider Session;
+    DefaultEnableChecker Log;
+    CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Log};
+    CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now, Now, Now, Now};
+    CanShowQueueElementChecker Rules{{Now, Now, Session, Now, Now, Now, Now, Now, Now, Now, Now}, {&Boats, &Boards}};
+    SharedSceneParametersModel Shared;
+    WindowQueueElementAdapterFactory Factory{Shared, Now, Now, Now};
+    QueueElementAdapterBuilderFacade Builder{Now, Now, Now, Now, Rules, Factory};
+    WindowQueueGroupConfig Config;
+    MetaGameCheckSpecialWindowCheat Queue{Now, Now, Builder, Now, Config};
+
+    bool CanShow(WindowType type) { return Rules.CanShow(QueueElement{.WindowType = type}); }
+    static WindowQueueGroupModel Group(const std::vector<WindowType>& windows) {
+        WindowQueueGroupModel group;
+        for (WindowType type : windows) group.WindowQueue.push_back({.WindowType = type});
+        return group;
+    }
+    std::string TakeAll() {
+        std::string all;
+        for (int i = 0; i < 20; i++) {
+            WindowType next = Queue.TryGetSpecialWindowForRun().WindowType;
+            if (next == WindowType::Undefined) break;
+            all += NameOf(next) + " ";
+        }
+        return all;
+    }
+};
+
+template <class T>
+std::shared_ptr<const WindowQueueElementConfigAsset> Stage(T stage = {}) {
+    return std::make_shared<T>(std::move(stage));
+}
+ShowWindowQueueElement Window(WindowType type) {
+    ShowWindowQueueElement element;
+    element.WindowType = type;
+    return element;
+}
+
+} // namespace
+
+TEST_F(Greetings, KnowWhenTheyAreDue) {
+    struct Case {
+        WindowType Window;
+        void (*Make)(World&);
+        bool Expected;
+    };
+    using W = WindowType;
+    using S = TournamentBoatStatus;
+    using U = UserTournamentBoatState;
+    auto table = [](World& now) { now.Tournament = true, now.Points = 3, now.Result.Status = LevelResultStatus::Won; };
+    int number = 0;
+    for (const Case& one : std::initializer_list<Case>{
+             {W::InputName, [](World&) {}, true}, // has no rule
+             {W::EndlessLifeWindow, [](World&) {}, false},
+             {W::EndlessLifeWindow, [](World& now) { now.EndlessLife = true; }, true},
+             {W::OfferWindow, [](World& now) { now.Offer = true; }, true},
+             {W::DailyGiftWindow, [](World& now) { now.GiftUnlocked = now.GiftAvailable = true; }, true},
+             {W::DailyGiftWindow, [](World& now) { now.GiftUnlocked = now.GiftAvailable = now.GiftShown = true; },
+              false},
+             {W::PiggyBankMainWindow, [](World& now) { now.PigOpen = true, now.Gems = 9; }, false},
+             {W::PiggyBankMainWindow, [](World& now) { now.Gems = 15; }, false},
+             {W::TournamentBoatStartWindow, [](World& now) { now.Race = S::CanStart; }, true},
+             {W::TournamentBoatStartWindow, [](World& now) { now.Race = S::Running, now.Racer = U::StartNewTrack; },
+              true},
+             {W::TournamentBoatStartWindow, [](World& now) { now.Race = S::Running; }, false},
+             {W::TournamentBoatQualificationWindow,
+              [](World& now) { now.Race = S::Running, now.Racer = U::FinishTrack, now.Place = 4; }, true},
+             {W::TournamentBoatQualificationWindow,
+              [](World& now) { now.Race = S::Running, now.Racer = U::FinishTrack, now.Place = 3; }, false},
+             {W::TournamentBoatEndTournamentWindow, [](World& now) { now.Race = S::NeedClose; }, true},
+             {W::TournamentBoatEndTournamentWindow, [](World& now) { now.Race = S::NeedClose, now.RaceDone = true; },
+              false},
+             {W::TournamentBoatLeadersWindow, [](World& now) { now.Race = S::NeedClose, now.RaceDone = true; }, true},
+             {W::TournamentBoatLeadersWindow, [](World& now) { now.RaceDone = true; }, false},
+             {W::LeaderboardAuthorizationWindow, [](World& now) { now.Ready = true; }, true},
+             {W::LeaderboardAuthorizationWindow, [](World& now) { now.Ready = now.BoardOff = true; }, false},
+             {W::LeaderboardTableWindow, table, true},
+             {W::LeaderboardTableWindow, [](World& now) { now.Tournament = true, now.Points = 3; }, false}, // lost
+         }) {
+        Now = {};
+        one.Make(Now);
+        EXPECT_EQ(CanShow(one.Window), one.Expected) << NameOf(one.Window) << " in case " << number;
+        number++;
+    }
+    table(Now);
+    Now.TableShown = DateTime(2026, 5, 1, 8); // once a day
+    EXPECT_FALSE(CanShow(WindowType::LeaderboardTableWindow));
+    Now.TableShown = {};
+    Now.End = DateTime(2026, 5, 1, 10, 59); // an hour after the end nobody cares
+    EXPECT_FALSE(CanShow(WindowType::LeaderboardTableWindow));
+}
+
+TEST_F(Greetings, ComeOnceForEachReason) {
+    Now.PigOpen = Now.GoodLevel = true;
+    Now.Gems = 12;
+    Now.BoardStage = LeaderboardStage::Qualification;
+    auto count = [this](WindowType type) {
+        int yes = 0;
+        for (int i = 0; i < 3; i++) yes += CanShow(type);
+        return yes;
+    };
+    EXPECT_EQ(count(WindowType::PiggyBankMainWindow), 1);
+    Now.Gems = 20;
+    EXPECT_EQ(count(WindowType::PiggyBankMainWindow), 1);
+    EXPECT_EQ(count(WindowType::PiggyBankPromoWindow), 1);
+    EXPECT_EQ(count(WindowType::RateUs), 1);
+    EXPECT_EQ(count(WindowType::LeaderboardQualificationWindow), 1);
+    EXPECT_EQ(Now.Told, "saved saved saved saved ");
+    Now.QualificationReward = true;
+    EXPECT_EQ(count(WindowType::LeaderboardQualificationWindow), 3); // until he has taken it
+}
+
+TEST_F(Greetings, WaitInTheOrderOfTheDesigners) {
+    using W = WindowType;
+    Config.MaxActiveElementsInQueue = 3;
+    Config.WindowQueueGroupModels = {Group({W::SelectLevelWindow}), Group({W::InputName, W::EndlessLifeWindow}),
+                                     Group({W::MessageWindow, W::DropProgress, W::GetStars})};
+    Config.WindowQueueGroupModels.push_back(Group({W::PrivacyPolicy}));
+    Config.WindowQueueGroupModels.back().IgnoreMaxActiveElementsInQueue = true;
+    Queue.AddWindowToQueue(std::make_shared<WindowQueueElement>(W::InputName)); // waits already
+    Queue.AddWindowToQueue(std::make_shared<WindowQueueElement>(W::GemsShop));
+    Now.Result.Status = LevelResultStatus::Lost;
+    Now.Health = UserHealthState::Empty;
+    Queue.SetSpecialWindowForRun();
+    EXPECT_EQ(TakeAll(), "InputName MessageWindow DropProgress PrivacyPolicy GemsShop HealthPointWindow ");
+    EXPECT_EQ(TakeAll(), ""); // made once in a scene
+
+    Queue.AddWindowToQueue(std::make_shared<WindowQueueElement>(W::RateUs));
+    Queue.AddWindowToQueue(std::make_shared<WindowQueueElement>(W::RateUs));
+    Queue.SetFirstWindowToQueue(std::make_shared<WindowQueueElement>(W::Settings));
+    Queue.AddWindowToCheatQueue({W::Pause, {}, {}});
+    EXPECT_EQ(TakeAll(), "Pause Settings RateUs ");
+}
+
+TEST_F(Greetings, OfferTheNextLevelOnceAfterAWin) {
+    Config.MaxActiveElementsInQueue = 3;
+    Config.WindowQueueGroupModels = {Group({WindowType::SelectLevelWindow})};
+    Shared.NeedOpenStartLevelWindowAtStartMetaScene = true;
+    EXPECT_EQ(TakeAll(), "SelectLevelWindow ");
+    MetaGameCheckSpecialWindow next(Now, Now, Builder, Now, Config); // of the next scene
+    EXPECT_EQ(next.TryGetSpecialWindowForRun().WindowType, WindowType::Undefined);
+}
+
+TEST_F(Greetings, LetTimedEventsBeginAndEnd) {
+    using W = WindowType;
+    TutorialWindowQueueElementConfigAsset lesson;
+    lesson.TutorialStartEventType = TutorialStartEventType::CascadingGameEventStart;
+    Now.First = {Stage(Window(W::InputName)), Stage<GameEventQueueElementConfigAsset>(),
+                 Stage(Window(W::IceCreamEventWindow)), Stage(lesson), Stage<DialogueWindowQueueElementConfigAsset>()};
+    Now.Good = {Stage(Window(W::RewardScreen)), Stage<GameEventQueueElementConfigAsset>()};
+    QueueElement begin{.Type = SelectTypeEnum::GameEvent,
+                       .GameEventType = GameEventType::IceCream,
+                       .EventState = GameEventState::WaitInit};
+    QueueElement end = begin;
+    end.EventState = GameEventState::WaitComplete;
+    Config.MaxActiveElementsInQueue = 9;
+    Config.WindowQueueGroupModels.resize(1);
+    Config.WindowQueueGroupModels[0].WindowQueue = {end, begin};
+
+    Now.EventState = GameEventState::WaitInit;
+    EXPECT_EQ(Queue.TryGetSpecialWindowForRun().WindowType, W::InputName);
+    EXPECT_EQ(Now.Told, "");
+    WindowActionArgs opened = Queue.TryGetSpecialWindowForRun();
+    EXPECT_EQ(opened.WindowType, W::IceCreamEventWindow);
+    EXPECT_TRUE(opened.CustomObject.GetValue<bool>());
+    EXPECT_EQ(Now.Told, "skip CascadingGameEventStart begins free ");
+    EXPECT_EQ(Queue.TryGetSpecialWindowForRun().WindowType, W::Undefined); // people talk
+    EXPECT_EQ(Now.Told, "skip CascadingGameEventStart begins free talk ");
+
+    Now.Told.clear();
+    Now.EventState = GameEventState::WaitComplete;
+    MetaGameCheckSpecialWindow next(Now, Now, Builder, Now, Config);
+    EXPECT_EQ(next.TryGetSpecialWindowForRun().WindowType, W::RewardScreen);
+    EXPECT_EQ(next.TryGetSpecialWindowForRun().WindowType, W::NextQueueWindow); // nothing is shown at the end itself
+    EXPECT_EQ(Now.Told, "ends free ");
+}
