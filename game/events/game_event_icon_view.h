@@ -6,8 +6,8 @@
 class BaseGameEventIconView : public Component {
 public:
     ::GameEventType GameEventType() const { return _gameEventType; }
-    /// Only seen when this is its event: then true.
-    bool Init(IGameEventExecutionStrategy& strategy);
+    /// Only seen when this is its event: then true. Some also say no while there is nothing to tell.
+    virtual bool Init(IGameEventExecutionStrategy& strategy);
     void Describe(auto& field) { field("Event", _gameEventType, Required); }
 
 protected:

@@ -6,6 +6,6 @@ struct BaseMetaQuestCommandModel;
 class IDialogueCommandExecutionStrategy {
 public:
     virtual ~IDialogueCommandExecutionStrategy() = default;
-    /// Opens the dialogue and begins it.
+    /// Opens the dialogue and begins it. The command may be gone before the dialogue is over.
     virtual void HandleCommand(const BaseMetaQuestCommandModel& command) = 0;
 };

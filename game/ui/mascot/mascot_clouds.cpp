@@ -79,14 +79,15 @@ bool MascotBubbleViewComposite::ShowGameEvent(IGameEventExecutionStrategy& strat
     return isShown;
 }
 
-void MascotBubbleViewComposite::ShowAlternativeLevelsBubble(IAlternativeLevelProgressInformer& informer) {
+bool MascotBubbleViewComposite::ShowAlternativeLevelsBubble(IAlternativeLevelProgressInformer& informer) {
     if (!_alternativeLevelsMascotCloudView) {
         _alternativeLevelsMascotCloudView = _prefabFactory->Create<AlternativeLevelsMascotCloudView>(
             _alternativeLevelsMascotCloudViewPrefab, _gameEventViewContainer.Get());
-        if (!_alternativeLevelsMascotCloudView) return;
+        if (!_alternativeLevelsMascotCloudView) return false;
         _alternativeLevelsMascotCloudView->InitView(informer);
     }
     _alternativeLevelsMascotCloudView->Show();
+    return true;
 }
 
 void MascotBubbleViewComposite::HideBubble() {
@@ -124,9 +125,7 @@ bool MascotBubbleViewController::ShowBubble() {
 
 bool MascotBubbleViewController::ShowAlternativeLevel() {
     IAlternativeLevelProgressInformer& informer = _infrastructure.AlternativeLevelProgressInformer;
-    if (informer.StageInfo().CurrentIndexInsideStage < 2) return false;
-    _clouds->ShowAlternativeLevelsBubble(informer);
-    return true;
+    return informer.StageInfo().CurrentIndexInsideStage >= 2 && _clouds->ShowAlternativeLevelsBubble(informer);
 }
 
 bool MascotBubbleViewController::ShowTournamentBoat() {

@@ -115,7 +115,8 @@ public:
     bool ShowTournamentBoat(WindowType windowType, ILocalizationProvider& localization) {
         return _tournamentBoatMascotCloudView->Show(windowType, localization);
     }
-    void ShowAlternativeLevelsBubble(IAlternativeLevelProgressInformer& informer);
+    /// False when there is no such cloud.
+    bool ShowAlternativeLevelsBubble(IAlternativeLevelProgressInformer& informer);
     void HideBubble();
 
     void OnCreated() override { HideBubble(); }

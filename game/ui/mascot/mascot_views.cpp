@@ -112,6 +112,7 @@ MascotStateView* MascotWindowView::ViewOf(MascotState state) const {
 }
 
 Tween MascotWindowView::SetMascotState(MascotState state) {
+    for (const auto& view : _mascotStates) view->CurrentTween().Complete(); // no half figures
     _sequence.Complete();
     // The pose looks at whether he is there already, so it changes first.
     Tween pose = Show(state), move = Move(state);

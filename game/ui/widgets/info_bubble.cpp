@@ -1,11 +1,13 @@
 #include "game/ui/widgets/info_bubble.h"
 
+#include "engine/device/screen.h"
 #include "engine/device/touch.h"
 #include "engine/scene/component_class.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/texts/localization_provider.h"
 
 COMPONENT(InfoBubbleView)
+COMPONENT(InwardBubble)
 
 Tween BubblePop::Run(const Living* owner, SceneObject& bubble, float from, float to, float seconds) {
     bubble.SetLocalScale(from);
@@ -14,6 +16,15 @@ Tween BubblePop::Run(const Living* owner, SceneObject& bubble, float from, float
                            if (object) object->SetLocalScale(scale);
                        })
         .Easing(Ease::OutElastic, 0.1f, 0.11f);
+}
+
+void InwardBubble::OnLateFrame() {
+    float side = Object().Parent()->Position().X > Screen::Size().X / 2 ? -1.0f : 1.0f;
+    if (Object().LocalScale().X == side) return;
+    Object().SetLocalScale(Vector2{side, 1});
+    _text->SetLocalScale(Vector2{side, 1});
+    UiRect& frame = UiRect::Of(Object());
+    frame.SetAnchoredPosition({-frame.AnchoredPosition().X, frame.AnchoredPosition().Y});
 }
 
 void InfoBubbleView::Init(ISoundProvider& soundProvider, ILocalizationProvider& localizationProvider) {

@@ -19,6 +19,17 @@ public:
     static Tween Run(const Living* owner, SceneObject& bubble, float from, float to, float seconds);
 };
 
+/// Stands on the frame of a bubble whose tail is at its left: on the right half of the screen the frame turns round, so
+/// that it leans to the middle and is not cut off.
+class InwardBubble final : public Component {
+public:
+    void OnLateFrame() override;
+    void Describe(auto& field) { field("Text", _text, Required); }
+
+private:
+    Ref<SceneObject> _text;
+};
+
 class IInfoBubbleView {
 public:
     virtual ~IInfoBubbleView() = default;

@@ -42,7 +42,9 @@ UIManager::UIManager(IUIManagerActionBuilder& actionBuilder, IWindowBuilder& win
 UIManager::~UIManager() = default;
 
 void UIManager::Dispose() {
-    for (const auto& scenario : _scenarios) StopListening(*scenario);
+    if (IWindowScenario* scenario = Scenario()) scenario->AddWindow().Unsubscribe(this, &UIManager::AddWindow);
+    std::move(_scenarios.begin(), _scenarios.end(), std::back_inserter(_formerScenarios)); // one may be running
+    _scenarios.clear();
     for (const auto& window : _windows)
         if (window) window->Closed().Unsubscribe(this, &UIManager::OnWindowClosed);
     _windows.clear();
@@ -69,7 +71,8 @@ void UIManager::Perform(const UIManagerActionData& action) {
     switch (action.Type) {
     case UIManagerActionType::AddWindow: return OpenWindow(action.WindowType, action.CustomObject);
     case UIManagerActionType::RemoveWindow: return RemoveWindow(action.WindowType);
-    case UIManagerActionType::CompleteScenario: return CompleteScenario(action.ScenarioType, action.CustomObject);
+    case UIManagerActionType::CompleteScenario:
+        return CompleteScenario(*action.CompletedScenario, action.ScenarioType, action.CustomObject);
     case UIManagerActionType::ModalScenarioAdded: return AddScenario(action.ScenarioType, action.CustomObject);
     }
 }
@@ -99,13 +102,14 @@ void UIManager::OpenWindow(WindowType type, const CustomObject& customObject) {
                 TakeDown(*window);
             else
                 UncoverTop();
+            if (!IsLessonRunning()) FadeBehindTop();
         });
     });
     window = _windowBuilder.Create(type, order, customObject);
     if (!window || window->IsClosed()) return; // it may have found nothing to show
     PutInFront(*window, isSkipQuest ? 0 : order);
     isOpen = true;
-    if (!IsLessonRunning() || type == WindowType::MetagameQuestBook) FadeBehindTop(window->FadeLevel());
+    if (!IsLessonRunning() || type == WindowType::MetagameQuestBook) FadeBehindTop();
 }
 
 void UIManager::PutInFront(IWindowController& window, int order) {
@@ -115,8 +119,8 @@ void UIManager::PutInFront(IWindowController& window, int order) {
     for (const auto& covered : window.HiddenWindows()) covered->Hide();
     _windows.emplace_back(&window);
     Tell(WindowState::Opened, window);
-    window.Show();
-    Tell(WindowState::Initialized, window);
+    if (!window.IsClosed()) window.Show(); // whoever has heard it may not want it
+    if (!window.IsClosed()) Tell(WindowState::Initialized, window);
 }
 
 std::vector<Ref<IWindowController>> UIManager::FindCovered(WindowType by) const {
@@ -142,30 +146,36 @@ void UIManager::RemoveWindow(WindowType type) {
         return window && window->Type() == type && window->IsClosed();
     });
     if (closed != _windows.rend()) TakeDown(**closed);
-    if (!IsLessonRunning()) FadeBehindTop(Top() ? Top()->FadeLevel() : WindowFadeLevel::Normal);
+    if (!IsLessonRunning()) FadeBehindTop();
 }
 
+// Whatever fails, the windows below can be used again.
 void UIManager::TakeDown(IWindowController& window) {
     std::erase_if(_windows, [&](const auto& one) { return !one || one == &window; });
     if (_windowControllerProvider.GetController(window.Type()) == &window)
         _windowControllerProvider.UnRegisterController(window.Type());
-    window.OnClose();
+    Guarded("the end of a window", window, [&] { window.OnClose(); });
     window.Closed().Unsubscribe(this, &UIManager::OnWindowClosed);
     UncoverTop();
-    _windowBuilder.Destroy(window);
     for (const auto& hidden : std::exchange(window.HiddenWindows(), {}))
-        if (hidden && _windowControllerProvider.GetController(hidden->Type()) == hidden.Get()) hidden->Show();
+        if (hidden && _windowControllerProvider.GetController(hidden->Type()) == hidden.Get())
+            Guarded("a window that is seen again", *hidden, [&] { hidden->Show(); });
+    _windowBuilder.Destroy(window);
 }
 
 void UIManager::UncoverTop() {
     IWindowController* top = Top();
     if (!top) return;
     Tell(WindowState::Unblocked, *top);
-    top->Unblock();
+    Guarded("a window that is in front again", *top, [&] { top->Unblock(); });
 }
 
-void UIManager::FadeBehindTop(WindowFadeLevel level) {
-    if (IFadePanelView* panel = _fadePanelProvider.GetCurrentView()) panel->SetOrder(Top() ? Top()->Order() : 0, level);
+void UIManager::FadeBehindTop() {
+    IFadePanelView* panel = _fadePanelProvider.GetCurrentView();
+    if (panel && Top())
+        panel->SetOrder(Top()->Order(), Top()->FadeLevel());
+    else if (panel)
+        panel->SetOrder(0, WindowFadeLevel::Normal);
 }
 
 // Whoever fails to hear it does not disturb the windows.
@@ -226,36 +236,35 @@ void UIManager::AddScenario(WindowScenarioType type, const CustomObject& customO
         current->AddWindow().Unsubscribe(this, &UIManager::AddWindow);
     }
     IWindowScenario& scenario = *_scenarios.emplace_back(std::move(added));
-    scenario.Completed().Subscribe(this, &UIManager::OnScenarioCompleted); // also while it is covered
     scenario.AddWindow().Subscribe(this, &UIManager::AddWindow);
+    scenario.Completed().Subscribe( // also while it is covered
+        this, [this, &scenario](WindowScenarioType nextType, const CustomObject& data) {
+            Run(_actionBuilder.BuildScenarioComplete(scenario, nextType, data));
+        });
+    bool isRunning = false;
+    AtEnd clearUp([&] {
+        if (!isRunning && current) Guarded("a failed scenario", [&] { CompleteScenario(scenario, {}, {}); });
+    });
     scenario.Execute(customObject);
+    isRunning = true;
 }
 
-void UIManager::OnScenarioCompleted(WindowScenarioType nextType, const CustomObject& customObject) {
-    Run(_actionBuilder.BuildScenarioComplete(nextType, customObject));
-}
-
-void UIManager::CompleteScenario(WindowScenarioType nextType, const CustomObject& customObject) {
-    // Maybe not the one on top.
-    auto found = std::find_if(_scenarios.rbegin(), _scenarios.rend(),
-                              [](const auto& scenario) { return scenario->State() == WindowScenarioState::Completed; });
-    if (found == _scenarios.rend()) return;
-    bool wasCurrent = found == _scenarios.rbegin();
-    IWindowScenario& completed = *_formerScenarios.emplace_back(std::move(*found));
-    _scenarios.erase(std::next(found).base());
-    StopListening(completed);
+void UIManager::CompleteScenario(IWindowScenario& scenario, WindowScenarioType nextType,
+                                 const CustomObject& customObject) {
+    bool wasCurrent = Scenario() == &scenario;
+    auto found =
+        std::find_if(_scenarios.begin(), _scenarios.end(), [&](const auto& one) { return one.get() == &scenario; });
+    if (found == _scenarios.end()) return;
+    _formerScenarios.push_back(std::move(*found));
+    _scenarios.erase(found);
     if (!wasCurrent) return;
 
+    scenario.AddWindow().Unsubscribe(this, &UIManager::AddWindow);
     IWindowScenario* next = Scenario();
     if (!next) return AddScenario(nextType, customObject);
-    next->UnblockBy(completed.Type());
+    next->UnblockBy(scenario.Type());
     next->AddWindow().Subscribe(this, &UIManager::AddWindow);
     next->Resume(nextType == next->Type() ? customObject : CustomObject::Empty);
-}
-
-void UIManager::StopListening(IWindowScenario& scenario) {
-    scenario.AddWindow().Unsubscribe(this, &UIManager::AddWindow);
-    scenario.Completed().Unsubscribe(this, &UIManager::OnScenarioCompleted);
 }
 
 void UIManager::ExecuteSpinnerWindowAction() {

@@ -105,14 +105,12 @@ private:
     void OnWindowClosed(IWindowController& window);
     IWindowController* Top() const { return _windows.empty() ? nullptr : _windows.back().Get(); }
     void UncoverTop();
-    void FadeBehindTop(WindowFadeLevel level);
+    void FadeBehindTop();
     void Tell(WindowState state, const IWindowController& window);
 
     IWindowScenario* Scenario() const { return _scenarios.empty() ? nullptr : _scenarios.back().get(); }
     void AddScenario(WindowScenarioType type, const CustomObject& customObject);
-    void CompleteScenario(WindowScenarioType nextType, const CustomObject& customObject);
-    void StopListening(IWindowScenario& scenario);
-    void OnScenarioCompleted(WindowScenarioType nextType, const CustomObject& customObject);
+    void CompleteScenario(IWindowScenario& scenario, WindowScenarioType nextType, const CustomObject& customObject);
     bool IsLessonRunning() const;
 
     IUIManagerActionBuilder& _actionBuilder;

@@ -7,6 +7,8 @@
 #include <memory>
 #include <vector>
 
+class IWindowScenario;
+
 ENUM(UIManagerActionType, AddWindow = 0, RemoveWindow = 1, CompleteScenario = 2, ModalScenarioAdded = 3)
 
 struct UIManagerActionData {
@@ -14,6 +16,7 @@ struct UIManagerActionData {
     ::WindowType WindowType = ::WindowType::Undefined;
     ::CustomObject CustomObject;
     WindowScenarioType ScenarioType = WindowScenarioType::Undefined;
+    IWindowScenario* CompletedScenario = nullptr;
 
     std::string ToString() const { return Format("{0} {1} {2}", WindowType, Type, ScenarioType); }
 };
@@ -23,7 +26,7 @@ public:
     virtual ~IUIManagerActionBuilder() = default;
     virtual UIManagerActionData& BuildAddWindow(WindowType type, const CustomObject& customObject) = 0;
     virtual UIManagerActionData& BuildRemoveWindow(WindowType type) = 0;
-    virtual UIManagerActionData& BuildScenarioComplete(WindowScenarioType nextScenarioType,
+    virtual UIManagerActionData& BuildScenarioComplete(IWindowScenario& completed, WindowScenarioType nextScenarioType,
                                                        const CustomObject& customObject) = 0;
     virtual UIManagerActionData& BuildModalScenarioAdded(WindowScenarioType scenarioType,
                                                          const CustomObject& customObject) = 0;
@@ -34,18 +37,18 @@ public:
 class UIManagerActionBuilder final : public IUIManagerActionBuilder {
 public:
     UIManagerActionData& BuildAddWindow(WindowType type, const CustomObject& customObject) override {
-        return Build({UIManagerActionType::AddWindow, type, customObject, {}});
+        return Build({UIManagerActionType::AddWindow, type, customObject, {}, {}});
     }
     UIManagerActionData& BuildRemoveWindow(WindowType type) override {
-        return Build({UIManagerActionType::RemoveWindow, type, {}, {}});
+        return Build({UIManagerActionType::RemoveWindow, type, {}, {}, {}});
     }
-    UIManagerActionData& BuildScenarioComplete(WindowScenarioType nextScenarioType,
+    UIManagerActionData& BuildScenarioComplete(IWindowScenario& completed, WindowScenarioType nextScenarioType,
                                                const CustomObject& customObject) override {
-        return Build({UIManagerActionType::CompleteScenario, WindowType::Undefined, customObject, nextScenarioType});
+        return Build({UIManagerActionType::CompleteScenario, {}, customObject, nextScenarioType, &completed});
     }
     UIManagerActionData& BuildModalScenarioAdded(WindowScenarioType scenarioType,
                                                  const CustomObject& customObject) override {
-        return Build({UIManagerActionType::ModalScenarioAdded, WindowType::Undefined, customObject, scenarioType});
+        return Build({UIManagerActionType::ModalScenarioAdded, {}, customObject, scenarioType, {}});
     }
     void Free(UIManagerActionData& action) override { _freeDatas.push_back(&action); }
 

@@ -41,7 +41,9 @@ void WindowScenario::OnWindowStateChanged(const WindowStateChangedArgs& args) {
 
 void WindowScenario::OnWindowActionDone(const WindowActionArgs& args) {
     auto action = _actions.find({args.WindowType, args.ActionType});
-    if (action != _actions.end()) action->second(args);
+    if (action == _actions.end()) return;
+    Handler handler = action->second; // it may put another one in its place
+    handler(args);
 }
 
 // ---- What handlers do

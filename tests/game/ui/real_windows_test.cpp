@@ -67,6 +67,20 @@ TEST_F(RealWindows, AreBuiltShownAndTakenAwayAgain) {
     EXPECT_EQ(Lines.Taken(), std::vector<std::string>());
 }
 
+TEST_F(RealWindows, AnswerEachTapOnceAlsoWhileTheyOpen) {
+    int taps = 0;
+    struct Listener : Living {
+    } me;
+    OpenMessage(MessageWindowModel::NoInternet());
+    Seen("MessageWindow/Ok")->Find<Button>()->Clicked.Subscribe(&me, [&] { taps++; });
+    Pass(0.1f);
+    Vector2 ok = ScreenReader::Find("MessageWindow/Ok")->Area.Centre();
+    Touch(ok);
+    EXPECT_FALSE(Get<IUIManager>().WindowIsOpened(WindowType::MessageWindow));
+    Touch(ok);
+    EXPECT_EQ(taps, 1);
+}
+
 TEST_F(RealWindows, CloseWhenThePlayerTapsBesideThem) {
     constexpr Vector2 Beside{20, 400};
     OpenMessage(MessageWindowModel::NoInternet());

@@ -23,7 +23,7 @@ struct Story {
 class FakeWindow final : public IWindowController, public Living {
 public:
     FakeWindow(WindowType type, Story& story) : _type(type), _story(story) {}
-    std::function<void()> OnShow;
+    std::function<void()> OnShow, OnEnd;
 
     Event<const WindowActionArgs&>& ActionDone() override { return _actionDone; }
     Event<IWindowController&>& Closed() override { return _closed; }
@@ -53,7 +53,10 @@ public:
         if (!std::exchange(_isClosed, true)) _closed(*this);
     }
     void InstantClose() override { Close(); }
-    void OnClose() override { Tell("end "); }
+    void OnClose() override {
+        Tell("end ");
+        if (OnEnd) OnEnd();
+    }
 
 private:
     void Tell(const char* what) { _story.Add(what + NameOf(_type)); }
@@ -95,7 +98,11 @@ class FakeScenario final : public WindowScenario {
 public:
     FakeScenario(WindowScenarioType type, IWindowControllerProvider& windows, Story& story)
         : WindowScenario(type, windows), _story(story) {}
-    void Execute(const CustomObject&) override { Enter("runs"); }
+    void Execute(const CustomObject&) override {
+        if (Type() == WindowScenarioType::ComboTutorial) throw std::runtime_error("broken scenario");
+        if (Type() == WindowScenarioType::DailyProgress) OnCompleted(); // has nothing to do
+        Enter("runs");
+    }
     void Resume(const CustomObject& data) override {
         Enter(data.HasValue<int>() ? "resumes with a result" : "resumes");
     }
@@ -205,6 +212,21 @@ TEST_F(Windows, HearWhatHappensInOrder) {
     Builder.WhileMade[WindowType::RateUs] = [](FakeWindow& window) { window.Close(); };
     EXPECT_EQ(Run("+RateUs"), "block Pause end RateUs free Pause destroy RateUs"); // it had nothing to show
     EXPECT_EQ(Stack(), "Pause:1 dark:1");
+
+    // One that nobody wants, and one that fails to end.
+    struct Listener : Living {
+    } me;
+    Manager.WindowStateChanged().Subscribe(&me, [&](const WindowStateChangedArgs& args) {
+        if (args.State == WindowState::Opened && args.Controller == WindowType::GetStars) Close(WindowType::GetStars);
+    });
+    Builder.WhileMade[WindowType::Exit] = [](FakeWindow& window) {
+        window.OnEnd = [] { throw std::runtime_error("cannot end"); };
+    };
+    EXPECT_EQ(Run("+GetStars"), "block Pause end GetStars free Pause destroy GetStars");
+    EXPECT_EQ(Run("+GemsShop +Exit -Exit -GemsShop"), "block Pause -Pause +GemsShop block GemsShop +Exit end Exit "
+                                                      "free GemsShop destroy Exit end GemsShop free Pause +Pause "
+                                                      "destroy GemsShop");
+    EXPECT_EQ(Stack(), "Pause:1 dark:1");
 }
 
 TEST_F(Windows, WaitForEachOther) {
@@ -271,6 +293,12 @@ TEST_F(Windows, FollowTheirScenario) {
     EXPECT_EQ(Manager.GetCurrentWindowScenario(), WindowScenarioType::Tutorial);
     Scenarios.Made.back()->OnCompleted();
     EXPECT_EQ(Manager.GetCurrentWindowScenario(), WindowScenarioType::MetagameMainWindow);
+
+    // Those that end where they begin, or fail there, are not in the way.
+    for (WindowScenarioType type : {WindowScenarioType::DailyProgress, WindowScenarioType::ComboTutorial}) {
+        Manager.ExecuteModalScenario(type, {});
+        EXPECT_EQ(Manager.GetCurrentWindowScenario(), WindowScenarioType::MetagameMainWindow);
+    }
 
     // The last one names its follower.
     Scenarios.Made.front()->OnCompleted(WindowScenarioType::GlobalMap);

@@ -1,0 +1,28 @@
+# The gallery of the shared widgets: each answers a tap.
+tap Accept
+tap Buttons/Play
+see Pause
+open gallery/widgets
+see "1/5"
+tap Bar
+see "2/5"
+tap Fountain
+see "1300"
+see "Wonder Pan"
+tap Next
+gone "Wonder Pan"
+drag 900 480 1180 480 0.1
+see "Wonder Pan"
+tap Help
+see Hint/Bubble
+press NiceMusic 1.5
+gone Hint/Bubble
+see NiceMusic/Bubble
+tap Poses/Happy
+see MascotCanvas/Happy
+tap Poses/Painter
+gone MascotCanvas/Happy
+see Beret
+tap Poses/None
+gone MascotCanvas/Painter
+picture widgets
