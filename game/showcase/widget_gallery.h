@@ -1,5 +1,6 @@
-// Leads the shared widgets of the gallery (assets/templates/gallery/widgets.json), as windows do in the game: each shows
-// its states, and answers taps. It needs the services of a running scene: in a robot's script, "open gallery/widgets".
+// Leads the shared widgets of the gallery (assets/templates/gallery/widgets.json), as windows do in the game: each
+// shows its states, and answers taps. It needs the services of a running scene: in a robot's script, "open
+// gallery/widgets".
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/button.h"

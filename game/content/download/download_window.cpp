@@ -5,6 +5,7 @@
 #include "engine/scene/object_motion.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/button.h"
+#include "engine/ui/image.h"
 #include "game/analytics/download_analytics.h"
 #include "game/content/loading/scene_resources.h"
 #include "game/frame/load/load_screen_progress_view.h"
@@ -26,6 +27,8 @@ void DownloadBundleWindowView::Initialize(IWindowInfrastructure& infrastructure,
     WindowView::Initialize(infrastructure, parent, customObject);
     _asyncOperationMediator =
         &GetInfrastructure<IDownloadBundleWindowInfrastructure>(infrastructure).AsyncOperationMediator();
+    if (DownloadBundlesWindowModel model; customObject.TryGetValue(model))
+        _icon->SetPicture(Pictures::Get(Format("kitchens/{0}/icon", model.Kitchen)));
     SetCurrentViewState(DownloadWindowState::StartDownload);
     Actions[WindowActionType::DownloadBundleWindow_Error] = [this](const CustomObject&) {
         SetCurrentViewState(DownloadWindowState::StartDownload);
@@ -36,8 +39,10 @@ void DownloadBundleWindowView::Initialize(IWindowInfrastructure& infrastructure,
 }
 
 void DownloadBundleWindowView::Show() {
-    if (_mainWindow->IsActive()) return WindowView::Show();
-    Object().SetActive(true); // it shows the way to the restaurant already
+    if (_mainWindow->IsActive())
+        WindowView::Show();
+    else
+        ShowAtOnce(); // it shows the way to the restaurant already
 }
 
 void DownloadBundleWindowView::Destroy() {

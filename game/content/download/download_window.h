@@ -8,6 +8,7 @@
 #include "game/ui/windows/window_controller.h"
 
 class CinematicView;
+class Image;
 class IAsyncOperationMediator;
 class IDownloadBundlesAnalyticsEventObserver;
 class IDownloadBundlesFacade;
@@ -65,6 +66,7 @@ public:
         field("Download", _downloadButton, Required);
         field("Continue", _continueButton, Required);
         field("Progress", _progressView, Required);
+        field("Icon", _icon, Required);
         field("MainWindow", _mainWindow, Required);
         field("Cinematic", _cinematicView, Required);
         field("States", _views, Required);
@@ -77,6 +79,7 @@ private:
 
     Ref<Button> _closeButton, _downloadButton, _continueButton;
     Ref<LoadScreenProgressView> _progressView;
+    Ref<Image> _icon; // of the restaurant
     Ref<SceneObject> _mainWindow;
     Ref<CinematicView> _cinematicView;
     std::vector<DownloadWindowView> _views;

@@ -50,7 +50,8 @@ void DarkScreenEffectWindowController::Close() {
     WindowControllerOf::Close();
 }
 
-// Whoever fails in between does not leave the player in the dark.
+// Whoever fails in between does not leave the player in the dark. All calls come, also when the window is gone before:
+// somebody may have closed it, or another effect that began earlier.
 void DarkScreenEffectWindowController::ShowEffectAnimation(const ApertureChangeStateUIEffectModel& model,
                                                            Callback afterFadeIn, Callback afterDelay,
                                                            Callback afterFadeOut) {
@@ -60,16 +61,18 @@ void DarkScreenEffectWindowController::ShowEffectAnimation(const ApertureChangeS
         };
     };
     MyView().PlayAnimationIn(model.FadeIn);
-    Sequence(this)
+    Ref<DarkScreenEffectWindowController> self = this;
+    Sequence()
         .Wait(model.FadeIn)
         .Append(call(afterFadeIn))
         .Wait(model.Delay)
         .Append(call(afterDelay))
-        .Append([this, seconds = model.FadeOut] { MyView().PlayAnimationOut(seconds); })
+        .Append([self, seconds = model.FadeOut] {
+            if (self) self->MyView().PlayAnimationOut(seconds);
+        })
         .Wait(model.FadeOut)
-        .Append([this, last = call(afterFadeOut)] {
-            Callback then = last; // the window may be gone after this
-            OnActionDone(CreateArgs(WindowActionType::CloseWindow));
-            then();
-        });
+        .Append([self] {
+            if (self) self->OnActionDone(self->CreateArgs(WindowActionType::CloseWindow));
+        })
+        .Append(call(afterFadeOut));
 }

@@ -52,10 +52,14 @@ void WindowView::AddMissClickButton(float opensIn) {
 }
 
 void WindowView::Show() {
+    ShowAtOnce();
+    if (_handler) _handler->OnOpen();
+}
+
+void WindowView::ShowAtOnce() {
     Object().SetActive(true);
     SetTakesTouches(true);
     _isVisible = true;
-    if (_handler) _handler->OnOpen();
 }
 
 void WindowView::Hide() {
@@ -113,9 +117,9 @@ std::string WindowView::LocalizeDialogue(const std::string& key) {
 
 void WindowActionButton::OnStart() {
     auto* button = Object().Find<Button>();
-    if (!button || _action == WindowActionType::Undefined) return;
+    if (!button) return;
     button->SetSound(""); // each action has its own
-    button->Clicked.Subscribe(this, &WindowActionButton::OnClicked);
+    if (_action != WindowActionType::Undefined) button->Clicked.Subscribe(this, &WindowActionButton::OnClicked);
 }
 
 void WindowActionButton::OnClicked() {

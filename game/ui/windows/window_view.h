@@ -92,6 +92,8 @@ public:
     }
 
 protected:
+    /// Without its opening animation.
+    void ShowAtOnce();
     /// Whether a tap beside the window closes it.
     virtual bool MissClickAvailable() const { return _windowModel.CanBeClosedByMissClick; }
     virtual void MissClickCloseWindow() { CloseWindow(); }

@@ -52,6 +52,7 @@ TEST_F(DownloadWindow, LeadsToTheNewRestaurant) {
         this, [&](ISignalBusFire<KitchenResourceLoadedSignal>&, const KitchenResourceLoadedSignal& signal) {
             shown = signal.Kitchen;
         });
+    EXPECT_TRUE(Pictures::Exists("kitchens/Hawaii/icon")); // before its other pictures
     Device().DownloadSpeed = 2;
     Tap("Panel/Download");
     EXPECT_FALSE(Seen("Panel/Close")); // not while it runs

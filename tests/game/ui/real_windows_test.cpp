@@ -156,6 +156,16 @@ TEST_F(RealWindows, TurnTheScreenDarkAndBrightAgain) {
     EXPECT_EQ(Get<IUIManager>().OpenedWindowsAmount(), 0);
     Pass(0.5f);
     EXPECT_TRUE(IsReachable("Hud/Pause"));
+
+    // A second effect is heard to its end, though the first one closes the window.
+    story.clear();
+    for (int i = 0; i < 2; i++) {
+        Get<IDarkScreenEffectWindowController>().ShowEffectAnimation(model, {}, {}, [&] { story += "bright "; });
+        Pass(0.5f);
+    }
+    Pass(2);
+    EXPECT_EQ(story, "bright bright ");
+    EXPECT_TRUE(IsReachable("Hud/Pause"));
 }
 
 TEST_F(RealWindows, GetTheMascotToTheirSide) {
