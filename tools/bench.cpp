@@ -25,6 +25,8 @@
 #include "game/frame/game.h"
 #include "game/frame/scenes/scene_type.h"
 #include "game/frame/start/start_screen.h"
+#include "game/ui/windows/message_window.h"
+#include "game/ui/windows/ui_manager.h"
 #include "tools/bench/allocations.h"
 #include "tools/bench/full_save.h"
 #include "tools/bench/plain_loop.h"
@@ -82,6 +84,16 @@ double EnterScene(SceneType scene) {
     double start = Seconds();
     SceneLoad load = Scenes::Load(static_cast<int>(scene));
     while (!load.IsDone()) Application::Step(0);
+    Application::Draw();
+    return (Seconds() - start) * 1000;
+}
+
+/// Until it has been drawn for the first time.
+double OpenMessage() {
+    double start = Seconds();
+    Scenes::Services()->Get<IUIManager>().AddWindow(WindowType::MessageWindow,
+                                                    CustomObject(MessageWindowModel::NoInternet()));
+    Application::Step(0);
     Application::Draw();
     return (Seconds() - start) * 1000;
 }
@@ -175,6 +187,7 @@ int main() {
         Say("Memory of pictures", static_cast<double>(Pictures::Memory()) / 1e6, "MB");
         Say("Change to the town", EnterScene(SceneType::Meta), "ms");
         Say("Change to the kitchen", EnterScene(SceneType::Core), "ms");
+        Say("Opening a window for the first time", OpenMessage(), "ms");
 
         FullSave save(folder + "/full.bytes");
         Say("Opening and checking the save of a player at the end", save.OpenAndCheck(), "ms");

@@ -41,6 +41,14 @@ struct PlayedGame : testing::Test {
     }
     static Container& Services() { return Application::Services(); }
     static void Begin() { Game::Begin(); }
+    /// As far as the first kitchen.
+    void BeginToPlay() {
+        Begin();
+        ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
+        ASSERT_TRUE(PassUntil([] { return Tap("Buttons/Play"); }));
+        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Core && !Seen("LoadScreen"); }));
+        Pass(1);
+    }
     /// The player closes the game and opens it again.
     void Restart() const {
         Application::End();

@@ -8,7 +8,8 @@ Vector2 RectTransformExtensions::ToViewportCoords(AnchorPreset preset) {
     auto number = static_cast<int>(preset);
     if (number < 0 || number > static_cast<int>(AnchorPreset::LowerRight))
         throw std::logic_error(Format("Didn't account for {0}", preset));
-    return {static_cast<float>(number % 3) / 2, 1 - static_cast<float>(number / 3) / 2}; // three rows of three
+    int column = number % 3, row = number / 3;
+    return {static_cast<float>(column) / 2, 1 - static_cast<float>(row) / 2};
 }
 
 void RectTransformExtensions::AnchorAndPivotToPoint(UiRect& rect, Vector2 point) {

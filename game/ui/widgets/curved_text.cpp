@@ -43,8 +43,8 @@ bool CircleText::ParametersHaveChanged() {
 
 Affine CircleText::ComputeTransformationMatrix(Vector2, float zeroToOnePos, size_t letter) {
     constexpr float Degree = std::numbers::pi_v<float> / 180;
-    size_t count = Text().LetterCount(), lines = Text().LineOf(count - 1) + 1;
-    float arc = std::min(_arcDegrees, static_cast<float>(count / lines) * static_cast<float>(_maxDegreesPerLetter));
+    size_t count = Text().LetterCount(), countOfLine = count / (Text().LineOf(count - 1) + 1);
+    float arc = std::min(_arcDegrees, static_cast<float>(countOfLine) * static_cast<float>(_maxDegreesPerLetter));
     float angle = ((zeroToOnePos - 0.5f) * arc + _angularOffset) * Degree;
     float radius = _radius - Text().LetterArea(0).Height() * static_cast<float>(Text().LineOf(letter));
     Vector2 place{std::cos(angle) * radius, -std::sin(angle) * radius};

@@ -14,10 +14,7 @@ struct DownloadWindow : PlayedGame, Living {
     HeardLog Lines;
 
     void SetUp() override {
-        Begin();
-        ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
-        ASSERT_TRUE(PassUntil([] { return Tap("Buttons/Play"); }));
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Core && !Seen("LoadScreen"); }));
+        BeginToPlay();
         Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
         ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
         Windows().AddWindow(WindowType::DownloadBundleWindow,

@@ -40,10 +40,7 @@ struct LoadScreens : PlayedGame {
     void SetUp() override {
         RemoteConfig.OnRun = [this] { Story += "config "; };
         Services().Replace<RemoteConfigFacade>(RemoteConfig);
-        Begin();
-        ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
-        ASSERT_TRUE(PassUntil([] { return Tap("Buttons/Play"); }));
-        Pass(1);
+        BeginToPlay();
         Services().Get<ISignalBusFire<SceneReadySignal>>().OnFire().Subscribe(
             &Me, [this](ISignalBusFire<SceneReadySignal>&, const SceneReadySignal& signal) {
                 Story += NameOf(signal.SceneType) +

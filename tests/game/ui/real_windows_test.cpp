@@ -18,11 +18,7 @@ struct RealWindows : PlayedGame {
     HeardLog Lines;
 
     void SetUp() override {
-        Begin();
-        ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
-        ASSERT_TRUE(PassUntil([] { return Tap("Buttons/Play"); }));
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Core && !Seen("LoadScreen"); }));
-        Pass(1);
+        BeginToPlay();
         Lines.Taken();
     }
     template <class T>

@@ -270,8 +270,9 @@ TEST_F(Widgets, TurnPages) {
                       { "Name": "Dots", "ToggleGroup": {}, "Children": [ { "Name": "Dot", "Use": "parts/page-dot" } ] } ] })");
     auto* pages = shop.Find<PageView>();
     auto fill = [&](int count) {
-        std::vector<UiRect*> cards;
-        for (int i = 0; i < count; i++) cards.push_back(&UiRect::Of(Stage::Running()->Make(std::to_string(i))));
+        std::vector<UiRect*> cards(static_cast<size_t>(count));
+        for (int i = 0; i < count; i++)
+            cards[static_cast<size_t>(i)] = &UiRect::Of(Stage::Running()->Make(std::to_string(i)));
         pages->Init(cards, false);
         Run(0.3f);
     };
