@@ -16,6 +16,7 @@
 //     data "SELECT ..." VALUE        what the save holds
 //     tree                           tells what can be seen
 //     open TEMPLATE
+//     window TYPE                    opens a window of the game, without a payload
 //     background SECONDS             puts the game away for so long
 //     restart
 //     kill                           and start again

@@ -91,15 +91,22 @@ void Label::FitInto(Vector2 room) const {
             float middle = (low + high) / 2;
             (FitsAt(middle) ? low : high) = middle;
         }
-        if (!FitsAt(low)) FitsAt(low, true);
+        if (!FitsAt(low)) return void(FitsAt(low, true));
     }
+    if (_wraps && _align.Share.X == 0.5f) _layout.Balance(LinesAt(_scale));
+}
+
+TextLayout::Lines Label::LinesAt(float scale) const {
+    return {.Width = _room.X / scale, .Align = _align.Share.X, .Spacing = _lineSpacing};
 }
 
 // Breaks the lines as they must be at this scale.
 bool Label::FitsAt(float scale, bool mayBreakWords) const {
     constexpr float Tolerance = 0.5f;
     _scale = scale;
-    _layout.Arrange({_room.X / scale, mayBreakWords, _align.Share.X, _lineSpacing});
+    TextLayout::Lines lines = LinesAt(scale);
+    lines.MayBreakWords = mayBreakWords;
+    _layout.Arrange(lines);
     Vector2 size = _layout.BodySize() * scale;
     return (_room.X <= 0 || size.X <= _room.X + Tolerance) && (_room.Y <= 0 || size.Y <= _room.Y + Tolerance);
 }

@@ -67,6 +67,7 @@ public:
 private:
     const TextLayout& Layout() const;
     void FitInto(Vector2 room) const;
+    TextLayout::Lines LinesAt(float scale) const;
     bool FitsAt(float scale, bool mayBreakWords = false) const;
     Affine InObject() const;
     void TextChanged();

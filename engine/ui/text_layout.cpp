@@ -203,13 +203,30 @@ TextLayout::Line TextLayout::FindLine(size_t first, const Lines& lines) const {
     return {first, _letters.size(), width};
 }
 
-void TextLayout::Arrange(const Lines& lines) {
+void TextLayout::BreakLines(const Lines& lines) {
     _lines.clear();
     _size = {};
     for (size_t first = 0; first < _letters.size(); first = _lines.back().Next) {
         _lines.push_back(FindLine(first, lines));
         _size.X = std::max(_size.X, _lines.back().Width);
     }
+}
+
+void TextLayout::Balance(Lines lines) {
+    size_t count = _lines.size();
+    if (count < 2 || lines.Width <= 0 || lines.MayBreakWords) return;
+    float low = lines.Width / 2, high = lines.Width, enough = lines.Width / 64;
+    while (high - low > enough) {
+        lines.Width = (low + high) / 2;
+        BreakLines(lines);
+        (_lines.size() > count ? low : high) = lines.Width;
+    }
+    lines.Width = high;
+    Arrange(lines);
+}
+
+void TextLayout::Arrange(const Lines& lines) {
+    BreakLines(lines);
     float top = 0;
     _air = 0;
     for (size_t number = 0; number < _lines.size(); number++) {

@@ -48,6 +48,8 @@ public:
         float Spacing = 1;
     };
     void Arrange(const Lines& lines);
+    /// Makes the lines about equally long, where that needs no more of them: no word is left alone at the end.
+    void Balance(Lines lines);
 
     const std::vector<Letter>& Letters() const { return _letters; }
     /// Of the longest line, and of all lines together.
@@ -73,6 +75,7 @@ private:
         size_t First, Next; // the letters of the line, with the blank or the line break that ends it
         float Width;
     };
+    void BreakLines(const Lines& lines);
     Line FindLine(size_t first, const Lines& lines) const;
 
     std::vector<Letter> _letters;

@@ -12,9 +12,11 @@
 #include "engine/base/dates.h"
 #include "engine/base/main_thread.h"
 #include "engine/device/picture.h"
+#include "engine/device/touch.h"
 #include "engine/inject/container.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/button.h"
+#include "engine/ui/screen_reader.h"
 #include "game/frame/game.h"
 #include "game/frame/scenes/scene_type.h"
 #include "tests/engine/data/temporary_folder.h"
@@ -85,6 +87,14 @@ struct PlayedGame : testing::Test {
                 return object;
         return nullptr;
     }
+    /// A real finger. Tap only tells the button.
+    void Touch(Vector2 place) {
+        TouchDevice::Mouse().PutDown(place);
+        Pass(0.05f);
+        TouchDevice::Mouse().PutUp();
+        Pass(0.05f);
+    }
+    void Touch(std::string_view what) { Touch(ScreenReader::Find(what)->Area.Centre()); }
     static bool Tap(std::string_view path) {
         SceneObject* object = Seen(path);
         if (!object) return false;

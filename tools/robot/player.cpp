@@ -1,6 +1,7 @@
 #include "tools/robot/player.h"
 
 #include "engine/application/application.h"
+#include "engine/application/scenes.h"
 #include "engine/base/dates.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
@@ -14,6 +15,7 @@
 #include "engine/scene/templates.h"
 #include "engine/ui/screen_reader.h"
 #include "game/frame/game.h"
+#include "game/ui/windows/ui_manager.h"
 
 #include <cmath>
 #include <map>
@@ -49,7 +51,8 @@ public:
             {"wait", &Player::Wait}, {"see", &Player::See},
             {"gone", &Player::Gone}, {"picture", &Player::Picture},
             {"tree", &Player::Tree}, {"background", &Player::Background},
-            {"open", &Player::Open}, {"data", &Player::Data}};
+            {"open", &Player::Open}, {"window", &Player::Window},
+            {"data", &Player::Data}};
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
         return (this->*word->second)(step);
@@ -209,6 +212,15 @@ private:
         });
         if (!Templates::Make(step.TextArgument(0), *Stage::Running()))
             throw std::runtime_error("there is no sound template \"" + step.TextArgument(0) + "\"");
+        return {};
+    }
+
+    std::string Window(const ScriptStep& step) {
+        auto type = FromName<WindowType>(step.TextArgument(0));
+        if (!type) throw std::runtime_error("there is no window \"" + step.TextArgument(0) + "\"");
+        IUIManager& windows = Scenes::Services()->Get<IUIManager>();
+        windows.AddWindow(*type, CustomObject::Empty);
+        if (!windows.WindowIsOpened(*type)) throw std::runtime_error("it has not opened");
         return {};
     }
 

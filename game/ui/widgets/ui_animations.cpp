@@ -25,10 +25,7 @@ Tween& BaseUIAnimationController::ResetSequence() {
 
 Tween ScaleUIAnimationController::Run() {
     if (_setDefaultValueOnRun) Object().SetLocalScale(_startScale);
-    return ResetSequence()
-        .Wait(StartDelay())
-        .Append(ScaleTo(this, _endScale, _duration).Easing(Ease::Linear))
-        .Easing(_ease);
+    return ResetSequence().Wait(StartDelay()).Append(ScaleTo(this, _endScale, _duration).Easing(_ease));
 }
 
 Tween BounceUIAnimationController::Bounce() {
@@ -47,10 +44,7 @@ Tween ShowUIAnimationController::Run() {
 
 Tween CommonBounceUIAnimationController::Run() {
     Object().SetLocalScale(_startScale);
-    return ResetSequence()
-        .Wait(StartDelay())
-        .Append(ScaleTo(this, _normalScale, _time).Easing(Ease::Linear))
-        .Easing(_ease);
+    return ResetSequence().Wait(StartDelay()).Append(ScaleTo(this, _normalScale, _time).Easing(_ease));
 }
 
 void CommonBounceUIAnimationController::OnStart() {

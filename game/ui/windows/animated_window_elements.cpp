@@ -19,6 +19,20 @@ void AnimatedWindowElement::Init(ITweenAnimationsWrapper& animations) {
     _startPosition = Object().LocalPosition().XY();
 }
 
+void AnimatedWindowElement::OnOpen() {
+    if (_openDelay <= 0) return PlayAll(_openAnims);
+    _canvasGroupForFade->SetAlpha(0);
+    _opening = After(this, _openDelay, [this] {
+        _canvasGroupForFade->SetAlpha(1);
+        PlayAll(_openAnims);
+    });
+}
+
+void AnimatedWindowElement::OnClose() {
+    _opening.Cancel();
+    PlayAll(_closeAnims);
+}
+
 void AnimatedWindowElement::PlayAll(const std::vector<UIAnimationEnum>& anims) {
     // Whoever opens a window again while it still goes does not want to see both.
     KillTweensOf(_animatedTransform.Get());

@@ -19,8 +19,8 @@ class AnimatedWindowElement final : public Component {
 public:
     /// The place where the element stands now is the one that MoveBack leads to.
     void Init(ITweenAnimationsWrapper& animations);
-    void OnOpen() { PlayAll(_openAnims); }
-    void OnClose() { PlayAll(_closeAnims); }
+    void OnOpen();
+    void OnClose();
     /// Does nothing before Init, or when the target is missing.
     void PlayAnimation(UIAnimationEnum anim);
 
@@ -32,6 +32,7 @@ public:
         field("Close", _closeAnims);
         field("MoveTo", _targetPositionForMovement);
         field("FadeValue", _fadeValue);
+        field("Delay", _openDelay);
     }
 
 private:
@@ -43,6 +44,8 @@ private:
     std::vector<UIAnimationEnum> _closeAnims{UIAnimationEnum::WindowFadeOut, UIAnimationEnum::ScaleInBack};
     Vector2 _targetPositionForMovement;
     float _fadeValue = 1; // how much of it is seen in the end
+    float _openDelay = 0; // seconds: so several pop in one after the other
+    DelayedCall _opening;
 
     ITweenAnimationsWrapper* _animations = nullptr;
     Vector2 _startPosition;

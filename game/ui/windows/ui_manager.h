@@ -4,7 +4,7 @@
 //
 // The latest window is in front. The one below it is blocked, and what is covered is hidden until the new one has gone:
 // a whole screen hides everything, a pop-up only those below the two latest ones. What lies behind the window in front
-// is dimmed.
+// is dimmed, but never behind the lowest one: that is the kitchen or the city.
 //
 // Which window follows which is known by scenarios (window_scenario.h). The first one of a scene lasts as long as the
 // scene; lessons and the like lie on top of it for a while.

@@ -12,6 +12,7 @@
 #include "game/ui/windows/window_infrastructure.h"
 
 DESCRIBED(WindowModel)
+COMPONENT(WindowView)
 COMPONENT(WindowActionButton)
 
 IAnimatedWindowElementsHandler* WindowView::Anims() const { return _handler.Get(); }

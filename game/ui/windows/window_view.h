@@ -3,8 +3,8 @@
 //
 //     class GreetingWindowView final : public WindowView {
 //     public:
-//         void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent, const CustomObject& payload)
-//         override; void Describe(auto& field) {
+//         void Initialize(IWindowInfrastructure&, SceneObject& parent, const CustomObject& payload) override;
+//         void Describe(auto& field) {
 //             WindowView::Describe(field);
 //             field("Name", _nameText, Required);
 //         }
@@ -13,7 +13,8 @@
 //     };
 //     COMPONENT(GreetingWindowView)
 //
-// A button that only reports one thing needs no line of code: "WindowActionButton": { "Action": "CloseWindow" }.
+// A window that shows always the same stands on a WindowView itself. A button that only reports one thing needs no line
+// of code either: "WindowActionButton": { "Action": "CloseWindow" }.
 #pragma once
 #include "engine/base/events.h"
 #include "engine/scene/object_reference.h"
@@ -63,6 +64,7 @@ public:
     virtual void Destroy() = 0;
 };
 
+/// Whoever needs a payload that has not come lets its controller close the window at once (see message_window.cpp).
 class WindowView : public Component, public IWindowView {
 public:
     Event<const WindowActionArgs&>& ActionDone() override { return _actionDone; }

@@ -1,6 +1,4 @@
-#include "engine/device/touch.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/screen_reader.h"
 #include "game/frame/load/load_screen_presenter.h"
 #include "game/ui/mascot/mascot.h"
 #include "game/ui/windows/dark_screen_window.h"
@@ -32,13 +30,6 @@ struct RealWindows : PlayedGame {
         auto seen = ScreenReader::Find(what);
         return seen && seen->IsReachable;
     }
-    void Touch(Vector2 place) {
-        TouchDevice::Mouse().PutDown(place);
-        Pass(0.05f);
-        TouchDevice::Mouse().PutUp();
-        Pass(0.05f);
-    }
-    void Touch(std::string_view what) { Touch(ScreenReader::Find(what)->Area.Centre()); }
     static float MascotPlace() { return Seen("MascotCanvas/Roger")->Position().X; }
 };
 
