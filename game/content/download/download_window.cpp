@@ -1,6 +1,7 @@
 #include "game/content/download/download_window.h"
 
 #include "engine/base/at_end.h"
+#include "engine/base/boundary.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
 #include "engine/scene/scene.h"
@@ -102,7 +103,7 @@ Task<> DownloadBundleWindowView::HideCinematic() {
 void DownloadBundleWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
                                                 SceneObject& parent) {
     WindowControllerOf::Initialize(customObject, infrastructure, parent);
-    if (!customObject.TryGetValue(_downloadBundlesWindowModel)) Close();
+    if (!customObject.TryGetValue(_downloadBundlesWindowModel)) InstantClose();
 }
 
 void DownloadBundleWindowController::Close() {
@@ -182,8 +183,10 @@ Task<> DownloadBundleWindowController::ShowNewRestaurant() {
     input.Block();
     AtEnd unblock([&] { input.Unblock(); });
     co_await MyView().ShowCinematic();
-    MyInfrastructure().SignalBusFireMetaReadyUpdate().Fire(
-        KitchenResourceLoadedSignal(_downloadBundlesWindowModel.Kitchen));
+    Guarded("a new restaurant", [this] {
+        MyInfrastructure().SignalBusFireMetaReadyUpdate().Fire(
+            KitchenResourceLoadedSignal(_downloadBundlesWindowModel.Kitchen));
+    });
     co_await Delay(SeenSeconds);
     co_await MyView().HideCinematic();
 }

@@ -3,7 +3,7 @@
 #include "game/analytics/last_notification.h"
 
 WindowType LastNotificationWindowProvider::CheckLastNotification() {
-    if (auto info = _infoProvider.GetLastNotificationInfo()) _id = info->Id;
+    _infoProvider.GetLastNotificationInfo();
     return WindowType::Undefined;
 }
 

@@ -28,5 +28,4 @@ public:
 private:
     ILastNotificationInfoProvider& _infoProvider;
     IApplicationFocusHandler& _focusHandler;
-    std::string _id; // of the last one
 };

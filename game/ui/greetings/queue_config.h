@@ -5,7 +5,6 @@
 //
 // Whether something may greet now is decided by rules (greeting_rules.h).
 #pragma once
-#include "engine/base/ordered_map.h"
 #include "game/events/game_event_progress.h"
 #include "game/quests/quest_commands.h"
 #include "game/tutorials/tutorial_facade.h"

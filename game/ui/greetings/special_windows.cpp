@@ -66,9 +66,8 @@ void MetaGameCheckSpecialWindow::AddGameEventWindowToQueue(const QueueStages& st
 }
 
 void MetaGameCheckSpecialWindow::SetFirstWindowToQueue(QueueElementRef element) {
-    Queue others = std::exchange(_queueElements, {});
-    _queueElements.push_back(std::move(element));
-    AddAll(others);
+    std::erase_if(_queueElements, [&](const QueueElementRef& one) { return one->Id() == element->Id(); });
+    _queueElements.push_front(std::move(element));
 }
 
 // ---- For developers

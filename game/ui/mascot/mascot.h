@@ -9,7 +9,6 @@
 
 #include <memory>
 
-class IMascotBubbleInfrastructure;
 class IPrefabFactory;
 class IUIManagerProxy;
 struct MascotBubbleInfrastructure;

@@ -20,9 +20,7 @@ class ILeaderboardModelInformer;
 class ILocalizationProvider;
 class IRunningEventsStrategyProvider;
 class ITournamentBoatPlayerInformer;
-class IUIManager;
 class MascotWindowView;
-class ShopProductView;
 
 struct MascotBubbleInfrastructure {
     IRunningEventsStrategyProvider& RunningEventsStrategyProvider;

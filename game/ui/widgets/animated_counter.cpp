@@ -66,6 +66,7 @@ void AnimatedCounterViewComposite::UpdateCounters() {
 }
 
 void AnimatedCounterViewComposite::UpdateCountersImminently() {
+    std::erase(_animatedCounterViews, nullptr); // those of the scene before
     if (_animatedCounterViews.empty()) TakeViews();
     ForEach([this](IAnimatedCounterView& view) {
         view.UpdateCounterImminently(_currencyProvider.GetCurrencyCount(view.CurrencyType()));

@@ -55,7 +55,7 @@ void ButtonBoosterView::ShowIndicator(BoosterButtonState state) {
     for (const BoosterIndicator& one : _indicators) Show(one.Indicator, false);
     _isLocked = state == BoosterButtonState::Locked;
     if (_isLocked) ForgetFinger();
-    if (_isLocked && _backImage) _backImage->SetColor(Color{1, 1, 1, 0});
+    if (_backImage) _backImage->SetColor(_backImage->Color().WithAlpha(_isLocked ? 0 : 1));
     auto shown =
         std::find_if(_indicators.begin(), _indicators.end(), [state](const auto& one) { return one.State == state; });
     if (shown != _indicators.end()) Show(shown->Indicator, true);

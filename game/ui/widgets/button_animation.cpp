@@ -18,13 +18,6 @@ float GetTime(float delta, float maxDelta, float maxTime) {
     return std::min(maxTime, std::abs(delta) / std::abs(maxDelta) * maxTime);
 }
 
-void StopGlow(const Ref<BaseUIAnimationController>& glow) {
-    if (glow) glow->Stop();
-}
-void RunGlow(const Ref<BaseUIAnimationController>& glow) {
-    if (glow) glow->Run();
-}
-
 } // namespace
 
 void ButtonUIAnimationStrategy::OnFieldsRead() {
@@ -46,7 +39,7 @@ Tween ButtonUIAnimationStrategy::ScaleOver(float scale, float seconds) {
 void ButtonUIAnimationStrategy::Show() {
     SetTakesTouches(false);
     StopIdle();
-    StopGlow(_glowAnimationController);
+    BaseUIAnimationController::StopIfThere(_glowAnimationController);
     if (!_showAnimationController) return FinishShow();
     _currentState = AnimationStateType::Showed;
     ResetSequence().Append(_showAnimationController->Run()).Append([this] { FinishShow(); });
@@ -73,7 +66,7 @@ void ButtonUIAnimationStrategy::Press() {
     if (!AnswersFingers()) return;
     StopIdle();
     _currentState = AnimationStateType::Pressed;
-    RunGlow(_glowAnimationController);
+    BaseUIAnimationController::RunIfThere(_glowAnimationController);
     ScaleOver(_pressedButtonScale, GetTime(_pressedButtonScale - CurrentScale(),
                                            _normalScaleOnShow - _pressedButtonScale, _pressButtonTime));
 }
@@ -81,7 +74,7 @@ void ButtonUIAnimationStrategy::Press() {
 void ButtonUIAnimationStrategy::Release() {
     if (!AnswersFingers()) return;
     _currentState = AnimationStateType::Released;
-    StopGlow(_glowAnimationController);
+    BaseUIAnimationController::StopIfThere(_glowAnimationController);
     Tween& release = ResetSequence();
     if (_currentSubState != AnimationStateType::Exit)
         release.Append(ScaleTo(_moved, _releasedMaxButtonScale,
@@ -97,7 +90,7 @@ void ButtonUIAnimationStrategy::OnEnter() {
     if (!AnswersFingers()) return;
     _currentSubState = AnimationStateType::Enter;
     if (_currentState != AnimationStateType::Pressed) return;
-    RunGlow(_glowAnimationController);
+    BaseUIAnimationController::RunIfThere(_glowAnimationController);
     ScaleOver(_pressedButtonScale, GetTime(CurrentScale() - _pressedButtonScale,
                                            _normalScaleOnShow - _pressedButtonScale, _pressButtonTime));
 }
@@ -106,7 +99,7 @@ void ButtonUIAnimationStrategy::OnExit() {
     if (!AnswersFingers()) return;
     _currentSubState = AnimationStateType::Exit;
     if (_currentState != AnimationStateType::Pressed) return;
-    StopGlow(_glowAnimationController);
+    BaseUIAnimationController::StopIfThere(_glowAnimationController);
     ScaleOver(_normalScaleOnShow,
               GetTime(_normalScaleOnShow - CurrentScale(), _normalScaleOnShow - _pressedButtonScale, _pressButtonTime));
 }
@@ -114,7 +107,7 @@ void ButtonUIAnimationStrategy::OnExit() {
 void ButtonUIAnimationStrategy::SetDefaultState() {
     if (_currentState != AnimationStateType::Pressed) return;
     _currentState = AnimationStateType::None;
-    StopGlow(_glowAnimationController);
+    BaseUIAnimationController::StopIfThere(_glowAnimationController);
     ScaleOver(_normalScaleOnShow, GetTime(CurrentScale() - _normalScaleOnShow,
                                           _releasedMaxButtonScale - _normalScaleOnShow, _releasedButtonBounceTime))
         .Append([this] { RunIdle(); });

@@ -40,13 +40,18 @@ void TextCountView::Refresh() {
 }
 
 void TextCountView::WriteValue(int value) {
-    _currentValue = value;
+    _currentValue = _lastValue = value;
     if (_currentCount) _currentCount->SetText(std::to_string(value) + _suffix);
 }
 
 void TextProgressCountView::SetProgressValue(int currentValue, int targetValue) {
     WriteValue(currentValue);
     _targetCount->SetText(std::to_string(targetValue));
+}
+
+void TextEnumerableCountView::SetCurrentValue(int value) {
+    _tween.Kill();
+    TextCountView::SetCurrentValue(value);
 }
 
 void TextEnumerableCountView::SetCurrentValueEnumerable(int value) {

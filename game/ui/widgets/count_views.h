@@ -69,6 +69,7 @@ private:
 /// Counts to a new number step by step.
 class TextEnumerableCountView final : public TextCountView {
 public:
+    void SetCurrentValue(int value) override;
     void SetCurrentValueEnumerable(int value);
     void Describe(auto& field) {
         TextCountView::Describe(field);

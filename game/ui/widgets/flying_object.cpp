@@ -48,7 +48,8 @@ void FlyingObjectReceiver::DoShine() {
 // ---- Many
 
 void FlyingObjectEmitter::Emit(int count, FlyingObjectReceiver* receiver) {
-    if (!_flyingObjectPrefab) return Log::Warning("Flying Object Prefab is NULL.");
+    const SceneObject* prefab = _flyingObjectPrefab.Get();
+    if (!prefab) return Log::Warning("Flying Object Prefab is NULL.");
     if (!receiver) return Log::Warning("Receiver is NULL.");
     Vector2 finish = receiver->TargetPosition();
     StartEmit();
@@ -57,17 +58,15 @@ void FlyingObjectEmitter::Emit(int count, FlyingObjectReceiver* receiver) {
         if (i > 0) stream.Wait(_delayBetweenObjects);
         stream.Append([this, finish, target = Ref<FlyingObjectReceiver>(receiver), isLast = i + 1 == count] {
             if (isLast) FinishEmit();
-            EmitOne(finish, target);
+            EmitOne(finish, target, isLast);
         });
     }
-    stream.Wait(_flyDuration).Then([this] { FinishFly(); });
+    if (count == 0) stream.Wait(_flyDuration).Then([this] { FinishFly(); });
 }
 
-void FlyingObjectEmitter::EmitOne(Vector2 finish, const Ref<FlyingObjectReceiver>& receiver) {
+void FlyingObjectEmitter::EmitOne(Vector2 finish, const Ref<FlyingObjectReceiver>& receiver, bool isLast) {
     OneStartFly();
-    const SceneObject* prefab = _flyingObjectPrefab.Get();
-    if (!prefab) return;
-    SceneObject& flying = prefab->CopyTo(*Object().Scene(), &Object().Topmost());
+    SceneObject& flying = _flyingObjectPrefab.Get()->CopyTo(*Object().Scene(), &Object().Topmost());
     flying.SetPosition(Object().Position().XY());
     flying.SetLocalScale(_beginScale);
     ScaleTo(flying, _endScale, _flyDuration).Easing(Ease::Linear);
@@ -76,10 +75,11 @@ void FlyingObjectEmitter::EmitOne(Vector2 finish, const Ref<FlyingObjectReceiver
     // It arrives also when its emitter is gone.
     MoveYTo(flying, finish.Y, _flyDuration)
         .Easing(_yEase)
-        .Then([&flying, receiver, after = _destroyAfterTime, emitter = Ref<FlyingObjectEmitter>(this)] {
+        .Then([&flying, receiver, isLast, after = _destroyAfterTime, emitter = Ref<FlyingObjectEmitter>(this)] {
             if (receiver) receiver->DoShine();
             ScaleTo(flying, 0, 0.2f);
             flying.Destroy(after);
             if (emitter) emitter->OneFinishFly();
+            if (emitter && isLast) emitter->FinishFly();
         });
 }

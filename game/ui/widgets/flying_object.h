@@ -90,7 +90,7 @@ public:
     }
 
 private:
-    void EmitOne(Vector2 finish, const Ref<FlyingObjectReceiver>& receiver);
+    void EmitOne(Vector2 finish, const Ref<FlyingObjectReceiver>& receiver, bool isLast);
 
     TemplateReference _flyingObjectPrefab;
     int _emittingCount = 1;

@@ -22,5 +22,8 @@ void ButtonIndicatedView::SetInteractableState(bool) {
     auto* face = GetButton().Object().FindBelow<Image>(true);
     if (!face) return;
     for (const auto& indicator : {_enabledIndicator, _disabledIndicator})
-        if (indicator) indicator->SetColor(face->Color());
+        if (indicator) {
+            indicator->SetColor(face->Color());
+            indicator->SetVariant(GetButton().IsInteractable() ? "" : ".grey");
+        }
 }

@@ -5,8 +5,6 @@
 #include "engine/ui/label.h"
 #include "game/frame/views/button_view.h"
 
-class ILocalizationProvider;
-
 class IndicatedView final : public Component {
 public:
     void SetIndicatorState(bool state);

@@ -7,8 +7,6 @@
 #include "engine/ui/image.h"
 #include "engine/ui/ui_rect.h"
 
-class Skeleton;
-
 ENUM(SizeModeType, None = 0, Small = 100, Big = 200)
 
 struct SizeMode {

@@ -7,8 +7,6 @@ DESCRIBED(PageTurningParameters)
 COMPONENT(PageView)
 
 void PageView::Init(const std::vector<UiRect*>& items, bool hideFirstPage) {
-    _prevButton->Clicked.Clear();
-    _nextButton->Clicked.Clear();
     if (auto* canvas = UiRect::Find(Object().Topmost())) _pageTurningParameters.CanvasWidth = canvas->Length(Axis::X);
     for (UiRect* item : items) {
         item->Object().SetParent(_container.Get(), KeepPlace::Local);
@@ -23,8 +21,8 @@ void PageView::Init(const std::vector<UiRect*>& items, bool hideFirstPage) {
             _pages[i].ToRight(true);
     }
     MakeToggles();
-    _prevButton->Clicked.Subscribe(this, &PageView::TurnPrevious);
-    _nextButton->Clicked.Subscribe(this, &PageView::TurnNext);
+    _prevButton->Clicked.SubscribeKeyed(this, &PageView::TurnPrevious);
+    _nextButton->Clicked.SubscribeKeyed(this, &PageView::TurnNext);
     UpdateButtons();
 }
 

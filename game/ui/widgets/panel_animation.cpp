@@ -20,7 +20,8 @@ void UIPanelAnimation::KillTweens() {
 }
 
 void UIPanelAnimation::Show(std::function<void()> onComplete) {
-    if (Object().IsActive()) return;
+    if (Object().IsActive() && !_isHiding) return;
+    _isHiding = false;
     Object().SetActive(true);
     KillTweens();
     _canvasGroup->SetAlpha(0);
@@ -32,9 +33,11 @@ void UIPanelAnimation::Show(std::function<void()> onComplete) {
 
 void UIPanelAnimation::Hide(std::function<void()> onComplete) {
     if (!Object().IsActive()) return;
+    _isHiding = true;
     KillTweens();
     FadeTo(_canvasGroup, 0, HideDuration);
     ScaleTo(_animatedTransform, 0, HideDuration).Easing(Ease::InBack).Then([this, onComplete = std::move(onComplete)] {
+        _isHiding = false;
         Object().SetActive(false);
         if (onComplete) onComplete();
     });

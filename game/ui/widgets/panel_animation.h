@@ -27,6 +27,7 @@ private:
 
     Ref<SceneObject> _animatedTransform; // its own object, unless another one is named
     Ref<CanvasGroup> _canvasGroup;       // ... and the group on it
+    bool _isHiding = false;
 };
 
 /// How something comes and goes.

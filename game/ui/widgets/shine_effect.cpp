@@ -83,9 +83,10 @@ void UIShineEffectView::Draw(Painter& painter, const Affine& toWorld) {
 
 namespace {
 
-class ShineAnimation final : public IShineAnimation, public Living {
+class ShineAnimation final : public IShineAnimation {
 public:
     explicit ShineAnimation(Drawn& target) : _target(&target) {}
+    ~ShineAnimation() override { ShineAnimation::StopShine(); }
     void StartShine(int count) override {
         if (!_target) return;
         if (!_light) {

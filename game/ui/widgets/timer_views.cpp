@@ -69,8 +69,8 @@ void TimerView::ReadUnits(ILocalizationProvider& localization, const char* large
 }
 
 bool TimerView::IsNewSecond(float seconds) {
-    constexpr double Least = std::numeric_limits<int>::min(), Most = std::numeric_limits<int>::max();
-    auto whole = static_cast<int>(std::clamp(static_cast<double>(seconds), Least, Most));
+    constexpr double Most = std::numeric_limits<int>::max();
+    auto whole = static_cast<int>(std::clamp(static_cast<double>(seconds), 0.0, Most));
     return std::exchange(_prevTime, whole) != whole;
 }
 
@@ -87,5 +87,5 @@ void TimerView::SetTimeLeft(float seconds) {
 void HourTimerView::RefreshFormat(ILocalizationProvider& localization) { ReadUnits(localization, HourKey, MinuteKey); }
 
 void HourTimerView::SetTimeLeft(float seconds) {
-    if (IsNewSecond(std::max(seconds, 0.0f))) Show(WholeSeconds() / 3600, WholeSeconds() / 60 % 60);
+    if (IsNewSecond(seconds)) Show(WholeSeconds() / 3600, WholeSeconds() / 60 % 60);
 }

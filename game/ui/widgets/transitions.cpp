@@ -24,17 +24,17 @@ void ApertureView::Draw(Painter& painter, const Affine& toWorld) {
         float angle = static_cast<float>(corner) / Corners * 2 * std::numbers::pi_v<float>;
         return area.Centre() + Vector2{std::cos(angle), std::sin(angle)} * std::max(radius, 0.0f);
     };
-    std::vector<PainterVertex> vertices;
+    _vertices.clear();
     auto addRing = [&](float inner, float outer, ::Color innerColor, ::Color outerColor) {
         for (int i = 0; i < Corners; i++) {
             PainterVertex a{at(i, inner), {}, innerColor}, b{at(i, outer), {}, outerColor},
                 c{at(i + 1, outer), {}, outerColor}, d{at(i + 1, inner), {}, innerColor};
-            vertices.insert(vertices.end(), {a, b, c, a, c, d});
+            _vertices.insert(_vertices.end(), {a, b, c, a, c, d});
         }
     };
     if (hole + SoftEdge > 0) addRing(hole, hole + SoftEdge, clear, Color());
     addRing(hole + SoftEdge, reach * 1.1f + SoftEdge, Color(), Color()); // straight sides lie within the circle
-    painter.DrawTriangles(nullptr, toWorld, vertices);
+    painter.DrawTriangles(nullptr, toWorld, _vertices);
 }
 
 void UITransitionShaderController::OnFieldsRead() {
@@ -66,13 +66,12 @@ void HeathIconBounceAnimation::DoAnimation() {
 
 void GoalProgressSnowAnimation::SetSnow(bool isSnowing) {
     Moved<Drawn> snow(_snow.Get());
-    _animationsShowSequence.Kill();
-    _animationsHideSequence.Kill();
+    _animation.Kill();
     if (!isSnowing) {
-        _animationsHideSequence = Sequence(this).Append(ColorTo(snow, Color{1, 1, 1, 0}, _animationTime));
+        _animation = Sequence(this).Append(ColorTo(snow, Color{1, 1, 1, 0}, _animationTime));
         return;
     }
     _snow->Object().SetActive(true);
     _snow->SetColor(Color{1, 1, 1, 0});
-    _animationsShowSequence = Sequence(this).Append(ColorTo(snow, Color{}, _animationTime));
+    _animation = Sequence(this).Append(ColorTo(snow, Color{}, _animationTime));
 }

@@ -21,6 +21,7 @@ public:
 
 private:
     float _radius = Open;
+    std::vector<PainterVertex> _vertices; // used again for each frame
 };
 
 class UITransitionShaderController final : public Component {
@@ -68,5 +69,5 @@ public:
 private:
     Ref<Image> _snow;
     float _animationTime = 1;
-    Tween _animationsShowSequence, _animationsHideSequence;
+    Tween _animation;
 };

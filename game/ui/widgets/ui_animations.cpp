@@ -16,6 +16,13 @@ COMPONENT(SpriteColorUiAnimationController)
 COMPONENT(ShiningUIAnimationController)
 COMPONENT(ButtonIdleUiAnimationAdapter)
 
+void BaseUIAnimationController::RunIfThere(const Ref<BaseUIAnimationController>& controller) {
+    if (controller) controller->Run();
+}
+void BaseUIAnimationController::StopIfThere(const Ref<BaseUIAnimationController>& controller) {
+    if (controller) controller->Stop();
+}
+
 Tween& BaseUIAnimationController::ResetSequence() {
     _sequence.Kill();
     return _sequence = Sequence(this);
@@ -89,7 +96,9 @@ Tween SpriteColorUiAnimationController::Run() {
         .Append(ColorTo(Moved<Drawn>(_image.Get()), _showColor, _time));
 }
 
-Tween SpriteColorUiAnimationController::Stop() { return ColorTo(Moved<Drawn>(_image.Get()), _hideColor, _time); }
+Tween SpriteColorUiAnimationController::Stop() {
+    return ResetSequence().Append(ColorTo(Moved<Drawn>(_image.Get()), _hideColor, _time));
+}
 
 // ---- Shining
 
@@ -102,15 +111,6 @@ Tween ShiningUIAnimationController::Run() {
 }
 
 // ---- While nobody touches it
-
-namespace {
-void RunIfThere(const Ref<BaseUIAnimationController>& controller) {
-    if (controller) controller->Run();
-}
-void StopIfThere(const Ref<BaseUIAnimationController>& controller) {
-    if (controller) controller->Stop();
-}
-} // namespace
 
 Tween ButtonIdleUiAnimationAdapter::Run() {
     return ResetSequence()

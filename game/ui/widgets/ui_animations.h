@@ -16,6 +16,8 @@ class BaseUIAnimationController : public Component {
 public:
     virtual Tween Run() = 0;
     virtual Tween Stop() = 0;
+    static void RunIfThere(const Ref<BaseUIAnimationController>& controller);
+    static void StopIfThere(const Ref<BaseUIAnimationController>& controller);
 
     void Describe(auto& field) { field("Delay", _delay); }
 

@@ -16,7 +16,7 @@ void AnimatedWindowElement::OnFieldsRead() {
 
 void AnimatedWindowElement::Init(ITweenAnimationsWrapper& animations) {
     _animations = &animations;
-    _startPosition = Object().LocalPosition().XY();
+    _startPosition = _animatedTransform->LocalPosition().XY();
 }
 
 void AnimatedWindowElement::OnOpen() {

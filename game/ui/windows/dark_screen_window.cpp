@@ -17,21 +17,19 @@ void DarkScreenEffectWindowControllerProxy::ShowEffectAnimation(const ApertureCh
     if (_controller)
         return _controller->ShowEffectAnimation(model, std::move(afterFadeIn), std::move(afterDelay),
                                                 std::move(afterFadeOut));
-    _cashedModel = {model, std::move(afterFadeIn), std::move(afterDelay), std::move(afterFadeOut)};
+    _cashedModels.push_back({model, std::move(afterFadeIn), std::move(afterDelay), std::move(afterFadeOut)});
     _uiManagerProxy.AddWindow(WindowType::DarkScreenEffect, CustomObject::Empty);
 }
 
 void DarkScreenEffectWindowControllerProxy::SetController(IDarkScreenEffectWindowController& controller) {
     _controller = &controller;
-    if (auto waiting = std::exchange(_cashedModel, std::nullopt))
-        controller.ShowEffectAnimation(waiting->Model, std::move(waiting->AfterFadeIn), std::move(waiting->AfterDelay),
-                                       std::move(waiting->AfterFadeOut));
+    for (DarkEffectActionModel& waiting : std::exchange(_cashedModels, {}))
+        controller.ShowEffectAnimation(waiting.Model, std::move(waiting.AfterFadeIn), std::move(waiting.AfterDelay),
+                                       std::move(waiting.AfterFadeOut));
 }
 
 void DarkScreenEffectWindowControllerProxy::RemoveController(IDarkScreenEffectWindowController& controller) {
-    if (_controller != &controller) return;
-    _controller = nullptr;
-    _cashedModel.reset();
+    if (_controller == &controller) _controller = nullptr;
 }
 
 // ---- The window
@@ -72,7 +70,7 @@ void DarkScreenEffectWindowController::ShowEffectAnimation(const ApertureChangeS
         })
         .Wait(model.FadeOut)
         .Append([self] {
-            if (self) self->OnActionDone(self->CreateArgs(WindowActionType::CloseWindow));
+            if (self) self->Close(); // itself: another window may have opened in the dark
         })
         .Append(call(afterFadeOut));
 }

@@ -44,7 +44,7 @@ private:
 
     IUIManagerProxy& _uiManagerProxy;
     Ref<IDarkScreenEffectWindowController> _controller;
-    std::optional<DarkEffectActionModel> _cashedModel; // waits for the window
+    std::vector<DarkEffectActionModel> _cashedModels; // wait for the window
 };
 
 class IDarkScreenEffectInfrastructure : public virtual IWindowInfrastructure {

@@ -36,8 +36,8 @@ void SpinnerWindow::HideSpinner() {
 }
 
 void SpinnerWindow::GiveUp() {
-    _leaderboardConnector.Reset();
     SetShown(false);
     _spinnerHideByTimeOut = true;
+    _leaderboardConnector.Reset();
     _uiManagerProxy.ExecuteSpinnerWindowAction();
 }

@@ -135,9 +135,14 @@ std::vector<Ref<IWindowController>> UIManager::FindCovered(WindowType by) const 
 void UIManager::OnWindowClosed(IWindowController& window) {
     WindowType type = window.Type();
     if (type == WindowType::MetagameMainWindow || _windowControllerProvider.GetController(type) != &window) return;
+    // What is asked for by those who hear it waits until the window has been taken away.
+    UIManagerActionData& removal = _actionBuilder.BuildRemoveWindow(type);
+    bool isIdle = !_currentAction;
+    if (isIdle) _currentAction = &removal;
     Tell(WindowState::Closed, window); // while it can still be found
     _windowControllerProvider.UnRegisterController(type);
-    Run(_actionBuilder.BuildRemoveWindow(type));
+    if (isIdle) _currentAction = nullptr;
+    Run(removal);
 }
 
 void UIManager::RemoveWindow(WindowType type) {
@@ -157,10 +162,21 @@ void UIManager::TakeDown(IWindowController& window) {
     Guarded("the end of a window", window, [&] { window.OnClose(); });
     window.Closed().Unsubscribe(this, &UIManager::OnWindowClosed);
     UncoverTop();
-    for (const auto& hidden : std::exchange(window.HiddenWindows(), {}))
-        if (hidden && _windowControllerProvider.GetController(hidden->Type()) == hidden.Get())
-            Guarded("a window that is seen again", *hidden, [&] { hidden->Show(); });
+    Uncover(window);
     _windowBuilder.Destroy(window);
+}
+
+// What it has hidden is seen again, unless it was hidden itself.
+void UIManager::Uncover(IWindowController& window) {
+    std::vector<Ref<IWindowController>> hidden = std::exchange(window.HiddenWindows(), {});
+    for (const auto& above : _windows)
+        if (above && std::erase(above->HiddenWindows(), &window) > 0) {
+            std::copy(hidden.begin(), hidden.end(), std::back_inserter(above->HiddenWindows()));
+            return;
+        }
+    for (const auto& one : hidden)
+        if (one && _windowControllerProvider.GetController(one->Type()) == one.Get())
+            Guarded("a window that is seen again", *one, [&] { one->Show(); });
 }
 
 void UIManager::UncoverTop() {

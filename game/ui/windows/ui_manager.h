@@ -102,6 +102,7 @@ private:
     std::vector<Ref<IWindowController>> FindCovered(WindowType by) const;
     void RemoveWindow(WindowType type);
     void TakeDown(IWindowController& window);
+    void Uncover(IWindowController& window);
     void OnWindowClosed(IWindowController& window);
     IWindowController* Top() const { return _windows.empty() ? nullptr : _windows.back().Get(); }
     void UncoverTop();

@@ -46,10 +46,10 @@ void WindowView::AddMissClickButton(float opensIn) {
     SceneObject& object = Object().Scene()->Make("MissClickBtn", &Object());
     object.SetSiblingIndex(0);
     UiRect::Of(object).FillParent();
-    _missClickButton = &object.Add<Button>();
-    _missClickButton->Clicked.Subscribe(this, [this] { MissClickCloseWindow(); });
-    _missClickButton->SetInteractable(false);
-    After(&object, opensIn, [button = _missClickButton] { button->SetInteractable(true); });
+    Ref<Button> button = &object.Add<Button>();
+    button->Clicked.Subscribe(this, [this] { MissClickCloseWindow(); });
+    button->SetInteractable(false);
+    After(&object, opensIn, [button] { button->SetInteractable(true); });
 }
 
 void WindowView::Show() {

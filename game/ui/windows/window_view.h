@@ -135,7 +135,6 @@ private:
     bool _needSafeArea = false;
 
     Ref<AnimatedWindowElementsHandler> _handler;
-    Ref<Button> _missClickButton;
     Event<const WindowActionArgs&> _actionDone;
     bool _isVisible = false;
     bool _destroyComplete = false;

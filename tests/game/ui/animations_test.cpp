@@ -96,9 +96,15 @@ TEST_F(Animations, PopPanelsAlsoInAHiddenWindow) {
     Run(0.3f);
     EXPECT_EQ(calls, 1);
     panel->Hide(call);
+    Run(0.2f);
+    panel->Show(call); // after all
+    Run(1);
+    EXPECT_TRUE(panel->Object().IsActive());
+    EXPECT_EQ(calls, 2);
+    panel->Hide(call);
     Run(0.5f);
     EXPECT_FALSE(panel->Object().IsActive());
-    EXPECT_EQ(calls, 2);
+    EXPECT_EQ(calls, 3);
 }
 
 TEST_F(Animations, FlashLights) {

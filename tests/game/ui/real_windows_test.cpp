@@ -144,21 +144,24 @@ TEST_F(RealWindows, TurnTheScreenDarkAndBrightAgain) {
     Pass(0.5f);
     EXPECT_TRUE(IsReachable("Hud/Pause"));
 
-    // A second effect is heard to its end, though the first one closes the window.
+    // A second effect is heard to its end, though the first one closes the window. What opens in the dark stays.
     story.clear();
     for (int i = 0; i < 2; i++) {
-        Get<IDarkScreenEffectWindowController>().ShowEffectAnimation(model, {}, {}, [&] { story += "bright "; });
+        Get<IDarkScreenEffectWindowController>().ShowEffectAnimation(
+            model, [] { OpenMessage(MessageWindowModel::NoInternet()); }, {}, [&] { story += "bright "; });
         Pass(0.5f);
     }
     Pass(2);
     EXPECT_EQ(story, "bright bright ");
-    EXPECT_TRUE(IsReachable("Hud/Pause"));
+    EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::MessageWindow);
+    EXPECT_EQ(Get<IUIManager>().OpenedWindowsAmount(), 1);
 }
 
 TEST_F(RealWindows, GetTheMascotToTheirSide) {
     auto& mascot = Get<IMascotFactory>().GetMascotStateController();
     EXPECT_EQ(&mascot, &Get<IMascotFactory>().GetMascotStateController());
-    EXPECT_FALSE(mascot.SetState(MascotState::None).IsAlive() && Seen("Roger/Happy"));
+    mascot.SetState(MascotState::None);
+    EXPECT_FALSE(Seen("Roger/Happy"));
     float outside = MascotPlace();
 
     mascot.SetState(MascotState::LoseAndLostHP);

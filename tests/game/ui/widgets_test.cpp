@@ -67,6 +67,7 @@ TEST_F(Widgets, TellTheTimeThatIsLeft) {
 TEST_F(Widgets, CountToWhatThePlayerHas) {
     SceneObject& panel = Make(R"({ "Canvas": {}, "Children": [
         { "Name": "Gems", "Label": {}, "AnimatedCounterView": { "Currency": "Gems", "MaxSpeed": 100, "MinTime": 0.5, "MaxTime": 1 } },
+        { "Name": "Stars", "Label": {}, "TextEnumerableCountView": { "MaxSpeed": 100, "MaxTime": 0.5 } },
         { "Name": "Points", "Label": {}, "TextNumberCounterAnimation": {} } ] })");
     auto* gems = panel.FindObject("Gems")->Find<AnimatedCounterView>();
     gems->UpdateCounterImminently(100);
@@ -78,6 +79,14 @@ TEST_F(Widgets, CountToWhatThePlayerHas) {
     gems->UpdateCounter(50); // from where it is
     Run(1.05f);
     EXPECT_EQ(TextOf(panel, "Gems"), "50");
+
+    auto* stars = panel.FindObject("Stars")->Find<TextEnumerableCountView>();
+    stars->SetCurrentValue(5);
+    stars->SetCurrentValueEnumerable(10);
+    Run(1);
+    EXPECT_EQ(TextOf(panel, "Stars"), "10");
+    stars->SetCurrentValue(5);
+    EXPECT_EQ(TextOf(panel, "Stars"), "5");
 
     auto* points = panel.FindObject("Points")->Find<TextNumberCounterAnimation>();
     points->PlayAnimation(0, 100, 3);

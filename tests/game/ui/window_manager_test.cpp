@@ -190,7 +190,9 @@ TEST_F(Windows, LieOnEachOther) {
              Case{"+Pause +Settings +GemsShop -GemsShop", "Pause:1 Settings:2 dark:2"},
              Case{"+Pause +TutorialWindow", "Pause:1 TutorialWindow:101 dark:101"},
              Case{"+Pause +Settings +Dialogue", "Pause:1 Settings:2 Dialogue:3 dark:3"},
-             Case{"+Pause +Settings -Pause", "Settings:2 dark:2"},                           // one below ends
+             Case{"+Pause +Settings -Pause", "Settings:2 dark:2"}, // one below ends
+             Case{"+Pause +GemsShop +RewardScreen -GemsShop", "Pause:1 hidden RewardScreen:3 dark:3"},
+             Case{"+Pause +GemsShop +RewardScreen -GemsShop -RewardScreen", "Pause:1 dark:1"},
              Case{"+MetagameMainWindow -MetagameMainWindow", "MetagameMainWindow:1 dark:1"}, // the city never ends
          }) {
         Run(one.Steps);
@@ -248,7 +250,15 @@ TEST_F(Windows, WaitForEachOther) {
     };
     Run("+MetagameSkipQuestWindow");
 
-    // One that is wanted again while it is still being taken away.
+    // One that is wanted again by whoever hears that it closes, and one while it is still being taken away.
+    struct Listener : Living {
+    } me;
+    bool wanted = true;
+    Manager.WindowStateChanged().Subscribe(&me, [&](const WindowStateChangedArgs& args) {
+        if (args.State == WindowState::Closed && std::exchange(wanted, false)) Open(args.Controller);
+    });
+    Close(WindowType::RateUs);
+    EXPECT_TRUE(Manager.WindowIsOpened(WindowType::RateUs));
     Builder.WhileMade[WindowType::PurchaseSuccess] = [this](FakeWindow& window) {
         window.OnShow = [this] {
             Close(WindowType::RateUs);
