@@ -10,10 +10,10 @@
 #include "game/ui/widgets/booster_button.h"
 #include "game/ui/widgets/flashing_lights.h"
 #include "game/ui/widgets/flying_object.h"
+#include "game/ui/widgets/goal_snow.h"
 #include "game/ui/widgets/info_bubble.h"
 #include "game/ui/widgets/page_view.h"
 #include "game/ui/widgets/progress_bars.h"
-#include "game/ui/widgets/transitions.h"
 #include "game/ui/windows/window_infrastructure.h"
 
 COMPONENT(WidgetGallery)

@@ -12,6 +12,7 @@
 #include "game/frame/load/load_screen_progress_view.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/views/cinematic_view.h"
+#include "game/ui/level_screens/restaurant_icons.h"
 #include "game/ui/windows/animated_window_elements.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/message_window.h"
@@ -26,10 +27,12 @@ WINDOW_CONTROLLER(DownloadBundleWindow, DownloadBundleWindowController)
 void DownloadBundleWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
                                           const CustomObject& customObject) {
     WindowView::Initialize(infrastructure, parent, customObject);
-    _asyncOperationMediator =
-        &GetInfrastructure<IDownloadBundleWindowInfrastructure>(infrastructure).AsyncOperationMediator();
-    if (DownloadBundlesWindowModel model; customObject.TryGetValue(model))
-        _icon->SetPicture(Pictures::Get(Format("kitchens/{0}/icon", model.Kitchen)));
+    auto& services = GetInfrastructure<IDownloadBundleWindowInfrastructure>(infrastructure);
+    _asyncOperationMediator = &services.AsyncOperationMediator();
+    DownloadBundlesWindowModel model;
+    if (customObject.TryGetValue(model))
+        if (AssetReference icon = services.RestaurantsIconConfig().GetSprite(model.Kitchen))
+            _icon->SetPicture(Pictures::Get(icon.Key()));
     SetCurrentViewState(DownloadWindowState::StartDownload);
     Actions[WindowActionType::DownloadBundleWindow_Error] = [this](const CustomObject&) {
         SetCurrentViewState(DownloadWindowState::StartDownload);

@@ -14,6 +14,7 @@ class IDownloadBundlesAnalyticsEventObserver;
 class IDownloadBundlesFacade;
 class IResourcesSceneFacade;
 class LoadScreenProgressView;
+struct RestaurantsIconConfig;
 enum class AnalyticsEventType : int;
 
 struct DownloadBundlesWindowModel {
@@ -31,6 +32,7 @@ public:
     virtual IResourcesSceneFacade& ResourcesSceneFacade() = 0;
     virtual IDownloadBundlesAnalyticsEventObserver& DownloadBundlesAnalyticsEventObserver() = 0;
     virtual ISignalBusFire<KitchenResourceLoadedSignal>& SignalBusFireMetaReadyUpdate() = 0;
+    virtual const ::RestaurantsIconConfig& RestaurantsIconConfig() = 0;
 };
 
 ENUM(DownloadWindowState, None = 0, StartDownload = 10, Downloading = 20, CompleteDownloading = 30)

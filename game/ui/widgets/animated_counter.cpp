@@ -23,10 +23,10 @@ void AnimatedCounterView::Show(int value) {
 
 void AnimatedCounterView::UpdateCounter(int target) {
     _tween.Kill();
-    if (_maxSpeed == 0) return Show(target);
-    float delta = static_cast<float>(target) - static_cast<float>(_currentValue);
-    float time = std::min(std::max(std::abs(delta / _maxSpeed), std::abs(_minTime)), std::abs(_maxTime));
-    _tween = TweenCounter(this, _currentValue, target, time, [this](int value) { Show(value); }).Easing(Ease::Linear);
+    if (_pace.MaxSpeed == 0) return Show(target);
+    float seconds = _pace.SecondsFor(_currentValue, target);
+    _tween =
+        TweenCounter(this, _currentValue, target, seconds, [this](int value) { Show(value); }).Easing(Ease::Linear);
 }
 
 void AnimatedCounterView::UpdateCounterImminently(int target) {

@@ -11,6 +11,7 @@
 #include "engine/ui/label.h"
 #include "game/economy/currency_type.h"
 #include "game/economy/shop_product.h"
+#include "game/ui/widgets/counting_pace.h"
 
 class ICurrencyTypeMapper;
 class IFakeUserCurrencyProvider;
@@ -35,9 +36,7 @@ public:
     void Describe(auto& field) {
         field("Currency", _currencyType, Required);
         field("Label", _countText);
-        field("MaxSpeed", _maxSpeed);
-        field("MinTime", _minTime);
-        field("MaxTime", _maxTime);
+        _pace.Describe(field);
     }
 
 private:
@@ -45,8 +44,7 @@ private:
 
     ::CurrencyType _currencyType = ::CurrencyType::None;
     Ref<Label> _countText; // on its own object or below, unless another one is named
-    float _maxSpeed = 1;   // in a second; 0 jumps
-    float _minTime = 0, _maxTime = 0;
+    CountingPace _pace;    // without a speed it jumps
 
     int _currentValue = 0;
     Tween _tween;

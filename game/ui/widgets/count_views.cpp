@@ -55,13 +55,10 @@ void TextEnumerableCountView::SetCurrentValue(int value) {
 }
 
 void TextEnumerableCountView::SetCurrentValueEnumerable(int value) {
-    constexpr float Slowest = 0.000001f;
     _tween.Kill();
-    float delta = static_cast<float>(value) - static_cast<float>(CurrentValue());
-    float speed = _maxSpeed == 0 ? Slowest : _maxSpeed;
-    float time = std::min(std::abs(_maxTime), std::max(std::abs(delta / speed), std::abs(_minTime)));
+    float seconds = _pace.SecondsFor(CurrentValue(), value);
     _tween =
-        TweenNumber(this, static_cast<float>(CurrentValue()), static_cast<float>(value), time, [this](float number) {
+        TweenNumber(this, static_cast<float>(CurrentValue()), static_cast<float>(value), seconds, [this](float number) {
             WriteValue(static_cast<int>(number));
         }).Easing(Ease::Linear);
 }

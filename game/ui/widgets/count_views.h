@@ -4,6 +4,7 @@
 #include "engine/scene/object_reference.h"
 #include "engine/ui/label.h"
 #include "game/economy/currency_type.h"
+#include "game/ui/widgets/counting_pace.h"
 
 #include <limits>
 
@@ -73,13 +74,10 @@ public:
     void SetCurrentValueEnumerable(int value);
     void Describe(auto& field) {
         TextCountView::Describe(field);
-        field("MaxSpeed", _maxSpeed);
-        field("MinTime", _minTime);
-        field("MaxTime", _maxTime);
+        _pace.Describe(field);
     }
 
 private:
-    float _maxSpeed = 1; // in a second
-    float _minTime = 0, _maxTime = 0;
+    CountingPace _pace;
     Tween _tween;
 };

@@ -8,8 +8,6 @@
 
 COMPONENT(ApertureView)
 COMPONENT(UITransitionShaderController)
-COMPONENT(HeathIconBounceAnimation)
-COMPONENT(GoalProgressSnowAnimation)
 
 // ---- A round hole
 
@@ -49,29 +47,4 @@ Tween UITransitionShaderController::TweenFade(float start, float end, float time
 
 Tween UITransitionShaderController::StartFullTransitionAnimation(float time) {
     return Sequence(this).Append(FadeIn(time / 2)).Append(FadeOut(time / 2));
-}
-
-// ---- Hearts and snow
-
-void HeathIconBounceAnimation::DoAnimation() {
-    if (!IsActive()) return;
-    _isAnimating = true;
-    _sequence.Kill();
-    _sequence = Sequence(this)
-                    .Append(ScaleTo(this, 1.2f, 0.15f).Easing(Ease::OutSine))
-                    .Append([this] { _isAnimating = false; })
-                    .Append(ScaleTo(this, 0.8f, 0.3f).Easing(Ease::InSine))
-                    .Append(ScaleTo(this, 1, 0.3f).Easing(Ease::Linear));
-}
-
-void GoalProgressSnowAnimation::SetSnow(bool isSnowing) {
-    Moved<Drawn> snow(_snow.Get());
-    _animation.Kill();
-    if (!isSnowing) {
-        _animation = Sequence(this).Append(ColorTo(snow, Color{1, 1, 1, 0}, _animationTime));
-        return;
-    }
-    _snow->Object().SetActive(true);
-    _snow->SetColor(Color{1, 1, 1, 0});
-    _animation = Sequence(this).Append(ColorTo(snow, Color{}, _animationTime));
 }

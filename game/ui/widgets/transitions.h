@@ -1,4 +1,4 @@
-// The screen closes to a circle and opens again; a heart bounces; snow covers a bar.
+// The screen closes to a circle and opens again.
 #pragma once
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
@@ -42,32 +42,4 @@ public:
 
 private:
     Ref<ApertureView> _aperture; // on its own object, unless another one is named
-};
-
-/// The number of lives has changed.
-class HeathIconBounceAnimation final : public Component {
-public:
-    void DoAnimation();
-    /// While it grows.
-    bool IsAnimating() const { return _isAnimating; }
-    void Describe(auto&) {}
-
-private:
-    bool _isAnimating = false;
-    Tween _sequence;
-};
-
-/// The snow on the bar of the level's goal while time stands still.
-class GoalProgressSnowAnimation final : public Component {
-public:
-    void SetSnow(bool isSnowing);
-    void Describe(auto& field) {
-        field("Snow", _snow, Required);
-        field("Time", _animationTime);
-    }
-
-private:
-    Ref<Image> _snow;
-    float _animationTime = 1;
-    Tween _animation;
 };

@@ -21,6 +21,7 @@ public:
         IResourcesSceneFacade& ResourcesSceneFacade;
         IDownloadBundlesAnalyticsEventObserver& DownloadAnalytics;
         ISignalBusFire<KitchenResourceLoadedSignal>& KitchenResourceLoaded;
+        const ::RestaurantsIconConfig& RestaurantsIconConfig;
     };
     explicit SharedWindowInfrastructure(Services services)
         : CommonWindowInfrastructure(services.PrefabFactory, services.TopPanelController,
@@ -39,6 +40,7 @@ public:
     ISignalBusFire<KitchenResourceLoadedSignal>& SignalBusFireMetaReadyUpdate() override {
         return _services.KitchenResourceLoaded;
     }
+    const ::RestaurantsIconConfig& RestaurantsIconConfig() override { return _services.RestaurantsIconConfig; }
 
 private:
     Services _services;

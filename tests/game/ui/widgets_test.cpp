@@ -1,5 +1,8 @@
 #include "engine/base/text.h"
+#include "engine/scene/camera.h"
 #include "engine/ui/toggle.h"
+#include "game/content/download/download_button.h"
+#include "game/content/download/kitchen_resources_state.h"
 #include "game/level/booster_config.h"
 #include "game/level/booster_info_bubble.h"
 #include "game/ui/widgets/animated_counter.h"
@@ -270,6 +273,38 @@ TEST_F(Widgets, LetRewardsFly) {
     chest->Object().Destroy(); // with its window
     Run(3);
     EXPECT_EQ(all.Children().size(), objects - 1);
+}
+
+TEST_F(Widgets, OfferTheNextRestaurantOnTheMap) {
+    struct City final : IKitchenMetadataProvider, INextDownloadedKitchenProvider {
+        KitchenNameType Next = KitchenNameType::Hawaii;
+        KitchenNameType GetNextKitchen() const override { return Next; }
+        KitchenMetadataModel GetKitchenMetadataModel(KitchenNameType kitchen) override {
+            return {kitchen, Pictures::Get("ui/icons/star"), {2, 1}, kitchen != KitchenNameType::Pancakes};
+        }
+    } city;
+    Make(R"({ "Name": "Camera", "Camera": {} })");
+    SceneObject& map = Make(R"({ "Canvas": {}, "DownloadBundlesButtonContainer": { "Button": "Fetch" }, "Children": [
+        { "Name": "Fetch", "Use": "parts/round-button", "DownloadBundleButtonView": { "Icon": "Icon" } } ] })");
+    SceneObject& button = *map.FindObject("Fetch");
+    auto* offer = map.Find<DownloadBundlesButtonContainer>();
+    std::vector<KitchenNameType> wanted;
+    offer->OnDownloadBundlesButtonClick.Subscribe(this, [&](KitchenNameType kitchen) { wanted.push_back(kitchen); });
+    offer->Initialize(city, city);
+    Run(0.1f);
+    const Camera& camera = *Stage::Running()->MainCamera();
+    EXPECT_LT(Distance(button.Position().XY(), camera.ToScreen() * Vector2{2, 1}), 0.1f);
+    Tap(button.Position().XY());
+    EXPECT_EQ(wanted, std::vector{KitchenNameType::Hawaii});
+    Run(0.3f);
+    EXPECT_FALSE(button.IsActive());
+    offer->Unblock();
+    EXPECT_TRUE(button.IsActive());
+    for (KitchenNameType next : {KitchenNameType::Pancakes, KitchenNameType::None}) { // none is offered for these
+        city.Next = next;
+        offer->UpdateDownloadButtonState();
+        EXPECT_FALSE(button.IsActive());
+    }
 }
 
 TEST_F(Widgets, TurnPages) {

@@ -1,0 +1,5 @@
+#include "game/ui/widgets/icon_sorting.h"
+
+#include "engine/scene/component_class.h"
+
+COMPONENT(SortingComponentUI)
