@@ -101,3 +101,10 @@ template <NamedEnum E>
 constexpr bool Has(E set, E flags) {
     return (set & flags) == flags;
 }
+/// The flags of a set, one by one.
+template <NamedEnum E>
+std::vector<E> ValuesIn(E set) {
+    std::vector<E> values = ValuesOf<E>();
+    std::erase_if(values, [set](E flags) { return !Has(set, flags); });
+    return values;
+}

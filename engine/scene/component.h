@@ -37,8 +37,9 @@ public:
 
     /// For components that belong to the machinery of their object: it has just been given to it, maybe in a template.
     virtual void OnAttached() {}
-    /// A template has just set its fields: the place to fill those that are found by themselves when left empty. Only
-    /// described fields of a template come into the objects that are made of it.
+    /// The template that it stands in has been read: the place to fill fields that are found by themselves when left
+    /// empty. It comes again when another template has used and changed that one. Only described fields of a template
+    /// come into the objects that are made of it.
     virtual void OnFieldsRead() {}
     /// When it is first active in the tree, not when it is copied.
     virtual void OnCreated() {}

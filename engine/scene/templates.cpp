@@ -43,6 +43,9 @@ public:
         std::unique_ptr<SceneObject> top = Begin(json, ownName);
         Build(json, *top);
         for (const Filling& filling : _fillings) Fill(filling);
+        std::vector<Component*> components;
+        top->FindAllBelow(components, true);
+        for (Component* component : components) component->OnFieldsRead();
         return top;
     }
 
@@ -140,7 +143,6 @@ private:
             for (const Field& field : fields)
                 if (field.Marks & Required && !filling.Json.Find(field.Name))
                     filling.Json.Fail(fields.Name() + " needs its field \"" + field.Name + "\"");
-        filling.Into->OnFieldsRead();
     }
 
     // The nearest object of that name: below the component's own object first, then around it.
