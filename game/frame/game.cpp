@@ -10,7 +10,7 @@
 #include "game/frame/start/before_game_start.h"
 
 void Game::Prepare() {
-    DrawLayers::Set({"Background", "Visitors", "Orders", "Counter", "Appliances", "Dishes", "Awning"});
+    DrawLayers::Set({"Background", "Visitors", "Orders", "Counter", "Appliances", "FoodInOrder", "Effects", "Awning"});
 
     using Install = void (*)(Container&, Scene&);
     static const std::pair<SceneType, Install> installers[] = {

@@ -44,4 +44,6 @@ public:
     virtual ~ILevelResultProvider() = default;
     /// Null when there was none.
     virtual const ::LevelResultModel* LevelResultModel() const = 0;
+    /// From now on the attempt counts.
+    virtual void StartCooking() = 0;
 };

@@ -1,5 +1,19 @@
 // What decides about a level, and must know it before it begins.
 #pragma once
+#include "engine/base/geometry.h"
+#include "game/level/level_types.h"
+
+#include <vector>
+
+/// What loses the level at once.
+class IKitchenLoseConditionStrategy {
+public:
+    virtual ~IKitchenLoseConditionStrategy() = default;
+    /// Those of this level.
+    virtual std::vector<LoseCondition> LoseConditions() const = 0;
+    /// Ignored when the level does not have it. The place is one of the screen.
+    virtual void TryInvokeLoseCondition(LoseCondition loseCondition, Vector2 place) = 0;
+};
 
 class IKitchenRestrictionStrategyEventObserver {
 public:

@@ -1,11 +1,16 @@
 #include "engine/inject/container.h"
 #include "game/content/config/data_module.h"
+#include "game/economy/new_dishware.h"
+#include "game/economy/user_dishware.h"
 #include "game/frame/basics/change_name.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/null_forms/level.h"
 #include "game/frame/null_forms/town.h"
 #include "game/frame/time/timing_calculation.h"
 #include "game/level/booster_config.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/kitchen_models.h"
+#include "game/level/level_progress.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/connection.h"
 #include "game/storage/database_files.h"
@@ -108,7 +113,12 @@ void DatabaseInstaller::InstallBindings(Container& container) {
 }
 
 void DataModuleBindingsInstaller::InstallBindings(Container& container) {
-    container.Bind<NullKitchenCoreModelsInformer>().To<IKitchenCoreModelsInformer, INullForm>();
+    container.Bind<DefaultKitchenCoreModelsInformer>().ToItself();
+    container.Bind<MainKitchenCoreModelsInformer>().ToAll();
+    container.Bind<KitchenLevelModelProvider>().ToAll();
+    container.Bind<KitchenCookingModelProvider>().ToAll();
+    container.Bind<NullProofLevelInspector>().To<IProofLevelInspector, INullForm>();
+    container.Bind<NullLevelGoalProviderComposite>().To<ILevelGoalProviderComposite, INullForm>();
     container.Bind<DataModule>().ToAll();
     container.Bind<KitchenJsonConverter>().ToAll();
     container.Bind<ConfigProvider>().ToAll();
@@ -131,8 +141,10 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UserDataProvider>().To<IUserDataProvider>();
     container.Bind<UserCurrencyProvider>().To<IUserCurrencyProvider>();
     container.Bind<UserPaymentHistoryProvider>().To<IUserPaymentHistoryProvider>();
-    container.Bind<NullProgressProvider>().To<IProgressProvider, INullForm>();
-    container.Bind<NullDistrictLevelProgressProvider>().To<IDistrictLevelProgressProvider, INullForm>();
+    container.Bind<MainUserDishwareProvider>().To<IMainUserDishwareProvider>();
+    container.Bind<ProgressProvider>().To<IProgressProvider>();
+    container.Bind<DistrictLevelProgressProvider>().To<IDistrictLevelProgressProvider>();
+    container.Bind<UpgradeShopNewDishwareInformer>().ToAll();
     container.Bind<UserDataFacade>().To<IUserDataFacade>();
     container.Bind<UserSettingsProvider>().To<IUserSettingsProvider, IUserSoundSettingsProvider>();
     container.Bind<ChangeNameAvailabilityProvider>().To<IChangeNameAvailabilityProvider>();

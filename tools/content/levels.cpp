@@ -205,7 +205,7 @@ private:
         for (const auto& [dishware, appliance] : _kitchen.Model().Dishware)
             if (_appliances.contains(dishware))
                 for (const DishwareCommandModel& command : appliance.Commands)
-                    model.MetaData.RecommendedDishwareInfo.push_back(
+                    model.MetaData.RecommendedDishwareInfo->push_back(
                         {dishware, RecommendedGrade(dishware), command.CommandType, 1});
         model.MetaData.Reward = {{LevelRewardType::Stars, 1}};
     }

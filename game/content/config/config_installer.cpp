@@ -5,6 +5,7 @@
 #include "game/content/download/remote_bundles_config.h"
 #include "game/content/loading/restaurant_resources.h"
 #include "game/economy/level_chain_gifts.h"
+#include "game/economy/new_dishware.h"
 #include "game/frame/basics/autoload_config.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/installers/shipped_config.h"
@@ -12,6 +13,8 @@
 #include "game/frame/null_forms/town.h"
 #include "game/frame/scenes/scenes_config.h"
 #include "game/frame/time/server_time.h"
+#include "game/kitchen/dishes/views/dishware_input.h"
+#include "game/kitchen/dishes/views/upgrade_animations.h"
 #include "game/level/booster_config.h"
 #include "game/ui/greetings/queue_config.h"
 #include "game/ui/level_screens/restaurant_icons.h"
@@ -35,6 +38,9 @@ void ConfigInstaller::InstallBindings(Container& container) {
     container.BindInstance(std::make_unique<const NextRestaurantIconConfig>(icons->NextRestaurantsIconConfig))
         .ToItself();
     BindShippedConfig<ResourceConfigContainer>(container, "config/restaurants");
+    BindShippedConfig<DoubleClickConfig>(container, "config/double-click");
+    BindShippedConfig<UpgradeAnimationConfig>(container, "config/upgrade-animation");
+    BindShippedConfig<NewDishwareTutorialInfoConfig>(container, "config/new-dishware");
     BindShippedConfig<RemoteBundlesConfig>(container, "config/remote-bundles");
 
     container

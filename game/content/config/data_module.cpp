@@ -11,7 +11,8 @@ IUserDishwareProvider* DataModule::UserDishwareProvider() { return _informer.Use
 
 std::vector<DishwareDescriptor> DataModule::GetRecommendedDishware() {
     const KitchenLevelModel* level = GetKitchenLevelModel();
-    return level ? level->MetaData.RecommendedDishwareInfo : std::vector<DishwareDescriptor>();
+    return level ? level->MetaData.RecommendedDishwareInfo.value_or(std::vector<DishwareDescriptor>())
+                 : std::vector<DishwareDescriptor>();
 }
 
 VisitorLevelModel DataModule::GetVisitorLevelModel() {

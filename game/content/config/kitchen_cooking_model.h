@@ -109,6 +109,8 @@ struct DishwareCommandModel {
     std::optional<DishwareQualityCommandGradeModel> CurrentQualityGrade;
     std::optional<DishwareSlotAmountCommandGradeModel> CurrentQuantityGrade;
 
+    bool Has(DishwareCommandSettings setting) const { return ::Has(CommandSetting, setting); }
+
     void Describe(auto& field) {
         field("CommandType", CommandType);
         field("CommandSetting", CommandSetting);
@@ -138,6 +140,13 @@ struct KitchenDishwareModel {
     std::string PrefabGUID;
     std::vector<DishwareCommandModel> Commands;
     ::CompositeDishwareSettings CompositeDishwareSettings;
+
+    /// Null when the appliance cannot do it.
+    const DishwareCommandModel* FindCommand(DishwareCommandType type) const {
+        for (const DishwareCommandModel& command : Commands)
+            if (command.CommandType == type) return &command;
+        return nullptr;
+    }
 
     void Describe(auto& field) {
         field("Dishware", Dishware);

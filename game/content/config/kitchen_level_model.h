@@ -71,11 +71,11 @@ struct LevelRewardDescriptor {
 };
 
 struct KitchenLevelMetaData {
-    std::vector<KitchenIngredient> NewIngredients; // that the level introduces
-    std::vector<DishwareDescriptor> RecommendedDishwareInfo;
-    std::optional<std::vector<DishwareDescriptor>> SetUpDishwareInfo; // given for this level only
-    std::vector<LevelRewardDescriptor> Reward;                        // of a win ...
-    std::vector<ShopProduct> ShopProductReward;                       // ... and more of it
+    std::vector<KitchenIngredient> NewIngredients;                                         // that the level introduces
+    std::optional<std::vector<DishwareDescriptor>> RecommendedDishwareInfo{std::in_place}; // for which it was made
+    std::optional<std::vector<DishwareDescriptor>> SetUpDishwareInfo;                      // given for this level only
+    std::vector<LevelRewardDescriptor> Reward;                                             // of a win ...
+    std::vector<ShopProduct> ShopProductReward;                                            // ... and more of it
 
     void Describe(auto& field) {
         field("NewIngredients", NewIngredients);

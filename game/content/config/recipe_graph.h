@@ -55,6 +55,14 @@ struct MainIngredientNodeData : BaseIngredientNodeData {
 
 struct SubRecipeIngredientNodeData : BaseIngredientNodeData {};
 
+/// The first one of that GUID, or null.
+template <class Node>
+const Node* FindNode(const std::vector<Node>& nodes, const std::string& guid) {
+    for (const Node& node : nodes)
+        if (node.GUID == guid) return &node;
+    return nullptr;
+}
+
 struct RecipeGraphData {
     static constexpr const char* PortName = "Next"; // the port that chains follow
 

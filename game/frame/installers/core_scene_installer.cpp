@@ -10,7 +10,22 @@
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/time/timer_view_proxies.h"
 #include "game/frame/views/pools.h"
+#include "game/kitchen/dishes/dish_price.h"
+#include "game/kitchen/dishes/dish_variants.h"
+#include "game/kitchen/dishes/dish_view_grades.h"
+#include "game/kitchen/dishes/dish_weights.h"
+#include "game/kitchen/dishes/dishware_event_observer.h"
+#include "game/kitchen/dishes/dishware_mediator.h"
+#include "game/kitchen/dishes/dishware_states.h"
+#include "game/kitchen/dishes/helper_controller.h"
+#include "game/kitchen/dishes/views/dish_view_animation.h"
+#include "game/kitchen/dishes/views/dish_view_builder.h"
+#include "game/kitchen/dishes/views/dishware_input.h"
+#include "game/kitchen/dishes/views/dishware_view_adapter.h"
+#include "game/kitchen/dishes/views/dishware_view_provider.h"
+#include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/kitchen/visitors/visitor_level_model.h"
+#include "game/level/kitchen_environment.h"
 
 namespace {
 
@@ -29,21 +44,28 @@ void BindGamePlay(Container& container) {
     container.Bind<VisitorLevelModel>().ToItself();
     container.Bind<VisitorMoodModel>().ToItself();
     container.Bind<NullLevelController>().To<ILevelController, INullForm>();
-    container.Bind<NullSourceIngredientGradeProvider>().To<ISourceIngredientGradeProvider, INullForm>();
-    container.Bind<NullCookingGradeProvider>().To<ICookingGradeProvider, INullForm>();
-    container.Bind<NullSpoiledIngredientGradeProvider>().To<ISpoiledIngredientGradeProvider, INullForm>();
+    container.Bind<SourceIngredientGradeProvider>().ToAll();
+    container.Bind<CookingGradeProvider>().ToAll();
+    container.Bind<SpoiledIngredientGradeProvider>().ToAll();
+    container.Bind<DishPriceVisitor>().ToAll();
     container.Bind<NullMoneyCountProvider>().To<IMoneyCountProvider, INullForm>();
     container.Bind<NullKitchenRestrictionStrategyEventObserver>()
         .To<IKitchenRestrictionStrategyEventObserver, INullForm>();
     container.Bind<NullTutorialWinConditionStrategy>().To<ITutorialWinConditionStrategy, INullForm>();
-    container.Bind<NullKitchenEnvironmentBuilder>().To<IKitchenEnvironmentBuilder, INullForm>();
-    container.Bind<NullKitchenSoundPlayer>().To<IKitchenSoundPlayer, INullForm>();
+    container.Bind<KitchenIngredientsQuantitativeRulesProvider>().ToAll();
+    container.Bind<RecipeChainProviderComposite>().ToAll();
+    container.Bind<GraphRecipeChainsProvider>().ToAll();
+    container.Bind<KitchenEnvironmentBuilder>().ToAll();
+    container.Bind<NullKitchenLoseConditionStrategy>().To<IKitchenLoseConditionStrategy, INullForm>();
+    container.Bind<KitchenSoundPlayer>().ToAll();
 }
 
 void BindUI(Container& container) {
-    container.Bind<NullGarbageViewFactory>().To<IGarbageViewFactory, INullForm>();
+    container.Bind<GarbageViewFactory>().ToAll();
     container.Bind<TimerViewProxy>().ToAll();
     container.Bind<TimerViewProxyProvider>().ToAll();
+    container.Bind<HelperViewsProvider>().ToAll();
+    container.Bind<HelperController>().ToAll();
 }
 
 void BindUpgradeShop(Container& container) {
@@ -52,6 +74,7 @@ void BindUpgradeShop(Container& container) {
 
 void BindVisitors(Container& container) {
     container.Bind<NullCustomPool<VisitorView>>().To<ICustomPool<VisitorView>, INullForm>();
+    container.Bind<NullVisitorEntityStorage>().To<IVisitorEntityStorage, INullForm>();
     container.Bind<NullVisitorSlotEntityProvider>().To<IVisitorSlotEntityProvider, INullForm>();
     container.Bind<NullVisitorMovementParametersProvider>().To<IVisitorMovementParametersProvider, INullForm>();
     container.Bind<NullVisitorQueueController>().To<IVisitorQueueController, INullForm>();
@@ -63,25 +86,47 @@ void BindCombo(Container& container) {
 }
 
 void BindOrders(Container& container) {
+    container.Bind<NullAvailableForOrderDishesProvider>().To<IAvailableForOrderDishesProvider, INullForm>();
     container.Bind<NullDishAvailableForOrderStateProvider>().To<IDishAvailableForOrderStateProvider, INullForm>();
     container.Bind<NullOrderQueueController>().To<IOrderQueueController, INullForm>();
 }
 
 void BindBooster(Container& container) {
     container.Bind<NullFreezeBoosterUpdateManagersComposite>().To<IFreezeBoosterUpdateManagersComposite, INullForm>();
+    container.Bind<NullBoosterStateProvider>().To<IBoosterStateProvider, INullForm>();
     container.Bind<NullFreezeBoosterObserver>().To<IFreezeBoosterObserver, INullForm>();
     container.Bind<NullUseBoostersCommonStrategy>().To<IUseBoostersCommonStrategy, INullForm>();
 }
 
 void BindDishware(Container& container) {
-    container.Bind<NullDishwareControllersProvider>().To<IDishwareControllersProvider, INullForm>();
-    container.Bind<NullKitchenDishwareMediator>().To<IKitchenDishwareMediator, INullForm>();
+    container.Bind<DishwareControllersProvider>().ToAll();
+    container.Bind<DishwareStateProviderFactory>().ToAll();
+    container.Bind<DishwareControllerEventObserver>().ToAll();
+    container.Bind<DishwareStatisticProvider>().ToAll();
+    container.Bind<DishwareViewProvider>().ToAll();
+    container.Bind<DishwareCompositeViewFactory>().ToAll();
+    container.Bind<DishwareViewAdapterFactory>().ToAll();
+    container.Bind<DishwareTimerBuilder>().ToAll();
+    container.Bind<DishwareControllerStateBuilder>().ToAll();
+    container.Bind<CommonDishwareData>().ToAll();
+    container.Bind<KitchenDishwareMediator>().ToAll();
 }
 
 void BindDish(Container& container) {
-    container.Bind<NullDishViewPool<DishView>>().To<IDishViewPool<DishView>, INullForm>();
-    container.Bind<NullDishIngredientsGradeProvider>().To<IDishIngredientsGradeProvider, INullForm>();
-    container.Bind<NullDishPriceVisitorProvider>().To<IDishPriceVisitorProvider, INullForm>();
+    container.Bind<DishControllerFactory>().ToAll();
+    container.Bind<DishModelBuilder>().ToAll();
+    container.Bind<DishViewBuilder>().ToAll();
+    container.Bind<DishViewPool>().ToAll();
+    container.Bind<DishModelFactory>().ToAll();
+    container.Bind<DishIngredientGradeProviderComposite>().ToAll();
+    container.Bind<DishViewAnimationHolderFactory>().ToAll();
+    container.Bind<DishViewFactory>().ToAll();
+    container.Bind<DishViewUIBuilder>().ToAll();
+    container.Bind<DishIngredientsGradeProvider>().ToAll();
+    container.Bind<DishVariantsProvider>().ToAll();
+    container.Bind<DishWeightVisitor>().ToAll();
+    container.Bind<DishPriceVisitorProvider>().ToAll();
+    container.Bind<DishGradeVisitor>().ToAll();
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 
 void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullTutorialFacade>().To<ITutorialFacade, INullForm>();
+    container.Bind<NullTutorialsProgressProvider>().To<ITutorialsProgressProvider, INullForm>();
     container.Bind<NullDialogueCommandExecutionStrategy>().To<IDialogueCommandExecutionStrategy, INullForm>();
     container.Bind<NullRunningEventsStrategyProvider>().To<IRunningEventsStrategyProvider, INullForm>();
     container.Bind<NullRuntimeGameEventProvider>().To<IRuntimeGameEventProvider, INullForm>();

@@ -15,6 +15,7 @@
 #include "game/quests/dialogue_command.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
 #include "game/tutorials/tutorial_facade.h"
+#include "game/tutorials/tutorials_progress.h"
 
 class NullTutorialFacade final : public ITutorialFacade, public INullForm {
 public:
@@ -23,6 +24,11 @@ public:
     }
     bool CheckTutorial(TutorialStartEventType) override { return false; }
     void SaveAllTutorialByStartEvent(TutorialStartEventType) override {}
+};
+/// All of them have been had: else food that burns could never lose a level.
+class NullTutorialsProgressProvider final : public ITutorialsProgressProvider, public INullForm {
+public:
+    bool IsTutorialComplete(TutorialNameType) const override { return true; }
 };
 class NullDialogueCommandExecutionStrategy final : public IDialogueCommandExecutionStrategy, public INullForm {
 public:
@@ -121,6 +127,7 @@ public:
 class NullLevelResultProvider final : public ILevelResultProvider, public INullForm {
 public:
     const ::LevelResultModel* LevelResultModel() const override { return nullptr; }
+    void StartCooking() override {}
 };
 
 /// What is shown is what is in the wallet.

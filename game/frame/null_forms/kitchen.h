@@ -1,62 +1,23 @@
-// In the place of appliances, dishes, visitors and orders.
+// In the place of visitors and orders.
 #pragma once
 #include "game/frame/null_forms/null_form.h"
-#include "game/kitchen/dishes/dish_price.h"
-#include "game/kitchen/dishes/dish_view_pool.h"
-#include "game/kitchen/dishes/dishware_controllers.h"
-#include "game/kitchen/dishes/garbage_view.h"
-#include "game/kitchen/dishes/kitchen_sound_player.h"
 #include "game/kitchen/visitors/custom_pool.h"
 #include "game/kitchen/visitors/orders.h"
+#include "game/kitchen/visitors/visitor_entity.h"
 #include "game/kitchen/visitors/visitor_queue.h"
 
-class NullSourceIngredientGradeProvider final : public ISourceIngredientGradeProvider, public INullForm {
-public:
-    void Initialize() override {}
-};
-class NullCookingGradeProvider final : public ICookingGradeProvider, public INullForm {
-public:
-    void Initialize() override {}
-};
-class NullSpoiledIngredientGradeProvider final : public ISpoiledIngredientGradeProvider, public INullForm {
-public:
-    void Initialize() override {}
-};
-class NullDishIngredientsGradeProvider final : public IDishIngredientsGradeProvider, public INullForm {
-public:
-    void Initialize() override {}
-};
-class NullDishPriceVisitorProvider final : public IDishPriceVisitorProvider, public INullForm {
-public:
-    IDishPriceVisitor* Get() override { return nullptr; }
-};
-class NullKitchenSoundPlayer final : public IKitchenSoundPlayer, public INullForm {
-public:
-    void SetPauseState(bool) override {}
-};
-class NullGarbageViewFactory final : public IGarbageViewFactory, public INullForm {
-public:
-    IGarbageView* GetOrCreate() override { return nullptr; }
-};
-class NullDishwareControllersProvider final : public IDishwareControllersProvider, public INullForm {
-public:
-    void CreateControllers() override {}
-};
-class NullKitchenDishwareMediator final : public IKitchenDishwareMediator, public INullForm {
-public:
-    void SubscribeOnControllersEvent() override {}
-};
-template <class T>
-class NullDishViewPool final : public IDishViewPool<T>, public INullForm {
-public:
-    void InitPool() override {}
-};
 template <class T>
 class NullCustomPool final : public ICustomPool<T>, public INullForm {
 public:
     void InitPool() override {}
+    T* GetObject(const std::string&) override { return nullptr; }
 };
 
+/// Nobody waits.
+class NullVisitorEntityStorage final : public IVisitorEntityStorage, public INullForm {
+public:
+    std::vector<IVisitorEntity*> Visitors() const override { return {}; }
+};
 class NullVisitorMovementParametersProvider final : public IVisitorMovementParametersProvider, public INullForm {
 public:
     void Initialize() override {}
@@ -76,6 +37,11 @@ public:
 class NullDishAvailableForOrderStateProvider final : public IDishAvailableForOrderStateProvider, public INullForm {
 public:
     void Initialize() override {}
+    bool DishAvailableForOrder(const IngredientList&) override { return true; }
+};
+class NullAvailableForOrderDishesProvider final : public IAvailableForOrderDishesProvider, public INullForm {
+public:
+    std::vector<DishOrderModel> GetAvailableForOrderDishes() override { return {}; }
 };
 class NullOrderQueueController final : public IOrderQueueController, public INullForm {
 public:

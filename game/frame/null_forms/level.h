@@ -1,40 +1,29 @@
-// In the place of the level's rules and the player's progress: it is the first level, for ever.
+// In the place of the level's rules: nothing ends it, and no booster helps.
 #pragma once
 #include "game/content/config/kitchen_level_model.h"
 #include "game/economy/upgrade_dishware_shop.h"
 #include "game/frame/null_forms/null_form.h"
 #include "game/frame/sound/sound_provider.h"
+#include "game/kitchen/dishes/dishware_mediator.h"
+#include "game/level/booster_state.h"
 #include "game/level/freeze_booster.h"
 #include "game/level/kitchen_core_models.h"
-#include "game/level/kitchen_environment.h"
 #include "game/level/level_controller.h"
-#include "game/level/level_progress.h"
+#include "game/level/level_parameters.h"
 #include "game/level/level_rules.h"
 #include "game/level/play_session.h"
-#include "game/storage/tables/level_progress_tables.h"
+#include "game/level/proof_levels.h"
 
-class NullKitchenCoreModelsInformer final : public IKitchenCoreModelsInformer, public INullForm {
+class NullProofLevelInspector final : public IProofLevelInspector, public INullForm {
 public:
-    NullKitchenCoreModelsInformer() { _level.Kitchen = KitchenNameType::Pancakes; }
-    const KitchenLevelModel* CurrentLevelModel() const override { return &_level; }
-    const KitchenCookingModel* CurrentKitchenModel() const override { return nullptr; }
-    KitchenNameType CurrentKitchenType() const override { return _level.Kitchen; }
-    IUserDishwareProvider* UserDishwareProvider() const override { return nullptr; }
-
-private:
-    KitchenLevelModel _level;
+    std::unique_ptr<KitchenLevelModel> GetLevel(int) override { return nullptr; }
 };
-class NullProgressProvider final : public IProgressProvider, public INullForm {
+/// The record's own money, and an order for each dish.
+class NullLevelGoalProviderComposite final : public ILevelGoalProviderComposite, public INullForm {
 public:
-    int MaxAvailableLevel() const override { return 1; }
-};
-class NullDistrictLevelProgressProvider final : public IDistrictLevelProgressProvider, public INullForm {
-public:
-    NullDistrictLevelProgressProvider() { _progress.MaxAvailableLevel = 1; }
-    const DistrictLevelProgressModel& GetUserProgress(DistrictType) override { return _progress; }
-
-private:
-    DistrictLevelProgressModel _progress;
+    int GetTargetMoneyCount(const KitchenLevelModel& level) override { return level.MoneyAmount; }
+    int GetMinRequiredLevelGoalValue(const KitchenLevelModel&) override { return 0; }
+    int GetOrdersCount(const KitchenLevelModel&, int dishesCount) override { return dishesCount; }
 };
 class NullPlaySessionProvider final : public IPlaySessionProvider, public INullForm {
 public:
@@ -42,20 +31,31 @@ public:
     bool CheckIsFirstSession() const override { return false; }
 };
 
-/// The level itself has nothing to start but its music.
+/// The level itself has nothing to start but its music and its appliances.
 class NullLevelController final : public ILevelController, public INullForm {
 public:
-    NullLevelController(ISoundProvider& soundProvider, IKitchenCoreModelsInformer& informer)
-        : _soundProvider(soundProvider), _informer(informer) {}
-    void Initialize() override { _soundProvider.PlayMusic(_informer.CurrentKitchenType()); }
+    NullLevelController(ISoundProvider& soundProvider, IKitchenCoreModelsInformer& informer,
+                        IKitchenDishwareMediator& dishware)
+        : _soundProvider(soundProvider), _informer(informer), _dishware(dishware) {}
+    void Initialize() override {
+        _soundProvider.PlayMusic(_informer.CurrentKitchenType());
+        _dishware.Initialize();
+    }
 
 private:
     ISoundProvider& _soundProvider;
     IKitchenCoreModelsInformer& _informer;
+    IKitchenDishwareMediator& _dishware;
 };
-class NullKitchenEnvironmentBuilder final : public IKitchenEnvironmentBuilder, public INullForm {
+/// Nothing loses it.
+class NullKitchenLoseConditionStrategy final : public IKitchenLoseConditionStrategy, public INullForm {
 public:
-    void CreateEnvironment(KitchenNameType) override {}
+    std::vector<LoseCondition> LoseConditions() const override { return {}; }
+    void TryInvokeLoseCondition(LoseCondition, Vector2) override {}
+};
+class NullBoosterStateProvider final : public IBoosterStateProvider, public INullForm {
+public:
+    bool IsBoosterActive(KitchenBoosterType) const override { return false; }
 };
 class NullKitchenRestrictionStrategyEventObserver final : public IKitchenRestrictionStrategyEventObserver,
                                                           public INullForm {

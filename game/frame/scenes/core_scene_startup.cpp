@@ -2,9 +2,9 @@
 
 #include "game/content/loading/restaurant_resources.h"
 #include "game/frame/scenes/preload_scene_controller.h"
-#include "game/kitchen/dishes/dish_view_pool.h"
-#include "game/kitchen/dishes/dishware_controllers.h"
-#include "game/kitchen/dishes/garbage_view.h"
+#include "game/kitchen/dishes/dishware_mediator.h"
+#include "game/kitchen/dishes/views/dish_view_pool.h"
+#include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/kitchen/visitors/custom_pool.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/kitchen_environment.h"

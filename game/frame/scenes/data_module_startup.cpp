@@ -3,6 +3,7 @@
 #include "game/content/config/data_module.h"
 #include "game/economy/upgrade_dishware_shop.h"
 #include "game/kitchen/dishes/dish_price.h"
+#include "game/kitchen/dishes/dish_view_grades.h"
 #include "game/kitchen/visitors/orders.h"
 #include "game/kitchen/visitors/visitor_level_model.h"
 #include "game/kitchen/visitors/visitor_queue.h"

@@ -1,6 +1,7 @@
 #include "game/frame/scenes/preload_analytics.h"
 
 #include "engine/base/dates.h"
+#include "game/frame/log/logger.h"
 #include "game/frame/start/start_screen.h"
 #include "game/frame/time/application_pause.h"
 #include "game/level/level_progress.h"
@@ -59,10 +60,20 @@ PreloadSceneControllerAnalytics::Parameters PreloadSceneControllerAnalytics::Loa
     return parameters;
 }
 
+/// Loading goes on, whatever a report is lacking.
+int PreloadSceneControllerAnalytics::CurrentLevel() {
+    try {
+        return Services().ProgressProvider.MaxAvailableLevel();
+    } catch (const std::exception&) {
+        Logger::LogException(std::current_exception(), "The level of the player is not known");
+        return 0;
+    }
+}
+
 /// Told only of the very first levels.
 template <class Map>
 void PreloadSceneControllerAnalytics::SendLevelEvent(const Map& parameters) {
-    int level = Services().ProgressProvider.MaxAvailableLevel();
+    int level = CurrentLevel();
     if (level == 1)
         _firstSessionAnalyticsEventObserver.OnEvent(AnalyticsEventType::FirstSession_LoadLevel1, parameters);
     if (level == 2)
@@ -80,7 +91,7 @@ void PreloadSceneControllerAnalytics::OnCoreCompleted() {
 void PreloadSceneControllerAnalytics::OnMetaCompleted() {
     Dispose();
     _preloadResourcesStage = false;
-    int level = Services().ProgressProvider.MaxAvailableLevel();
+    int level = CurrentLevel();
     if (level != 1 && level != 2) return;
     std::string seconds = StopTimer();
     auto& observer = _firstSessionAnalyticsEventObserver;

@@ -33,6 +33,7 @@ private:
     void OnMetaCompleted();
     template <class Map>
     void SendLevelEvent(const Map& parameters);
+    int CurrentLevel();
 
     IFirstSessionAnalyticsEventObserver& _firstSessionAnalyticsEventObserver;
     IAppPauseEventProvider& _appPauseEventProvider;

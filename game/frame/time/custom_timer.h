@@ -40,10 +40,9 @@ protected:
     virtual void OnTick(float deltaTime);
     virtual void OnTimeLeftChanged([[maybe_unused]] float value) {}
     virtual void OnTimer();
-
-private:
     void SetTimeLeft(float seconds);
 
+private:
     std::function<void()> _onTimer;
     float _totalTime = 0;
     float _timeLeft = 0;

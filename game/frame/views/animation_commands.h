@@ -2,7 +2,7 @@
 // sound.
 #pragma once
 #include "engine/motion/tween.h"
-#include "game/kitchen/dishes/skeleton_animation_command.h"
+#include "game/kitchen/dishes/animation/skeleton_animation_command.h"
 
 /// Moves an object to where another one stands now. No time: it is there at once.
 class MovingTweenAnimationCommand final : public CustomAnimationCommand {

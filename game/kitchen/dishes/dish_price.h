@@ -1,12 +1,46 @@
-// What a dish is worth. That depends on the goal of the level.
+// What a dish is worth. That depends on the goal of the level: where money wins it, each appliance earns its part.
 #pragma once
-#include "game/kitchen/dishes/ingredient_data.h"
+#include "game/kitchen/dishes/ingredient_grades.h"
+#include "game/level/level_types.h"
 
-class IDishPriceVisitor : public virtual IDishIngredientData {};
+#include <map>
+
+struct DishOrderModel;
+
+class IDishPriceVisitor : public virtual IDishIngredientData {
+public:
+    virtual ::GoalType GoalType() const = 0;
+    /// Adds to what the dish is worth already.
+    virtual void CalculatePrice(DishOrderModel& dishOrder) = 0;
+};
+
+class DishPriceVisitor final : public BaseDishIngredientData, public IDishPriceVisitor {
+public:
+    using BaseDishIngredientData::BaseDishIngredientData;
+    ::GoalType GoalType() const override { return ::GoalType::Money; }
+    void CalculatePrice(DishOrderModel& dishOrder) override;
+
+protected:
+    void AddData(const Product& product) override;
+
+private:
+    int RecommendedReward(const Product& product) const;
+    void AddReward(DishOrderModel& dishOrder, KitchenIngredient ingredient) const;
+};
 
 class IDishPriceVisitorProvider {
 public:
     virtual ~IDishPriceVisitorProvider() = default;
-    /// Null when there is none for the level's goal.
+    /// For the goal of the level. Null, and a line in the log, when there is none.
     virtual IDishPriceVisitor* Get() = 0;
+};
+
+class DishPriceVisitorProvider final : public IDishPriceVisitorProvider {
+public:
+    DishPriceVisitorProvider(IKitchenCoreModelsInformer& informer, const std::vector<IDishPriceVisitor*>& visitors);
+    IDishPriceVisitor* Get() override;
+
+private:
+    IKitchenCoreModelsInformer& _informer;
+    std::map<GoalType, IDishPriceVisitor*> _visitors;
 };

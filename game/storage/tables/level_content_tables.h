@@ -53,6 +53,7 @@ public:
     virtual std::unique_ptr<KitchenLevelDatabaseModel> GetLevelByNumber(int number) = 0;
     virtual Rows<KitchenLevelDatabaseModel> GetLevelsByKitchen(KitchenNameType kitchen) = 0;
     virtual Rows<KitchenLevelDatabaseModel> GetAllLevels() = 0;
+    virtual int GetLevelsCount() = 0;
 };
 
 class LevelDataTableProvider final : public BaseDataTableProvider<KitchenLevelDatabaseModel>,
@@ -66,6 +67,7 @@ public:
         return Where(Column("KitchenNameType") == kitchen).All();
     }
     Rows<KitchenLevelDatabaseModel> GetAllLevels() override { return Table().All(); }
+    int GetLevelsCount() override { return Table().Count(); }
 };
 
 class IKitchenCookingModelTableProvider : public virtual IDatabaseTableProvider<KitchenCookingDatabaseModel> {

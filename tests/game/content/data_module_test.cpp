@@ -14,6 +14,8 @@ struct Played final : IKitchenCoreModelsInformer {
     const KitchenCookingModel* CurrentKitchenModel() const override { return Kitchen; }
     KitchenNameType CurrentKitchenType() const override { return KitchenNameType::None; }
     IUserDishwareProvider* UserDishwareProvider() const override { return nullptr; }
+    const IWindowTypeCoreProvider& WindowTypeCoreProvider() const override { throw std::logic_error("no windows"); }
+    const ILevelParametersProvider& LevelParametersProvider() const override { throw std::logic_error("no numbers"); }
 };
 
 } // namespace

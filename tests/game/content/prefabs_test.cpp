@@ -30,6 +30,8 @@ struct Prefabs : AssetsByHand, IGameEventAvailabilityProvider, IKitchenCoreModel
     const KitchenCookingModel* CurrentKitchenModel() const override { return nullptr; }
     KitchenNameType CurrentKitchenType() const override { return Kitchen; }
     IUserDishwareProvider* UserDishwareProvider() const override { return nullptr; }
+    const IWindowTypeCoreProvider& WindowTypeCoreProvider() const override { throw std::logic_error("no windows"); }
+    const ILevelParametersProvider& LevelParametersProvider() const override { throw std::logic_error("no numbers"); }
 
     std::string EventAssets() {
         auto list = Begin(EventResources.GetResources());

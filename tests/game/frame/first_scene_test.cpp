@@ -36,10 +36,11 @@ struct FirstScene : testing::Test,
     std::string GetBackupPathInInstallationPackage() const override { return {}; }
     void* GetUserData(UserDataType, const DocumentClass&) override { return &Events; }
     void SaveUserData(UserDataType) override {}
-    const DistrictLevelProgressModel& GetUserProgress(DistrictType) override {
+    DistrictLevelProgressModel& GetUserProgress(DistrictType) override {
         if (IsProgressBroken) throw std::runtime_error("the save cannot be read");
         return Progress;
     }
+    void SaveProgress(DistrictLevelProgressModel&) override {}
     bool IsAvailableForRun(GameEventType type, const DateTime&) override {
         return type == GameEventType::PaintPictures && IsPictureAvailable;
     }

@@ -10,6 +10,7 @@
 #include "game/frame/start/force_update.h"
 #include "game/frame/start/start_screen.h"
 #include "game/frame/start/start_screen_controller.h"
+#include "game/level/level_progress.h"
 #include "game/storage/user_analytics.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
@@ -20,7 +21,8 @@ namespace {
 class SomeProgress final : public IDistrictLevelProgressProvider, public INullForm {
 public:
     SomeProgress() { _progress.MaxAvailableLevel = 5; }
-    const DistrictLevelProgressModel& GetUserProgress(DistrictType) override { return _progress; }
+    DistrictLevelProgressModel& GetUserProgress(DistrictType) override { return _progress; }
+    void SaveProgress(DistrictLevelProgressModel&) override {}
 
 private:
     DistrictLevelProgressModel _progress;
@@ -31,7 +33,7 @@ struct Start : PlayedGame {
     HeardLog Lines;
 
     void BeginInTown() {
-        Services().Replace<NullDistrictLevelProgressProvider>(Progress);
+        Services().Replace<DistrictLevelProgressProvider>(Progress);
         BeginWithConsent();
     }
     static void BeginWithConsent() {
@@ -109,7 +111,8 @@ struct NoLevel final : Failing<ILevelController> {
     void Initialize() override { Fail(); }
 };
 struct NoProgress final : Failing<IDistrictLevelProgressProvider> {
-    const DistrictLevelProgressModel& GetUserProgress(DistrictType) override { Fail(); }
+    DistrictLevelProgressModel& GetUserProgress(DistrictType) override { Fail(); }
+    void SaveProgress(DistrictLevelProgressModel&) override { Fail(); }
 };
 
 } // namespace
@@ -123,7 +126,7 @@ TEST_F(Start, LeadsToPlayWhicheverStepFails) {
         {"remote config", [](Container& services) { services.Replace<RemoteConfigFacade, NoRemoteConfig>(); }},
         {"file state", [](Container& services) { services.Replace<KitchenResourcesStateProvider, NoFileState>(); }},
         {"level", [](Container& services) { services.Replace<NullLevelController, NoLevel>(); }},
-        {"progress", [](Container& services) { services.Replace<NullDistrictLevelProgressProvider, NoProgress>(); }},
+        {"progress", [](Container& services) { services.Replace<DistrictLevelProgressProvider, NoProgress>(); }},
     };
     for (const auto& [name, breakStep] : steps) {
         for (bool isNew : {true, false}) {
@@ -137,8 +140,7 @@ TEST_F(Start, LeadsToPlayWhicheverStepFails) {
                 ASSERT_TRUE(PassUntilSeen("Accept"));
                 Tap("Accept");
             } else {
-                if (std::string_view(name) != "progress")
-                    Services().Replace<NullDistrictLevelProgressProvider>(Progress);
+                if (std::string_view(name) != "progress") Services().Replace<DistrictLevelProgressProvider>(Progress);
                 BeginWithConsent();
             }
             ASSERT_TRUE(PassUntilSeen("Buttons/Play"));

@@ -100,6 +100,11 @@ struct Views : IPauseableClientsController {
 };
 struct KitchenSounds : IKitchenSoundPlayer {
     void SetPauseState(bool state) override { calls += state ? "sounds- " : "sounds+ "; }
+    void OnDishwareControllerEvent(KitchenEvent, IDishwareController&) override {}
+    void PlayGiveDishToOrderSound() override {}
+    void StopLoopingSounds() override {}
+    void OnDishStateChangedEvent(IDishView&) override {}
+    void RemoveLoopedSound(SoundGroup) override {}
 };
 struct Freezing : IFreezeBoosterUpdateManagersComposite, IFreezeBoosterObserver {
     void SetPauseState(bool state) override { calls += state ? "frozen- " : "frozen+ "; }

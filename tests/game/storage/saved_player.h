@@ -10,6 +10,7 @@
 #include "engine/data/database.h"
 #include "engine/device/application_info.h"
 #include "engine/inject/container.h"
+#include "game/content/config/local_settings.h"
 #include "game/frame/installers/installers.h"
 #include "tests/engine/data/temporary_folder.h"
 #include "tests/game/heard_log.h"
@@ -32,6 +33,8 @@ struct SavedPlayer : testing::Test {
             DatabaseInstaller::InstallBindings(*_services);
             DataModuleBindingsInstaller::InstallBindings(*_services);
             UserBindingsInstaller::InstallBindings(*_services);
+            _services->Bind<LocalSettingsDataLoader>().ToAll();
+            _services->Bind<LocalSettingsProvider>().ToAll();
             _services->Start();
         }
         return *_services;

@@ -114,6 +114,7 @@ struct World final : ILevelEventAvailabilityProvider,
     UserHealthState Health = UserHealthState::Full;
     WindowType Notified = WindowType::Undefined;
     const ::LevelResultModel* LevelResultModel() const override { return &Result; }
+    void StartCooking() override {}
     UserHealthState GetState() override { return Health; }
     void Block() override {}
     void Unblock() override { Told += "free "; }

@@ -1,0 +1,64 @@
+// The pictures of dishes. Those that visitors can order are made before the level begins; any other kind is made when
+// it is first needed.
+#pragma once
+#include "engine/base/life.h"
+#include "game/kitchen/dishes/kitchen_ingredient.h"
+
+#include <vector>
+
+class DishView;
+class IAvailableForOrderDishesProvider;
+class IParentTransformForPoolFabric;
+class IPauseableClientsController;
+class IRestaurantResourcesProvider;
+class SceneObject;
+
+class IDishViewFactory {
+public:
+    virtual ~IDishViewFactory() = default;
+    /// Null, and a line in the log, without a template.
+    virtual DishView* CreateView(KitchenIngredient key) = 0;
+};
+
+class DishViewFactory final : public IDishViewFactory {
+public:
+    DishViewFactory(IRestaurantResourcesProvider& restaurantResourcesProvider,
+                    IPauseableClientsController& pauseableClientsController)
+        : _restaurantResourcesProvider(restaurantResourcesProvider),
+          _pauseableClientsController(pauseableClientsController) {}
+    DishView* CreateView(KitchenIngredient key) override;
+
+private:
+    IRestaurantResourcesProvider& _restaurantResourcesProvider;
+    IPauseableClientsController& _pauseableClientsController;
+};
+
+template <class T>
+class IDishViewPool {
+public:
+    virtual ~IDishViewPool() = default;
+    virtual void InitPool() = 0;
+    /// Null when there is no template for this kind of dish.
+    virtual T* GetObject(KitchenIngredient kitchenIngredient) = 0;
+};
+
+class DishViewPool final : public IDishViewPool<DishView>, public Living {
+public:
+    DishViewPool(IDishViewFactory& factory, IAvailableForOrderDishesProvider& availableForOrderDishesProvider,
+                 IParentTransformForPoolFabric& parentFabric)
+        : _factory(factory),
+          _availableForOrderDishesProvider(availableForOrderDishesProvider),
+          _parentFabric(parentFabric) {}
+    void InitPool() override;
+    DishView* GetObject(KitchenIngredient kitchenIngredient) override;
+
+private:
+    DishView* CreateView(KitchenIngredient key);
+    void ReturnToPool(DishView& view);
+
+    IDishViewFactory& _factory;
+    IAvailableForOrderDishesProvider& _availableForOrderDishesProvider;
+    IParentTransformForPoolFabric& _parentFabric;
+    Ref<SceneObject> _parent; // of those that nobody has
+    std::vector<Ref<DishView>> _dishPool;
+};

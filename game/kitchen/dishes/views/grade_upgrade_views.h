@@ -1,0 +1,60 @@
+// How good an appliance is, and how much better it can become: for the cards on which upgrades are sold.
+#pragma once
+#include "engine/scene/object_reference.h"
+#include "engine/scene/particles.h"
+#include "engine/ui/label.h"
+
+ENUM(DishwareGradeUpgradeEnum, TimeUpgrade = 0, MoneyUpgrade = 1, DishwareUpgrade = 2)
+
+/// One line of a card.
+struct DishwareUpgradeDataModel {
+    DishwareGradeUpgradeEnum UpgradeType = DishwareGradeUpgradeEnum::TimeUpgrade;
+    int CurrentValue = 0;
+    int NextValue = 0;
+
+    void Describe(auto& field) {
+        field("UpgradeType", UpgradeType);
+        field("CurrentValue", CurrentValue);
+        field("NextValue", NextValue);
+    }
+};
+
+struct DishwareGradeUpgrade {
+    DishwareGradeUpgradeEnum GradeUpgrade = DishwareGradeUpgradeEnum::TimeUpgrade;
+    Ref<SceneObject> Object;
+    Ref<Label> Text;
+
+    void Describe(auto& field) {
+        field("Upgrade", GradeUpgrade);
+        field("Object", Object, Required);
+        field("Text", Text);
+    }
+};
+
+class DishwareGradeUpgradeView final : public Component {
+public:
+    /// Shows the lines that the card has, with their values of now or of the next grade.
+    void SetGradeUpgradeViews(const std::vector<DishwareUpgradeDataModel>& upgrades, bool current);
+    void Describe(auto& field) { field("Upgrades", _upgrades); }
+
+private:
+    std::vector<DishwareGradeUpgrade> _upgrades;
+};
+
+/// Marks for all grades that there are, and for those that the player has.
+class DishwareGradeLevelView final : public Component {
+public:
+    void SetGradeUpgradeView(int maxLevel, int currentLevel);
+    /// With a burst at the latest one.
+    void SetGradeUpgradeViewWithAnimation(int maxLevel, int currentLevel);
+
+    void Describe(auto& field) {
+        field("MaxLevelMarks", _maxLevelMarks);
+        field("CurrentLevelMarks", _currentLevelMarks);
+        field("Burst", _burst);
+    }
+
+private:
+    std::vector<Ref<SceneObject>> _maxLevelMarks, _currentLevelMarks;
+    Ref<Particles> _burst;
+};
