@@ -11,11 +11,17 @@
 #include "engine/device/picture.h"
 #include "engine/device/touch.h"
 #include "engine/inject/container.h"
+#include "engine/scene/camera.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
+#include "engine/scene/touch_area.h"
 #include "engine/ui/screen_reader.h"
 #include "game/frame/game.h"
+#include "game/kitchen/dishes/views/dishware_view.h"
+#include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/ui/windows/ui_manager.h"
+#include "tools/robot/kitchen_cook.h"
+#include "tools/robot/kitchen_visit.h"
 
 #include <cmath>
 #include <map>
@@ -52,7 +58,8 @@ public:
             {"gone", &Player::Gone}, {"picture", &Player::Picture},
             {"tree", &Player::Tree}, {"background", &Player::Background},
             {"open", &Player::Open}, {"window", &Player::Window},
-            {"data", &Player::Data}};
+            {"data", &Player::Data}, {"kitchen", &Player::Kitchen},
+            {"cook", &Player::Cook}};
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
         return (this->*word->second)(step);
@@ -121,12 +128,15 @@ private:
 
     // ---- Doing
 
-    std::string Tap(const ScriptStep& step) {
-        Vector2 place = WaitFor(step.NumberArgument(1, UsualPatience), [&] { return Reach(step.TextArgument(0)); });
+    void TapAt(Vector2 place) {
         TouchDevice::Mouse().PutDown(place);
         Frames(TapTime);
         TouchDevice::Mouse().PutUp();
         Frame();
+    }
+
+    std::string Tap(const ScriptStep& step) {
+        TapAt(WaitFor(step.NumberArgument(1, UsualPatience), [&] { return Reach(step.TextArgument(0)); }));
         return {};
     }
 
@@ -174,12 +184,15 @@ private:
         return {};
     }
 
-    std::string Gone(const ScriptStep& step) {
-        WaitFor(step.NumberArgument(1, UsualPatience), [&] {
-            if (ScreenReader::Find(step.TextArgument(0)))
-                throw std::runtime_error("\"" + step.TextArgument(0) + "\" is still to be seen");
+    void WaitUntilGone(const std::string& what, double seconds) {
+        WaitFor(seconds, [&] {
+            if (ScreenReader::Find(what)) throw std::runtime_error("\"" + what + "\" is still to be seen");
             return true;
         });
+    }
+
+    std::string Gone(const ScriptStep& step) {
+        WaitUntilGone(step.TextArgument(0), step.NumberArgument(1, UsualPatience));
         return {};
     }
 
@@ -221,6 +234,48 @@ private:
         IUIManager& windows = Scenes::Services()->Get<IUIManager>();
         windows.AddWindow(*type, CustomObject::Empty);
         if (!windows.WindowIsOpened(*type)) throw std::runtime_error("it has not opened");
+        return {};
+    }
+
+    // ---- In the kitchen
+
+    std::string Kitchen(const ScriptStep& step) {
+        auto kitchen = FromName<KitchenNameType>(step.TextArgument(0));
+        if (!kitchen) throw std::runtime_error("there is no restaurant \"" + step.TextArgument(0) + "\"");
+        VisitKitchen(*kitchen, static_cast<int>(step.NumberArgument(1, 1)));
+        Frame();
+        WaitUntilGone("LoadScreen", 20);
+        return {};
+    }
+
+    static TouchArea& AreaOf(const IDishwareController& slot) {
+        auto* view = dynamic_cast<Component*>(Scenes::Services()->Get<IDishwareViewProvider>().GetDishwareView(slot));
+        if (!view) throw std::runtime_error("an appliance cannot be seen");
+        auto* area = view->Object().FindBelow<TouchArea>();
+        if (!area) area = view->Object().FindAbove<TouchArea>(); // of a machine that is tapped as a whole
+        if (!area) throw std::runtime_error("\"" + view->Object().Path() + "\" takes no touches");
+        return *area;
+    }
+
+    std::string Cook(const ScriptStep& step) {
+        constexpr double Patience = 90, Reaction = 0.2;
+        IngredientList dish;
+        for (const std::string& name : step.Arguments) {
+            auto ingredient = FromName<KitchenIngredient>(name);
+            if (!ingredient) throw std::runtime_error("there is no ingredient \"" + name + "\"");
+            dish.push_back(*ingredient);
+        }
+        KitchenCook cook(Scenes::Services()->Get<IDishwareControllersProvider>(), dish);
+        for (double time = 0; !cook.IsReady(); time += Reaction) {
+            if (time > Patience) throw std::runtime_error("it does not get ready");
+            if (auto tap = cook.Next()) {
+                const TouchArea& area = AreaOf(*tap->Slot);
+                Vector2 place = Stage::Running()->MainCamera()->ToScreen(area.Bounds().Centre());
+                TapAt(place);
+                if (tap->IsDouble) TapAt(place);
+            }
+            Frames(Reaction);
+        }
         return {};
     }
 
