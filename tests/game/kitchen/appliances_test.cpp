@@ -1,0 +1,246 @@
+// What a player's taps, and time, do to the appliances of a kitchen.
+#include "game/frame/null_forms/features.h"
+#include "game/tutorials/tutorials_progress.h"
+#include "tests/game/kitchen/simulated_kitchen.h"
+
+namespace {
+
+using Dishware = KitchenDishware;
+
+struct Appliances : SimulatedKitchen {
+    /// Onto the first free plate.
+    void CookPancake() {
+        Tap(Dishware::BowlPancakes);
+        Pass(4.1f);
+        Tap(Dishware::PanPancakes);
+    }
+    IKitchenDishwareMediator& All() { return Level->Get<IKitchenDishwareMediator>(); }
+};
+
+} // namespace
+
+TEST_F(Appliances, CookAndThenBurn) {
+    Open(KitchenNameType::Pancakes);
+    EXPECT_EQ(On(Dishware::PanPancakes), "Free");
+    Tap(Dishware::BowlPancakes);
+    EXPECT_EQ(On(Dishware::PanPancakes), "Cooking DoughPancakes");
+    EXPECT_EQ(On(Dishware::BowlPancakes), "Free");
+    Pass(3.8f);
+    TapTwice(Dishware::PanPancakes);
+    EXPECT_EQ(On(Dishware::PanPancakes), "Cooking DoughPancakes"); // nothing can hurry it
+    Pass(0.3f);
+    EXPECT_EQ(On(Dishware::PanPancakes), "Spoiling PancakePancakes");
+    Pass(8.1f);
+    EXPECT_EQ(On(Dishware::PanPancakes), "Spoiling SpoiledPancakePancakes");
+    EXPECT_EQ(Count("DishSpoiled"), 1);
+
+    Tap(Dishware::PanPancakes);
+    EXPECT_EQ(On(Dishware::PlatePancakes), "Free"); // nobody eats that
+    TapTwice(Dishware::PanPancakes);
+    EXPECT_EQ(On(Dishware::PanPancakes), "Free");
+    EXPECT_EQ(Count("MoveDishToTrashByUser"), 1);
+}
+
+TEST_F(Appliances, AddToADishWhatItsRecipeAllows) {
+    Open(KitchenNameType::Pancakes);
+    Tap(Dishware::BowlBerriesPancakes);
+    EXPECT_EQ(Count("IngredientMergeFail"), 1); // there is no pancake yet
+    CookPancake();
+    EXPECT_EQ(On(Dishware::PlatePancakes), "Storing PancakePancakes");
+    Tap(Dishware::BowlBerriesPancakes);
+    Tap(Dishware::BowlChocolatePancakes);
+    EXPECT_EQ(On(Dishware::PlatePancakes), "Storing PancakePancakes BerriesPancakes ChocolatePancakes");
+    Tap(Dishware::BowlBerriesPancakes);
+    Tap(Dishware::BowlSyropPancakes);
+    EXPECT_EQ(On(Dishware::PlatePancakes), "Storing PancakePancakes BerriesPancakes ChocolatePancakes");
+    EXPECT_EQ(Count("IngredientMergeFail"), 3);
+
+    // The next ones go to the next pancake.
+    CookPancake();
+    Tap(Dishware::BowlSyropPancakes);
+    EXPECT_EQ(On(Dishware::PlatePancakes, 1), "Storing PancakePancakes SyropPancakes");
+}
+
+TEST_F(Appliances, KeepADishUntilThereIsAPlaceForIt) {
+    Open(KitchenNameType::Burgers);
+    for (int i = 0; i < 2; i++) {
+        Tap(Dishware::FryingFatBurgers);
+        Pass(6.1f);
+        Tap(Dishware::FryingFatBurgers);
+    }
+    EXPECT_EQ(On(Dishware::FriesHoldersBurgers), "Storing FriesBurgers");
+    EXPECT_EQ(On(Dishware::FryingFatBurgers), "Cooking FriesBurgers");
+    TapTwice(Dishware::FriesHoldersBurgers);
+    EXPECT_EQ(On(Dishware::FriesHoldersBurgers), "Free");
+    Tap(Dishware::FryingFatBurgers);
+    EXPECT_EQ(On(Dishware::FriesHoldersBurgers), "Storing FriesBurgers");
+    EXPECT_EQ(On(Dishware::FryingFatBurgers), "Free");
+}
+
+TEST_F(Appliances, GiveAwaySeveralDishesThatWereCookedTogether) {
+    Prepare(KitchenNameType::Burgers, 3);
+    Played.Command(Dishware::FryingFatBurgers, DishwareCommandType::Cooking).CurrentQualityGrade->PortionCount = 3;
+    Begin();
+    Tap(Dishware::FryingFatBurgers);
+    Pass(4.1f);
+    Tap(Dishware::FryingFatBurgers);
+    for (int holder : {0, 1}) EXPECT_EQ(On(Dishware::FriesHoldersBurgers, holder), "Storing FriesBurgers");
+    EXPECT_EQ(On(Dishware::FryingFatBurgers), "Cooking FriesBurgers"); // the third one waits
+    TapTwice(Dishware::FriesHoldersBurgers, 1);
+    Tap(Dishware::FryingFatBurgers);
+    EXPECT_EQ(On(Dishware::FriesHoldersBurgers, 1), "Storing FriesBurgers");
+    EXPECT_EQ(On(Dishware::FryingFatBurgers), "Free");
+}
+
+TEST_F(Appliances, WorkByThemselvesWithoutAnEnd) {
+    Prepare(KitchenNameType::Pancakes);
+    // A machine whose glasses nobody fills, beside one that is as it should be.
+    std::erase_if(Played.Kitchen.Dishware[Dishware::JuicePancakes].Commands,
+                  [](const auto& command) { return command.CommandType != DishwareCommandType::Free &&
+                                                   command.CommandType != DishwareCommandType::Source; });
+    Begin();
+    Pass(1);
+    EXPECT_EQ(On(Dishware::JuicePancakes), "Free");
+    EXPECT_EQ(Count("IngredientMergeFail"), 11);
+
+    Open(KitchenNameType::Burgers);
+    EXPECT_EQ(On(Dishware::ColaMachineBurgers), "Cooking ColaGlassBurgers");
+    Pass(4.1f);
+    EXPECT_EQ(On(Dishware::ColaMachineBurgers), "Storing ColaBurgers");
+}
+
+TEST_F(Appliances, MixWhatIsPutIntoThem) {
+    Open(KitchenNameType::TropicBar);
+    for (Dishware bowl : {Dishware::CreamTropicBar, Dishware::IceCapacityTropicBar, Dishware::CoconutSyrupTropicBar}) {
+        Tap(bowl);
+        Pass(1);
+    }
+    EXPECT_EQ(On(Dishware::BlenderTropicBar), "Storing CreamTropicBar IceTropicBar CoconutSyropTropicBar");
+    Tap(Dishware::PineappleJuiceTropicBar);
+    EXPECT_TRUE(On(Dishware::BlenderTropicBar).starts_with("Cooking ")); // as soon as all is in it
+    Pass(4.1f);
+    EXPECT_EQ(On(Dishware::BlenderTropicBar), "Cooking PinaColadaTropicBar");
+}
+
+TEST_F(Appliances, ObeyBoosters) {
+    Open(KitchenNameType::Pancakes, 3);
+    Tap(Dishware::BowlPancakes);
+    Pass(2.1f);
+    Tap(Dishware::BowlPancakes);
+    ASSERT_EQ(On(Dishware::PanPancakes), "Spoiling PancakePancakes");
+
+    Boosters.Active = {KitchenBoosterType::NoSpoil, KitchenBoosterType::ImmediateCook};
+    All().UseNonstickCoating();
+    All().UseImmediateCook();
+    Pass(0.2f);
+    EXPECT_EQ(On(Dishware::PanPancakes, 1), "Spoiling PancakePancakes");
+    Pass(60);
+    for (int pan : {0, 1}) EXPECT_EQ(On(Dishware::PanPancakes, pan), "Spoiling PancakePancakes");
+    EXPECT_EQ(Count("DishSpoiled"), 0);
+}
+
+TEST_F(Appliances, ForgetWhatHasLostTheLevel) {
+    Open(KitchenNameType::Pancakes, 3);
+    Tap(Dishware::BowlPancakes);
+    Pass(6);
+    Tap(Dishware::BowlPancakes);
+    Pass(8.2f);
+    ASSERT_EQ(On(Dishware::PanPancakes), "Spoiling SpoiledPancakePancakes");
+    All().OnRestoreLose(LoseCondition::MovedToTrashDish);
+    ASSERT_EQ(On(Dishware::PanPancakes), "Spoiling SpoiledPancakePancakes");
+    All().OnRestoreLose(LoseCondition::SpoiledDish);
+    EXPECT_EQ(On(Dishware::PanPancakes), "Free");
+    Pass(11);
+    EXPECT_EQ(On(Dishware::PanPancakes, 1), "Spoiling PancakePancakes"); // its time has begun anew
+}
+
+TEST_F(Appliances, StopWhenTheLevelIsWon) {
+    Open(KitchenNameType::Pancakes);
+    Tap(Dishware::BowlPancakes);
+    All().StopCooking();
+    Pass(60);
+    EXPECT_EQ(On(Dishware::PanPancakes), "Cooking DoughPancakes");
+    EXPECT_EQ(On(Dishware::JuicePancakes), "Cooking GlassPancakes");
+}
+
+// ---- Visitors, and what is lost
+
+namespace {
+
+struct Guest final : IVisitorEntity {
+    float Patience;
+    bool IsServed;
+    KitchenIngredient Wish;
+    Dish Got;
+
+    Guest(float patience, bool isServed, KitchenIngredient wish) : Patience(patience), IsServed(isServed), Wish(wish) {}
+    float MoodValue() const override { return Patience; }
+    bool IsBusyByBooster() const override { return IsServed; }
+    bool CanReceiveDish(const IDishController& dish) const override {
+        return !Got && dish.Ingredients() == IngredientList{Wish};
+    }
+    void SetDishToOrder(const Dish& dish) override { Got = dish; }
+};
+
+struct Serving : Appliances,
+                 IVisitorEntityStorage,
+                 IKitchenLoseConditionStrategy,
+                 ITutorialsProgressProvider,
+                 INullForm {
+    std::vector<Guest> Guests;
+    std::string Lost;
+    bool KnowsBurntFood = true;
+
+    std::vector<IVisitorEntity*> Visitors() const override {
+        std::vector<IVisitorEntity*> all;
+        for (const Guest& guest : Guests) all.push_back(const_cast<Guest*>(&guest));
+        return all;
+    }
+    std::vector<LoseCondition> LoseConditions() const override { return {LoseCondition::SpoiledDish}; }
+    void TryInvokeLoseCondition(LoseCondition condition, Vector2) override { Lost += NameOf(condition) + " "; }
+    bool IsTutorialComplete(TutorialNameType) const override { return KnowsBurntFood; }
+
+    void ReplaceMore(Container& level) override {
+        level.Replace<NullVisitorEntityStorage>(*this);
+        level.Replace<NullKitchenLoseConditionStrategy>(*this);
+        level.Replace<NullTutorialsProgressProvider>(*this);
+    }
+};
+
+} // namespace
+
+TEST_F(Serving, PrefersWhoeverHasTheLeastPatience) {
+    constexpr auto Juice = KitchenIngredient::JuicePancakes, Pancake = KitchenIngredient::PancakePancakes;
+    Guests = {{0.5f, false, Juice}, {0.1f, true, Juice}, {0.2f, false, Pancake}, {0.3f, false, Juice}};
+    Open(KitchenNameType::Pancakes);
+    for (size_t next : {3, 0}) {
+        Pass(4.1f);
+        Tap(Dishware::JuicePancakes);
+        ASSERT_TRUE(Guests[next].Got);
+        EXPECT_EQ(Guests[next].Got->BaseIngredient(), Juice);
+        EXPECT_EQ(On(Dishware::JuicePancakes), "Cooking GlassPancakes"); // the next one, by itself
+    }
+    Pass(4.1f);
+    Tap(Dishware::JuicePancakes);
+    EXPECT_EQ(On(Dishware::JuicePancakes), "Storing JuicePancakes");
+    EXPECT_FALSE(Guests[1].Got);
+    EXPECT_EQ(Lost, "");
+}
+
+TEST_F(Serving, IsLostByBurntFoodOnceThePlayerKnowsIt) {
+    KnowsBurntFood = false;
+    Open(KitchenNameType::Pancakes);
+    Tap(Dishware::BowlPancakes);
+    Pass(13);
+    EXPECT_EQ(Lost, "");
+    TapTwice(Dishware::PanPancakes);
+    EXPECT_EQ(Lost, "MovedToTrashDish ");
+    KnowsBurntFood = true;
+    Tap(Dishware::BowlPancakes);
+    Pass(13);
+    EXPECT_EQ(Lost, "MovedToTrashDish SpoiledDish ");
+
+    auto& statistic = Level->Get<IDishwareStatisticProvider>();
+    EXPECT_EQ(statistic.SpoiledDishCount(), 2);
+    EXPECT_EQ(statistic.NormalDishMovedToTrashCount(), 0);
+}
