@@ -25,12 +25,14 @@
 #include "game/frame/game.h"
 #include "game/frame/scenes/scene_type.h"
 #include "game/frame/start/start_screen.h"
+#include "game/kitchen/dishes/dishware_composite.h"
 #include "game/ui/windows/message_window.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/bench/allocations.h"
 #include "tools/bench/full_save.h"
 #include "tools/bench/plain_loop.h"
 #include "tools/bench/processor_time.h"
+#include "tools/robot/kitchen_visit.h"
 
 #include <chrono>
 #include <cstdio>
@@ -77,6 +79,18 @@ double HighestMemory() {
     for (std::string line; std::getline(status, line);)
         if (line.starts_with("VmHWM:")) return std::stod(line.substr(6)) / 1024;
     return 0;
+}
+
+/// A restaurant with the best appliances, and something on each of them.
+void FillKitchen() {
+    VisitKitchen(KitchenNameType::IceCream, 3);
+    constexpr int LoadFrames = 600, Rounds = 3;
+    for (int i = 0; i < LoadFrames; i++) Frame();
+    const auto& appliances = Scenes::Services()->Get<IDishwareControllersProvider>().CompositeControllers();
+    for (int round = 0; round < Rounds; round++)
+        for (const auto& appliance : appliances)
+            for (const auto& slot : appliance->DishwareControllers())
+                if (!slot->CurrentDish()) slot->ClickHandler();
 }
 
 /// Milliseconds until another scene is there, without the animations around it.
@@ -184,6 +198,8 @@ int main() {
 
         FindPlay()->Find<Button>()->Clicked();
         SayFrame("Kitchen");
+        FillKitchen();
+        SayFrame("Kitchen at work on all its places");
         Say("Memory of pictures", static_cast<double>(Pictures::Memory()) / 1e6, "MB");
         Say("Change to the town", EnterScene(SceneType::Meta), "ms");
         Say("Change to the kitchen", EnterScene(SceneType::Core), "ms");

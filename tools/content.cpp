@@ -49,7 +49,7 @@ Content ReadContent(const fs::path& assets, Problems& problems) {
         problems.Try([&] {
             JsonDocument kitchens = JsonDocument::OfFile((assets / "kitchens" / file).string());
             JsonDocument levels = JsonDocument::OfFile((assets / "levels" / file).string());
-            Kitchen kitchen(kitchens.Root(), assets / "art", problems);
+            Kitchen kitchen(kitchens.Root(), assets / "templates", problems);
             if (problems.All().empty()) CheckNumbers(content, levels.Root()); // else some are missing
             std::vector<KitchenLevelModel> made = MakeLevels(levels.Root(), kitchen, problems);
             std::move(made.begin(), made.end(), std::back_inserter(content.Levels));

@@ -160,7 +160,7 @@ private:
 
 } // namespace
 
-Kitchen::Kitchen(const JsonValue& json, const std::filesystem::path& art, Problems& problems) {
+Kitchen::Kitchen(const JsonValue& json, const std::filesystem::path& templates, Problems& problems) {
     JsonReader(JsonDialect::Authored).ReadInto(json, _source);
     _model.Kitchen = _source.Kitchen;
     _model.UnlockCost = _source.UnlockCost;
@@ -169,11 +169,11 @@ Kitchen::Kitchen(const JsonValue& json, const std::filesystem::path& art, Proble
         const AuthoredAppliance& appliance = _source.Appliances[place++];
         problems.Try([&] {
             CheckAppliance(appliance, item);
+            CheckPlaces(appliance, item, templates);
             if (_model.Dishware.Contains(appliance.Name)) item.Fail("this appliance stands there already");
             _model.Dishware[appliance.Name] = MakeAppliance(appliance);
         });
     }
-    problems.Try([&] { CheckPlaces(json.Member("Appliances"), art); });
 
     Appliances all;
     for (const AuthoredAppliance& appliance : _source.Appliances) all.insert(appliance.Name);
@@ -212,19 +212,15 @@ void Kitchen::CheckAppliance(const AuthoredAppliance& appliance, const JsonValue
                     json.Fail(fmt::format("{} comes out of two things", NameOf(way.back())));
 }
 
-void Kitchen::CheckPlaces(const JsonValue& json, const std::filesystem::path& art) const {
-    JsonDocument layout = JsonDocument::OfFile((art / "kitchens" / NameOf(_source.Kitchen) / "layout.json").string());
-    size_t number = 0;
-    for (JsonValue item : json) {
-        const AuthoredAppliance& appliance = _source.Appliances[number++];
-        size_t places = 0;
-        for (JsonValue drawn : layout.Root().Member("appliances"))
-            if (drawn.Member("name").AsText() == NameOf(appliance.Name))
-                places = std::max<size_t>(drawn.Member("slots").Count(), 1);
-        if (places == 0) item.Fail("it does not stand in the layout of the kitchen");
-        if (*std::max_element(appliance.Slots.begin(), appliance.Slots.end()) > static_cast<int>(places))
-            item.Fail(fmt::format("the layout of the kitchen has only {} places for it", places));
-    }
+void Kitchen::CheckPlaces(const AuthoredAppliance& appliance, const JsonValue& json,
+                          const std::filesystem::path& templates) const {
+    std::filesystem::path file = templates / "kitchens" / NameOf(_source.Kitchen) / (NameOf(appliance.Name) + ".json");
+    if (!std::filesystem::exists(file)) json.Fail("nothing shows it: there is no " + file.string());
+    JsonDocument shown = JsonDocument::OfFile(file.string());
+    JsonValue children = shown.Root().Find("Children");
+    int places = children ? static_cast<int>(children.Count()) : 1;
+    if (*std::max_element(appliance.Slots.begin(), appliance.Slots.end()) > places)
+        json.Fail(fmt::format("{} has only {} places", file.string(), places));
 }
 
 KitchenDishwareModel Kitchen::MakeAppliance(const AuthoredAppliance& appliance) const {

@@ -87,7 +87,7 @@ public:
     static constexpr int Grades = 3;
 
     /// Tells all that is wrong with it.
-    Kitchen(const JsonValue& json, const std::filesystem::path& art, Problems& problems);
+    Kitchen(const JsonValue& json, const std::filesystem::path& templates, Problems& problems);
 
     const AuthoredKitchen& Source() const { return _source; }
     const KitchenCookingModel& Model() const { return _model; }
@@ -106,7 +106,8 @@ public:
 
 private:
     void CheckAppliance(const AuthoredAppliance& appliance, const JsonValue& json) const;
-    void CheckPlaces(const JsonValue& json, const std::filesystem::path& art) const;
+    void CheckPlaces(const AuthoredAppliance& appliance, const JsonValue& json,
+                     const std::filesystem::path& templates) const;
     KitchenDishwareModel MakeAppliance(const AuthoredAppliance& appliance) const;
 
     AuthoredKitchen _source;

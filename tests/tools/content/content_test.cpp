@@ -22,7 +22,7 @@ std::string ProblemsWith(const std::string& kitchen, const std::string& from, co
     problems.Try([&] {
         JsonDocument kitchens(ReplaceAll(kitchenText, from, to), "kitchens/" + file);
         JsonDocument levels(ReplaceAll(levelText, from, to), "levels/" + file);
-        Kitchen made(kitchens.Root(), Assets + "art", problems);
+        Kitchen made(kitchens.Root(), Assets + "templates", problems);
         MakeLevels(levels.Root(), made, problems);
     });
     return fmt::format("{}", fmt::join(problems.All(), "\n"));
@@ -43,7 +43,7 @@ TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
                   "there is no place from which BurgerBunBurgers could be served"},
              Case{"Burgers", R"("Name": "CheeseHolderBurgers")", R"("Name": "MustardHolderBurgers")",
                   "this appliance stands there already"},
-             Case{"Pancakes", R"("Slots": [1, 2, 3])", R"("Slots": [1, 2, 5])", "has only 3 places for it"},
+             Case{"Pancakes", R"("Slots": [1, 2, 3])", R"("Slots": [1, 2, 5])", "PanPancakes.json has only 3 places"},
              Case{"Seafood", R"("FishReadySeafood", "FishSpoiledSeafood")",
                   R"("FishReadySeafood", "ShrimpsSpoiledSeafood")", "ShrimpsSpoiledSeafood comes out of two things"},
              Case{"Burgers", R"("CutletBowlBurgers", "GrillCutletBurgers", "BurgerHolderBurgers", )",
@@ -66,7 +66,7 @@ TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
 TEST(Content, DishesBecomeGraphsWithEveryOrderOfTheirIngredients) {
     Problems problems;
     JsonDocument json = JsonDocument::OfFile(Assets + "kitchens/Hawaii.json");
-    Kitchen kitchen(json.Root(), Assets + "art", problems);
+    Kitchen kitchen(json.Root(), Assets + "templates", problems);
     ASSERT_TRUE(problems.All().empty());
     const RecipeGraphData& plate = *kitchen.Model().Recipes.Find(KitchenIngredient::RiceHawaii);
     auto nodeOf = [](const auto& nodes, KitchenIngredient ingredient) {

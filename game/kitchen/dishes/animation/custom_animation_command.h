@@ -31,7 +31,7 @@ struct SkeletonSkinParams {
 };
 
 struct CustomAnimationParameters {
-    SkeletonSkinParams ParentSkinParameters;
+    SkeletonSkinParams ParentSkinParameters{};
     int GradeAnimation = 0;
     int PositionAnimation = 0;
     float Duration = 0; // seconds; 0 stands still, below 0 goes on for ever

@@ -1,0 +1,59 @@
+// What is played next, and what the player finds there.
+#include "game/content/config/kitchen_cooking_model.h"
+#include "game/content/config/kitchen_level_model.h"
+#include "game/economy/user_dishware.h"
+#include "game/frame/load/load_screen_presenter.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/level_progress.h"
+#include "tests/game/played_game.h"
+
+namespace {
+
+struct CurrentLevel : PlayedGame {
+    void Play(int level) {
+        auto& progress = Services().Get<IDistrictLevelProgressProvider>();
+        DistrictLevelProgressModel& city = progress.GetUserProgress(DistrictType::CookingCity);
+        city.MaxAvailableLevel = level;
+        progress.SaveProgress(city);
+        Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, KitchenNameType::None);
+        Pass(0.1f);
+        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+    }
+    static IKitchenCoreModelsInformer& Informer() { return Services().Get<IKitchenCoreModelsInformer>(); }
+    /// Its grades before and now, "1-1"; empty when it does not stand there.
+    static std::string Grades(KitchenDishware dishware, DishwareCommandType type) {
+        const KitchenDishwareModel* appliance = Informer().CurrentKitchenModel()->Dishware.Find(dishware);
+        const DishwareCommandModel* command = appliance ? appliance->FindCommand(type) : nullptr;
+        if (!command) return "";
+        return fmt::format("{}-{}", command->CurrentQualityGrade->PrevGrade, command->CurrentQualityGrade->Grade);
+    }
+};
+
+} // namespace
+
+TEST_F(CurrentLevel, BringsItsAppliances) {
+    constexpr auto Pan = KitchenDishware::PanPancakes, Berries = KitchenDishware::BowlBerriesPancakes;
+    constexpr auto Cooking = DishwareCommandType::Cooking, Source = DishwareCommandType::Source;
+    BeginToPlay();
+    EXPECT_EQ(Informer().CurrentLevelModel()->LevelNumber, "1");
+    EXPECT_EQ(Grades(Pan, Cooking), "1-1");
+    EXPECT_EQ(Grades(Berries, Source), "");
+
+    const KitchenCookingModel* former = Informer().CurrentKitchenModel();
+    Play(5);
+    EXPECT_EQ(Informer().CurrentLevelModel()->LevelNumber, "5");
+    EXPECT_NE(Informer().CurrentKitchenModel(), former);
+    EXPECT_EQ(Grades(Pan, Cooking), "1-1");
+    EXPECT_EQ(Grades(Berries, Source), "0-1"); // is to be shown first
+    auto& owned = Services().Get<IMainUserDishwareProvider>();
+    ASSERT_TRUE(owned.NewDishwareTutorialInfo());
+
+    // What was bought stays.
+    UserNewDishwareDataModel& row = owned.GetDishwareCommandData(Pan, Cooking);
+    row.NewGrade = 3;
+    owned.SaveDishwareCommand(row);
+    Restart();
+    ASSERT_TRUE(PassUntil([] { return Seen("Buttons/Play"); }));
+    EXPECT_EQ(Grades(Pan, Cooking), "1-3");
+    EXPECT_EQ(Grades(Berries, Source), "0-1");
+}

@@ -1,0 +1,129 @@
+// What is seen of a kitchen, in the real game.
+#include "engine/scene/particles.h"
+#include "game/content/config/kitchen_cooking_model.h"
+#include "game/economy/user_dishware.h"
+#include "game/frame/load/load_screen_presenter.h"
+#include "game/kitchen/dishes/dish_variants.h"
+#include "game/kitchen/dishes/dishware_composite.h"
+#include "game/kitchen/dishes/views/dish_view_builder.h"
+#include "game/kitchen/dishes/views/dishware_view.h"
+#include "game/kitchen/dishes/views/dishware_view_provider.h"
+#include "game/kitchen/dishes/views/ingredient_facades.h"
+#include "game/kitchen/dishes/views/upgrade_animations.h"
+#include "tests/game/heard_log.h"
+#include "tests/game/played_game.h"
+#include "tools/robot/kitchen_visit.h"
+
+namespace {
+
+struct SeenKitchen : PlayedGame {
+    void Visit(KitchenNameType kitchen, int grade) {
+        VisitKitchen(kitchen, grade);
+        Pass(0.1f);
+        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+    }
+    static Container& Level() { return *Scenes::Services(); }
+    static IDishwareControllerComposite& Appliance(KitchenDishware dishware) {
+        for (const auto& composite : Level().Get<IDishwareControllersProvider>().CompositeControllers())
+            if (composite->Dishware() == dishware) return *composite;
+        throw std::invalid_argument("the kitchen has no " + NameOf(dishware));
+    }
+    static std::string On(KitchenDishware dishware) {
+        IDishwareController& slot = Appliance(dishware).GetControllerFromSlot(0);
+        std::string what = NameOf(slot.CurrentCommandType());
+        return slot.CurrentDish() ? what + " " + NamesOf(slot.CurrentDish()->Ingredients(), " ") : what;
+    }
+};
+
+struct EveryRestaurant : SeenKitchen, testing::WithParamInterface<KitchenNameType> {};
+
+} // namespace
+
+TEST_P(EveryRestaurant, ShowsAllThatStandsAndCooksInIt) {
+    BeginToPlay();
+    HeardLog lines;
+    for (int grade : {1, 3}) {
+        Visit(GetParam(), grade);
+        for (const auto& composite : Level().Get<IDishwareControllersProvider>().CompositeControllers())
+            for (const auto& slot : composite->DishwareControllers()) {
+                IDishwareView* view = Level().Get<IDishwareViewProvider>().GetDishwareView(*slot);
+                EXPECT_TRUE(view && dynamic_cast<Component&>(*view).IsActive()) << NameOf(composite->Dishware());
+            }
+
+        // A dish shows exactly its ingredients.
+        SceneObject& order = Stage::Running()->Make("Order");
+        for (const auto& [base, dishes] : Level().Get<IDishVariantsProvider>().GetAllAvailableDishesVariants())
+            for (const DishModel& model : dishes) {
+                Dish dish = Level().Get<IDishViewUIBuilder>().CreateDishOrderController(model, order);
+                std::vector<BaseIngredientDishViewFacade*> shown;
+                order.FindAllBelow(shown);
+                IngredientList ingredients;
+                for (auto* facade : shown) ingredients.push_back(facade->Ingredient());
+                EXPECT_TRUE(IsSameDish(ingredients, model.Ingredients))
+                    << NamesOf(model.Ingredients) << " shows " << NamesOf(ingredients);
+                dish->DestroyView();
+            }
+    }
+    EXPECT_EQ(lines.Count("Error"), 0) << lines.Lines().back();
+}
+INSTANTIATE_TEST_SUITE_P(All, EveryRestaurant,
+                         testing::Values(KitchenNameType::Pancakes, KitchenNameType::Burgers, KitchenNameType::Chinese,
+                                         KitchenNameType::IceCream, KitchenNameType::TropicBar,
+                                         KitchenNameType::Seafood, KitchenNameType::Hawaii),
+                         [](const auto& kitchen) { return NameOf(kitchen.param); });
+
+TEST_F(SeenKitchen, IsWorkedWithFingers) {
+    BeginToPlay();
+    auto cook = [this] {
+        Touch("BowlPancakes/Slot");
+        EXPECT_EQ(On(KitchenDishware::PanPancakes), "Cooking DoughPancakes");
+        Pass(4.1f);
+        Touch("PanPancakes/Place1/Slot");
+    };
+    cook();
+    EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Storing PancakePancakes");
+
+    // Quick taps on different things are no double tap, nor are slow ones on the same.
+    Touch("PlatePancakes/Place1/Slot");
+    Touch("BowlPancakes/Slot");
+    Touch("PlatePancakes/Place1/Slot");
+    Pass(0.4f);
+    Touch("PlatePancakes/Place1/Slot");
+    EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Storing PancakePancakes");
+    Touch("PlatePancakes/Place1/Slot");
+    EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Free");
+
+    // The pause lies over it.
+    Tap("Hud/Pause");
+    Pass(1);
+    Touch("PanPancakes/Place1/Slot");
+    EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Free");
+}
+
+TEST_F(SeenKitchen, ShowsABetterApplianceWhenItsUpgradeIsPlayed) {
+    BeginToPlay();
+    auto& owned = Services().Get<IMainUserDishwareProvider>();
+    Visit(KitchenNameType::Pancakes, 2);
+    auto setFormerGrade = [&](KitchenDishware dishware, DishwareCommandType type, int grade) {
+        UserNewDishwareDataModel& row = owned.GetDishwareCommandData(dishware, type);
+        row.PrevGrade = grade;
+        owned.SaveDishwareCommand(row);
+    };
+    setFormerGrade(KitchenDishware::PanPancakes, DishwareCommandType::Cooking, 1);
+    setFormerGrade(KitchenDishware::BowlButterPancakes, DishwareCommandType::Source, 0);
+    Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, KitchenNameType::None);
+    Pass(0.1f);
+    ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+
+    EXPECT_TRUE(Seen("PanPancakes/Grade1"));
+    EXPECT_FALSE(Seen("PanPancakes/Grade2"));
+    const auto& config = Services().Get<const UpgradeAnimationConfig>();
+    Appliance(KitchenDishware::PanPancakes).ShowUpgradeCommand(config, DishwareCommandType::Cooking);
+    Appliance(KitchenDishware::BowlButterPancakes).ShowUpgradeCommand(config, DishwareCommandType::Source);
+    Pass(config.DurationModel.Total() + 0.2f);
+    EXPECT_FALSE(Seen("PanPancakes/Grade1"));
+    for (const char* look : {"PanPancakes/Grade2", "BowlButterPancakes/Slot/Look/Grade2"}) {
+        ASSERT_TRUE(Seen(look)) << look;
+        EXPECT_EQ(Seen(look)->LocalScale(), Vector2(1, 1)) << look;
+    }
+}
