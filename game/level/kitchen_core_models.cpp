@@ -1,5 +1,6 @@
 #include "game/level/kitchen_core_models.h"
 
+#include "engine/application/scenes.h"
 #include "engine/base/text.h"
 #include "game/content/config/kitchen_cooking_model.h"
 #include "game/economy/user_dishware.h"
@@ -52,11 +53,15 @@ void KitchenCoreModelsInformer::Refresh() {
 
 void KitchenCoreModelsInformer::RefreshLevel() {
     std::shared_ptr<const KitchenLevelModel> level = GetCurrentLevel();
-    _former.push_back(std::exchange(_level, level));
+    std::shared_ptr<const KitchenCookingModel> kitchen = _kitchen;
+    if (level) {
+        _userDishwareProvider.Update(level.get());
+        kitchen = MakeKitchen(level->Kitchen);
+    }
+    // From here on nothing can fail, so level and kitchen always belong together.
     _levelParametersProvider.SetCurrentLevelModel(level.get());
-    if (!level) return;
-    _userDishwareProvider.Update(level.get());
-    _former.push_back(std::exchange(_kitchen, MakeKitchen(level->Kitchen)));
+    _former.push_back(std::exchange(_level, std::move(level)));
+    _former.push_back(std::exchange(_kitchen, std::move(kitchen)));
 }
 
 std::unique_ptr<KitchenCookingModel> KitchenCoreModelsInformer::MakeKitchen(KitchenNameType kitchen) const {
@@ -95,6 +100,10 @@ std::unique_ptr<KitchenLevelModel> DefaultKitchenCoreModelsInformer::GetCurrentL
 MainKitchenCoreModelsInformer::MainKitchenCoreModelsInformer(DefaultKitchenCoreModelsInformer& storyLine)
     : _storyLine(storyLine), _current(&storyLine) {
     _current->Refresh();
+    Scenes::Loaded().Subscribe(this, [this](int) {
+        _storyLine.ForgetFormer();
+        for (const auto& [scene, informer] : _additional) informer->ForgetFormer();
+    });
 }
 
 KitchenNameType MainKitchenCoreModelsInformer::CurrentKitchenType() const {
@@ -115,16 +124,12 @@ KitchenCoreModelsInformer& MainKitchenCoreModelsInformer::InformerFor(SceneType 
     if (nextScene <= SceneType::GlobalMap) return _storyLine;
     auto found = _additional.find(nextScene);
     if (found != _additional.end()) return *found->second;
-    Logger::LogError(Format("Not Found core model Informers for {0}", nextScene));
+    Logger::LogError(Format("Not Found Core model Informers for {0}", nextScene));
     return _storyLine;
 }
 
 void MainKitchenCoreModelsInformer::NotifySignal(const SceneReadySignal& signal) {
-    if (signal.IsLoaded) {
-        _storyLine.ForgetFormer();
-        for (const auto& [scene, informer] : _additional) informer->ForgetFormer();
-        return;
-    }
+    if (signal.IsLoaded) return;
     _current = &InformerFor(signal.NextSceneType);
     _current->Refresh();
 }

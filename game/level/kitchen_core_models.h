@@ -54,7 +54,7 @@ public:
 
     /// Reads anew what is played next. If that fails, it tells what it has told before.
     void Refresh();
-    /// Nobody plays any more what was told before the last time.
+    /// The scene to which it was told is over.
     void ForgetFormer() { _former.clear(); }
 
 protected:
@@ -108,7 +108,8 @@ public:
 class MainKitchenCoreModelsInformer final : public IKitchenCoreModelsInformer,
                                             public IKitchenCoreModelsInformerStorage,
                                             public IKitchenCoreModelsInformerComposite,
-                                            public ISceneReadyListener {
+                                            public ISceneReadyListener,
+                                            public Living {
 public:
     explicit MainKitchenCoreModelsInformer(DefaultKitchenCoreModelsInformer& storyLine);
     const KitchenLevelModel* CurrentLevelModel() const override { return _current->CurrentLevelModel(); }

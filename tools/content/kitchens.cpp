@@ -16,6 +16,11 @@ int AtGrade(const std::vector<int>& values, int grade) {
     return values[std::min(values.size(), static_cast<size_t>(grade)) - 1];
 }
 
+/// Something for each grade.
+bool AreCounts(const std::vector<int>& numbers) {
+    return !numbers.empty() && std::all_of(numbers.begin(), numbers.end(), [](int number) { return number > 0; });
+}
+
 /// Takes a dish that has all ingredients of one of the lists.
 DishwareCookingRule TakeRule(std::vector<Ingredients> alternatives) {
     DishwareCookingRule rule;
@@ -164,7 +169,11 @@ Kitchen::Kitchen(const JsonValue& json, const std::filesystem::path& templates, 
     JsonReader(JsonDialect::Authored).ReadInto(json, _source);
     _model.Kitchen = _source.Kitchen;
     _model.UnlockCost = _source.UnlockCost;
-    size_t place = 0;
+    size_t place = 0, problemsBefore = problems.All().size();
+    for (JsonValue item : json.Member("Appliances"))
+        problems.Try([&] { CheckWays(_source.Appliances[place++], item); });
+    if (problems.All().size() > problemsBefore) return; // everything else follows them
+    place = 0;
     for (JsonValue item : json.Member("Appliances")) {
         const AuthoredAppliance& appliance = _source.Appliances[place++];
         problems.Try([&] {
@@ -198,12 +207,16 @@ Kitchen::Kitchen(const JsonValue& json, const std::filesystem::path& templates, 
     }
 }
 
-void Kitchen::CheckAppliance(const AuthoredAppliance& appliance, const JsonValue& json) const {
+void Kitchen::CheckWays(const AuthoredAppliance& appliance, const JsonValue& json) {
     for (const std::vector<Ingredients>* ways : {&appliance.Cooks, &appliance.Burns})
         for (const Ingredients& way : *ways)
             if (way.size() < 2) json.Fail("what goes in and what comes out were expected: [\"Raw\", \"Ready\"]");
-    if (!appliance.Cooks.empty() && appliance.Seconds.empty()) json.Fail("how many Seconds does it cook?");
-    if (!appliance.Burns.empty() && appliance.BurnSeconds.empty()) json.Fail("after how many BurnSeconds?");
+}
+
+void Kitchen::CheckAppliance(const AuthoredAppliance& appliance, const JsonValue& json) const {
+    if (!appliance.Cooks.empty() && !AreCounts(appliance.Seconds)) json.Fail("how many Seconds does it cook?");
+    if (!appliance.Burns.empty() && !AreCounts(appliance.BurnSeconds)) json.Fail("after how many BurnSeconds?");
+    if (!AreCounts(appliance.Slots)) json.Fail("it needs Slots for dishes");
     if (appliance.Serves && appliance.Holds.empty()) json.Fail("it serves, but Holds nothing");
     for (const Ingredients& way : appliance.Burns) // the grades of spoiled food are found by its one way back
         for (const AuthoredAppliance& other : _source.Appliances)

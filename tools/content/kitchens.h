@@ -105,6 +105,7 @@ public:
     int PriceOf(const Ingredients& dish, const std::function<int(KitchenDishware)>& gradeOf) const;
 
 private:
+    static void CheckWays(const AuthoredAppliance& appliance, const JsonValue& json);
     void CheckAppliance(const AuthoredAppliance& appliance, const JsonValue& json) const;
     void CheckPlaces(const AuthoredAppliance& appliance, const JsonValue& json,
                      const std::filesystem::path& templates) const;

@@ -2,9 +2,11 @@
 #pragma once
 #include "game/content/config/kitchen_level_model.h"
 #include "game/economy/upgrade_dishware_shop.h"
+#include "game/economy/user_dishware.h"
 #include "game/frame/null_forms/null_form.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
+#include "game/kitchen/dishes/views/upgrade_animations.h"
 #include "game/level/booster_state.h"
 #include "game/level/freeze_booster.h"
 #include "game/level/kitchen_core_models.h"
@@ -31,21 +33,36 @@ public:
     bool CheckIsFirstSession() const override { return false; }
 };
 
-/// The level itself has nothing to start but its music and its appliances.
+/// The level itself has nothing to start but its music and its appliances. Whatever has become better is shown.
 class NullLevelController final : public ILevelController, public INullForm {
 public:
     NullLevelController(ISoundProvider& soundProvider, IKitchenCoreModelsInformer& informer,
-                        IKitchenDishwareMediator& dishware)
-        : _soundProvider(soundProvider), _informer(informer), _dishware(dishware) {}
+                        IKitchenDishwareMediator& dishware, IDishwareControllersProvider& appliances,
+                        const UpgradeAnimationConfig& upgradeAnimation)
+        : _soundProvider(soundProvider),
+          _informer(informer),
+          _dishware(dishware),
+          _appliances(appliances),
+          _upgradeAnimation(upgradeAnimation) {}
     void Initialize() override {
         _soundProvider.PlayMusic(_informer.CurrentKitchenType());
         _dishware.Initialize();
+        for (const auto& appliance : _appliances.CompositeControllers())
+            for (UserNewDishwareDataModel* row :
+                 _informer.UserDishwareProvider()->GetDishwareUpgrades(appliance->Dishware())) {
+                if (row->PrevGrade == row->NewGrade) continue;
+                appliance->ShowUpgradeCommand(_upgradeAnimation, row->DishwareCommandType);
+                row->PrevGrade = static_cast<int>(row->NewGrade);
+                _informer.UserDishwareProvider()->SaveDishwareCommand(*row);
+            }
     }
 
 private:
     ISoundProvider& _soundProvider;
     IKitchenCoreModelsInformer& _informer;
     IKitchenDishwareMediator& _dishware;
+    IDishwareControllersProvider& _appliances;
+    const UpgradeAnimationConfig& _upgradeAnimation;
 };
 /// Nothing loses it.
 class NullKitchenLoseConditionStrategy final : public IKitchenLoseConditionStrategy, public INullForm {

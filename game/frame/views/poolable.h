@@ -10,4 +10,8 @@ class IPoolable {
 public:
     virtual ~IPoolable() = default;
     virtual Event<T&>& ReturnToPool() = 0;
+
+private:
+    friend T;
+    IPoolable() = default;
 };

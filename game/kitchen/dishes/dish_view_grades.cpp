@@ -64,16 +64,19 @@ void DishIngredientsGradeProvider::FillOtherGrade(DishwareCommandType commandTyp
 }
 
 bool DishIngredientsGradeProvider::AddReplacedIngredient(const DishwareCommandModel& command) {
+    bool hasAll = true;
     for (const DishwareCookingRule& rule : command.CurrentQualityGrade->OutRules) {
         auto made = FirstReplacement(rule, "Не понимаю как считать грейд когда  заменяем сразу на два ингредиента");
         if (!made) continue;
         for (KitchenIngredient ingredient : made->Replaced) {
             IngredientEntry* entry = Find(ingredient);
-            if (!entry) return false;
-            if (!Contains(entry->AllIngredients, made->Product)) entry->AllIngredients.push_back(made->Product);
+            if (!entry)
+                hasAll = false; // the player may own the appliance before all of its bowls
+            else if (!Contains(entry->AllIngredients, made->Product))
+                entry->AllIngredients.push_back(made->Product);
         }
     }
-    return true;
+    return hasAll;
 }
 
 DishIngredientsGradeProvider::IngredientEntry* DishIngredientsGradeProvider::Find(KitchenIngredient ingredient) {

@@ -32,7 +32,7 @@ DishwareCommandType DishwareController::CurrentCommandType() const {
 
 void DishwareController::Initialize() {
     if (std::exchange(_isInitialized, true)) return;
-    DropToDefaultState();
+    if (!_currentState) DropToDefaultState(); // else another appliance has begun earlier and given it a dish
 }
 
 void DishwareController::HandleNewState(BaseDishwareState* newState) {

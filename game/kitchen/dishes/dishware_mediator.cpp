@@ -1,5 +1,6 @@
 #include "game/kitchen/dishes/dishware_mediator.h"
 
+#include "game/frame/log/logger.h"
 #include "game/kitchen/dishes/dishware_event_observer.h"
 
 #include <algorithm>
@@ -47,5 +48,11 @@ void KitchenDishwareMediator::UseImmediateCook() {
     for (const auto& composite : _controllersProvider.CompositeControllers()) composite->UseImmediateCook();
 }
 void KitchenDishwareMediator::Initialize() {
-    for (const auto& composite : _controllersProvider.CompositeControllers()) composite->Initialize();
+    for (const auto& composite : _controllersProvider.CompositeControllers()) {
+        try {
+            composite->Initialize();
+        } catch (const std::exception&) { // the others can still be used
+            Logger::LogException(std::current_exception(), NameOf(composite->Dishware()));
+        }
+    }
 }

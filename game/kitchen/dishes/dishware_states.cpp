@@ -71,9 +71,9 @@ void FreeDishwareState::Handle() {
         dynamic_cast<SourceDishwareState*>(Slot().States().FindStateByCommandType(DishwareCommandType::Source));
     if (source && source->StartsByItself() && !Slot().CurrentDish()) {
         if (!source->HasJustFailed()) return Slot().HandleNewState(source);
-        // Nobody wants what it makes. It tries again with the next tick, or it would never come to an end.
-        constexpr float NextTick = 0.001f;
-        Slot().Timer().Run(CommandType(), NextTick, [this, source] { Slot().HandleNewState(source); });
+        // Nobody wants what it makes. Without a pause it would never come to an end.
+        constexpr float Pause = 0.5f;
+        Slot().Timer().Run(CommandType(), Pause, [this, source] { Slot().HandleNewState(source); });
     }
     ShowOperation(Endless);
     if (Slot().CurrentDish()) Slot().CurrentDish()->PlayAnimation(Still);
@@ -90,11 +90,17 @@ void SourceDishwareState::Handle() {
     Cancel();
     if (Slot().CurrentDish()) return Slot().SilentThrowDish();
     Dish dish = _dishControllerFactory.CreateController(Slot().KitchenDishware());
-    if (!dish) return Slot().DropToDefaultState();
+    if (!dish) {
+        _hasFailed = StartsByItself();
+        return Slot().DropToDefaultState();
+    }
     const auto& grade = Command().CurrentQualityGrade;
     bool isMade = grade && dish->TryReplaceIngredients(grade->OutRules);
     Slot().SetCurrentDish(dish);
-    if (!isMade) Fail("Source can not process dish!");
+    if (!isMade) {
+        _isBroken = true;
+        Fail("Source can not process dish!");
+    }
     dish->SetPortionsCount(grade->PortionCount);
 
     if (BaseDishwareState* next = FindNextState())
@@ -157,7 +163,7 @@ void CookingDishwareState::HandleClickInput() {
     // A dish that finds no place waits for the next tap, or it would stand here for ever.
     if (!SelectNewState()) return;
     _isWaitingForTap = false;
-    Slot().Raise(KitchenEvent::CookingEnd);
+    if (HasSetting(DishwareCommandSettings::GiveFoodOtherDishesOnClick)) Slot().Raise(KitchenEvent::CookingEnd);
 }
 
 /// Whether the dish has gone on.

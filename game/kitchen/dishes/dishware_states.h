@@ -64,7 +64,7 @@ public:
         : BaseDishwareState(slot, command), _dishControllerFactory(factory) {}
     void Handle() override;
     /// Whether it refills its slot without a tap.
-    bool StartsByItself() const { return HasSetting(DishwareCommandSettings::AutoStart); }
+    bool StartsByItself() const { return HasSetting(DishwareCommandSettings::AutoStart) && !_isBroken; }
     /// Whether nobody has taken the last dish. True only once for each.
     bool HasJustFailed() { return std::exchange(_hasFailed, false); }
 
@@ -74,6 +74,7 @@ protected:
 private:
     IDishControllerFactory& _dishControllerFactory;
     bool _hasFailed = false;
+    bool _isBroken = false; // by rules that make nothing
 };
 
 class CookingDishwareState final : public BaseDishwareState {

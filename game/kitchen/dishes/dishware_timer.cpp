@@ -10,6 +10,7 @@ void DishwareCustomTimer::Run(DishwareCommandType dishwareCommandType, float tim
     }
     if (_view) _view->Run(dishwareCommandType, time);
     CustomTimer::Run(time, std::move(onTimer));
+    if (_view) _view->SetProgress(Progress());
 }
 
 void DishwareCustomTimer::SetTime(float time) {
@@ -29,7 +30,7 @@ void DishwareCustomTimer::OnTimeLeftChanged(float value) {
 }
 
 void DishwareCustomTimer::OnTimer() {
-    if (_view) _view->Hide();
+    Stop(); // so that the view hears of no more progress
     CustomTimer::OnTimer();
 }
 

@@ -63,6 +63,7 @@ public:
 class KitchenSoundPlayer final : public IKitchenSoundPlayer {
 public:
     KitchenSoundPlayer(ISoundProvider& soundProvider, const SoundBindingConfig& config);
+    ~KitchenSoundPlayer() override { KitchenSoundPlayer::StopLoopingSounds(); } // the kitchen has been left
     void OnDishwareControllerEvent(KitchenEvent kitchenEvent, IDishwareController& dishwareController) override;
     void PlayGiveDishToOrderSound() override;
     void SetPauseState(bool state) override;

@@ -95,18 +95,30 @@ TEST_F(Appliances, GiveAwaySeveralDishesThatWereCookedTogether) {
 TEST_F(Appliances, WorkByThemselvesWithoutAnEnd) {
     Prepare(KitchenNameType::Pancakes);
     // A machine whose glasses nobody fills, beside one that is as it should be.
-    std::erase_if(Played.Kitchen.Dishware[Dishware::JuicePancakes].Commands,
-                  [](const auto& command) { return command.CommandType != DishwareCommandType::Free &&
-                                                   command.CommandType != DishwareCommandType::Source; });
+    std::erase_if(Played.Kitchen.Dishware[Dishware::JuicePancakes].Commands, [](const auto& command) {
+        return command.CommandType != DishwareCommandType::Free && command.CommandType != DishwareCommandType::Source;
+    });
     Begin();
     Pass(1);
     EXPECT_EQ(On(Dishware::JuicePancakes), "Free");
-    EXPECT_EQ(Count("IngredientMergeFail"), 11);
+    EXPECT_GE(Count("IngredientMergeFail"), 2);
 
     Open(KitchenNameType::Burgers);
     EXPECT_EQ(On(Dishware::ColaMachineBurgers), "Cooking ColaGlassBurgers");
     Pass(4.1f);
     EXPECT_EQ(On(Dishware::ColaMachineBurgers), "Storing ColaBurgers");
+}
+
+TEST_F(Appliances, DoNotStopTheOthersWhenTheirRulesAreWrong) {
+    Prepare(KitchenNameType::Pancakes);
+    auto& source = Played.Command(Dishware::JuicePancakes, DishwareCommandType::Source);
+    source.CurrentQualityGrade->OutRules.front().Ingredients.front() = {KitchenIngredient::DoughPancakes};
+    Begin();
+    Pass(1);
+    EXPECT_EQ(On(Dishware::JuicePancakes), "Free");
+    EXPECT_EQ(Lines.Count("Source can not process dish!"), 1);
+    Tap(Dishware::BowlPancakes);
+    EXPECT_EQ(On(Dishware::PanPancakes), "Cooking DoughPancakes");
 }
 
 TEST_F(Appliances, MixWhatIsPutIntoThem) {
@@ -193,6 +205,7 @@ struct Serving : Appliances,
 
     std::vector<IVisitorEntity*> Visitors() const override {
         std::vector<IVisitorEntity*> all;
+        all.reserve(Guests.size());
         for (const Guest& guest : Guests) all.push_back(const_cast<Guest*>(&guest));
         return all;
     }

@@ -8,10 +8,11 @@ namespace {
 struct EveryKitchen : SimulatedKitchen, testing::WithParamInterface<KitchenNameType> {
     /// Seconds until it could be served; none when that has not come.
     std::optional<float> TimeToCook(const IngredientList& dish) {
-        constexpr float Reaction = 0.2f, Patience = 90;
+        constexpr float Reaction = 0.2f;
+        constexpr int MostTaps = 450;
         KitchenCook cook(Level->Get<IDishwareControllersProvider>(), dish);
-        for (float time = 0; time < Patience; time += Reaction) {
-            if (cook.IsReady()) return time;
+        for (int taps = 0; taps < MostTaps; taps++) {
+            if (cook.IsReady()) return static_cast<float>(taps) * Reaction;
             if (auto tap = cook.Next()) {
                 tap->Slot->ClickHandler();
                 if (tap->IsDouble) tap->Slot->DoubleClickHandler();

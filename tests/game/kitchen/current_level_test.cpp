@@ -3,6 +3,7 @@
 #include "game/content/config/kitchen_level_model.h"
 #include "game/economy/user_dishware.h"
 #include "game/frame/load/load_screen_presenter.h"
+#include "game/kitchen/dishes/dishware_composite.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/level_progress.h"
 #include "tests/game/played_game.h"
@@ -55,5 +56,21 @@ TEST_F(CurrentLevel, BringsItsAppliances) {
     Restart();
     ASSERT_TRUE(PassUntil([] { return Seen("Buttons/Play"); }));
     EXPECT_EQ(Grades(Pan, Cooking), "1-3");
-    EXPECT_EQ(Grades(Berries, Source), "0-1");
+    EXPECT_EQ(Grades(Berries, Source), "1-1"); // it has been shown
+}
+
+TEST_F(CurrentLevel, StaysWhenTheNextSceneCannotBeRead) {
+    BeginToPlay();
+    Scenes::Define(static_cast<int>(SceneType::Meta), {"scenes/nowhere", {}});
+    const KitchenCookingModel* kitchen = Informer().CurrentKitchenModel();
+    auto& juice = Scenes::Services()->Get<IDishwareControllersProvider>().CompositeControllers().back();
+    KitchenDishware name = juice->Dishware();
+    for (int i = 0; i < 2; i++) {
+        Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
+        Pass(0.1f);
+        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+    }
+    EXPECT_EQ(CurrentScene(), SceneType::Core);
+    EXPECT_NE(Informer().CurrentKitchenModel(), kitchen);
+    EXPECT_EQ(juice->GetControllerFromSlot(0).CurrentDishwareModel().Dishware, name);
 }

@@ -23,7 +23,8 @@ Node MakeNode(const char* id, KitchenIngredient ingredient, std::vector<std::str
     if (!next.empty()) node.OutputConnections = {{"Next", std::move(next)}};
     return node;
 }
-MainIngredientNodeData Main(const char* id, KitchenIngredient ingredient, bool isEnd, std::vector<std::string> next = {}) {
+MainIngredientNodeData Main(const char* id, KitchenIngredient ingredient, bool isEnd,
+                            std::vector<std::string> next = {}) {
     auto node = MakeNode<MainIngredientNodeData>(id, ingredient, std::move(next));
     node.CanBeEndOfChain = isEnd;
     return node;
@@ -107,9 +108,9 @@ TEST_F(Dishes, AreAsGoodAsTheAppliancesThatMadeThem) {
 TEST_F(Dishes, EarnWhatTheirAppliancesEarn) {
     Prepare(KitchenNameType::Pancakes);
     Played.Level.PrimaryGoal = GoalType::Money;
-    Played.Level.MetaData.RecommendedDishwareInfo = std::vector<DishwareDescriptor>{
-        {KitchenDishware::PanPancakes, 3, DishwareCommandType::Cooking},
-        {KitchenDishware::BowlBerriesPancakes, 2, DishwareCommandType::Source}};
+    Played.Level.MetaData.RecommendedDishwareInfo =
+        std::vector<DishwareDescriptor>{{KitchenDishware::PanPancakes, 3, DishwareCommandType::Cooking},
+                                        {KitchenDishware::BowlBerriesPancakes, 2, DishwareCommandType::Source}};
     Begin();
     DishOrderGroups orders = Orders();
     for (DishOrderModel& order : orders[PancakePancakes]) {

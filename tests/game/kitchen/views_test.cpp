@@ -1,5 +1,5 @@
 // What is seen of a kitchen, in the real game.
-#include "engine/scene/particles.h"
+#include "engine/scene/sprite.h"
 #include "game/content/config/kitchen_cooking_model.h"
 #include "game/economy/user_dishware.h"
 #include "game/frame/load/load_screen_presenter.h"
@@ -12,6 +12,7 @@
 #include "game/kitchen/dishes/views/upgrade_animations.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
+#include "tests/game/ui/fake_providers.h"
 #include "tools/robot/kitchen_visit.h"
 
 namespace {
@@ -58,7 +59,8 @@ TEST_P(EveryRestaurant, ShowsAllThatStandsAndCooksInIt) {
                 std::vector<BaseIngredientDishViewFacade*> shown;
                 order.FindAllBelow(shown);
                 IngredientList ingredients;
-                for (auto* facade : shown) ingredients.push_back(facade->Ingredient());
+                for (auto* facade : shown)
+                    if (facade->Object().Find<Sprite>()) ingredients.push_back(facade->Ingredient());
                 EXPECT_TRUE(IsSameDish(ingredients, model.Ingredients))
                     << NamesOf(model.Ingredients) << " shows " << NamesOf(ingredients);
                 dish->DestroyView();
@@ -100,6 +102,25 @@ TEST_F(SeenKitchen, IsWorkedWithFingers) {
     EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Free");
 }
 
+TEST_F(SeenKitchen, SoundsLikeWhatHappens) {
+    CountedSounds sounds;
+    Services().Replace<SoundProvider>(sounds);
+    BeginToPlay();
+    Pass(5); // the juice is ready
+    auto told = [&] { return std::exchange(sounds.Told, {}); };
+    told();
+    Touch("BowlPancakes/Slot");
+    EXPECT_EQ(told(), "DishCookingLoop DishCookingStart DishPlate ");
+    Touch("BowlPancakes/Slot");
+    EXPECT_EQ(told(), ""); // there is no free pan
+    Pass(4);
+    EXPECT_EQ(told(), "-DishCookingLoop DishBurningLoop DishReady ");
+    Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
+    ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta; }));
+    EXPECT_NE(told().find("-DishBurningLoop "), std::string::npos);
+    Application::End();
+}
+
 TEST_F(SeenKitchen, ShowsABetterApplianceWhenItsUpgradeIsPlayed) {
     BeginToPlay();
     auto& owned = Services().Get<IMainUserDishwareProvider>();
@@ -112,15 +133,10 @@ TEST_F(SeenKitchen, ShowsABetterApplianceWhenItsUpgradeIsPlayed) {
     setFormerGrade(KitchenDishware::PanPancakes, DishwareCommandType::Cooking, 1);
     setFormerGrade(KitchenDishware::BowlButterPancakes, DishwareCommandType::Source, 0);
     Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, KitchenNameType::None);
-    Pass(0.1f);
-    ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-
-    EXPECT_TRUE(Seen("PanPancakes/Grade1"));
+    ASSERT_TRUE(PassUntil([] { return Seen("PanPancakes/Grade1"); }));
     EXPECT_FALSE(Seen("PanPancakes/Grade2"));
-    const auto& config = Services().Get<const UpgradeAnimationConfig>();
-    Appliance(KitchenDishware::PanPancakes).ShowUpgradeCommand(config, DishwareCommandType::Cooking);
-    Appliance(KitchenDishware::BowlButterPancakes).ShowUpgradeCommand(config, DishwareCommandType::Source);
-    Pass(config.DurationModel.Total() + 0.2f);
+    EXPECT_FALSE(Seen("BowlButterPancakes/Slot/Look/Grade2"));
+    Pass(Services().Get<const UpgradeAnimationConfig>().DurationModel.Total() + 0.2f);
     EXPECT_FALSE(Seen("PanPancakes/Grade1"));
     for (const char* look : {"PanPancakes/Grade2", "BowlButterPancakes/Slot/Look/Grade2"}) {
         ASSERT_TRUE(Seen(look)) << look;

@@ -29,14 +29,18 @@ struct KeysAsTexts final : ILocalizationProvider {
 struct CountedSounds final : ISoundProvider {
     Event<> Changed;
     int Played = 0;
+    std::string Told; // "DishReady DishBurningLoop -DishBurningLoop ", the latter when it is stopped
 
     Event<>& SettingsChanged() override { return Changed; }
     bool Music() const override { return true; }
     void SetMusic(bool) override {}
     bool Sound() const override { return true; }
     void SetSound(bool) override {}
-    void PlaySound(SoundGroup) override { Played++; }
-    void StopSound(SoundGroup) override {}
+    void PlaySound(SoundGroup group) override {
+        Played++;
+        if (group != SoundGroup::None) Told += NameOf(group) + " ";
+    }
+    void StopSound(SoundGroup group) override { Told += "-" + NameOf(group) + " "; }
     void PlayMusic(KitchenNameType) override {}
     void MuteGroup(SoundGroup) override {}
     void UnmuteGroup(SoundGroup) override {}

@@ -43,6 +43,8 @@ TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
                   "there is no place from which BurgerBunBurgers could be served"},
              Case{"Burgers", R"("Name": "CheeseHolderBurgers")", R"("Name": "MustardHolderBurgers")",
                   "this appliance stands there already"},
+             Case{"Pancakes", R"([["DoughPancakes", "PancakePancakes"]])", "[[]]", "what goes in and what comes out"},
+             Case{"Pancakes", R"("Slots": [1, 2, 3])", R"("Slots": [])", "it needs Slots"},
              Case{"Pancakes", R"("Slots": [1, 2, 3])", R"("Slots": [1, 2, 5])", "PanPancakes.json has only 3 places"},
              Case{"Seafood", R"("FishReadySeafood", "FishSpoiledSeafood")",
                   R"("FishReadySeafood", "ShrimpsSpoiledSeafood")", "ShrimpsSpoiledSeafood comes out of two things"},

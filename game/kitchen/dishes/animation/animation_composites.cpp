@@ -17,6 +17,7 @@ void SimpleAnimationComposite::PlayAnimation(const CustomAnimationParameters& pa
                                              std::function<void()> onFinishAnimation) {
     if (_currentIndexAnimation >= 0) return;
     std::vector<const CustomAnimationCommand*> commands;
+    commands.reserve(_animations.size());
     for (const auto& command : _animations) commands.push_back(&*command);
     _durations = AnimationsDurationCalculator::CalcDurations(parameters.Duration, commands);
     _animationParameters = parameters;

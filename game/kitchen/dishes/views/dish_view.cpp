@@ -141,6 +141,7 @@ void DishView::StopPlayAnimation() {
 
 std::vector<KitchenDishware> DishView::PossibleDishware() const {
     std::vector<KitchenDishware> dishware;
+    dishware.reserve(_dishwareViewVariants.size());
     for (const auto& plate : _dishwareViewVariants) dishware.push_back(plate->DishwareViewModel().Dishware);
     return dishware;
 }

@@ -87,6 +87,10 @@ void BaseDishwareView::PlayOwnUpgrade(const UpgradeAnimationConfig& config, Dish
 void DishwareView::OnFieldsRead() {
     BaseDishwareView::OnFieldsRead();
     if (!_timerView) _timerView = Object().FindBelow<IDishwareCookingTimerView>(true);
+    if (!_pauseAbleComponents.empty()) return;
+    std::vector<PauseAbleBehaviour*> effects;
+    Object().FindAllBelow(effects, true);
+    _pauseAbleComponents.assign(effects.begin(), effects.end());
 }
 
 void DishwareView::Initialize(const KitchenDishwareModel& dishwareModel, ICommonDishwareData& commonDishwareData) {
@@ -208,6 +212,7 @@ void DishwareView::SetTimerViewParent(SceneObject& timerSlot) {
 
 std::vector<IPauseable*> DishwareView::GetAllPausableObjects() const {
     std::vector<IPauseable*> pauseable;
+    pauseable.reserve(_dishwareCommandAnimations.size());
     for (const DishwareCommandAnimationModel& animation : _dishwareCommandAnimations)
         pauseable.push_back(animation.CompositAnimation.Get());
     if (auto* timer = dynamic_cast<IPauseable*>(_timerView.Get())) pauseable.push_back(timer);

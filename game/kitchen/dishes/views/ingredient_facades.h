@@ -41,6 +41,7 @@ public:
     virtual void StopPlayAnimation() {}
     std::vector<IPauseable*> AllPauseAbleComponents() const;
 
+    void OnFieldsRead() override;
     void Describe(auto& field) {
         field("Ingredient", _ingredient, Required);
         field("ShownOn", _dishware);
@@ -60,7 +61,7 @@ private:
     DishSoundModel _sounds;
     std::vector<Ref<PortionView>> _portionsViews;
     Ref<SimpleAnimationComposite> _ingredientAnimation;
-    std::vector<Ref<PauseAbleBehaviour>> _pauseAbleComponents;
+    std::vector<Ref<PauseAbleBehaviour>> _pauseAbleComponents; // those below it, unless others are named
 };
 
 /// Pictures that are laid on each other. Without parts of its own the whole object is the picture, for every grade.
