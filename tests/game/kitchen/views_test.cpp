@@ -118,7 +118,8 @@ TEST_F(SeenKitchen, SoundsLikeWhatHappens) {
     Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
     ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta; }));
     EXPECT_NE(told().find("-DishBurningLoop "), std::string::npos);
-    Application::End();
+    Application::End(); // before the sounds
+    Open();
 }
 
 TEST_F(SeenKitchen, ShowsABetterApplianceWhenItsUpgradeIsPlayed) {
