@@ -69,23 +69,23 @@ bool DishIngredientsGradeProvider::AddReplacedIngredient(const DishwareCommandMo
         auto made = FirstReplacement(rule, "Не понимаю как считать грейд когда  заменяем сразу на два ингредиента");
         if (!made) continue;
         for (KitchenIngredient ingredient : made->Replaced) {
-            IngredientEntry* entry = Find(ingredient);
-            if (!entry)
+            size_t entry = Find(ingredient);
+            if (entry == _entries.size())
                 hasAll = false; // the player may own the appliance before all of its bowls
-            else if (!Contains(entry->AllIngredients, made->Product))
-                entry->AllIngredients.push_back(made->Product);
+            else if (!Contains(_entries[entry].AllIngredients, made->Product))
+                _entries[entry].AllIngredients.push_back(made->Product);
         }
     }
     return hasAll;
 }
 
-DishIngredientsGradeProvider::IngredientEntry* DishIngredientsGradeProvider::Find(KitchenIngredient ingredient) {
-    for (IngredientEntry& entry : _entries)
-        if (Contains(entry.AllIngredients, ingredient)) return &entry;
-    return nullptr;
+size_t DishIngredientsGradeProvider::Find(KitchenIngredient ingredient) const {
+    size_t number = 0;
+    while (number < _entries.size() && !Contains(_entries[number].AllIngredients, ingredient)) number++;
+    return number;
 }
 
 int DishIngredientsGradeProvider::GetGrade(KitchenIngredient ingredient) const {
-    const IngredientEntry* entry = const_cast<DishIngredientsGradeProvider*>(this)->Find(ingredient);
-    return entry ? entry->Grade : 0;
+    size_t entry = Find(ingredient);
+    return entry < _entries.size() ? _entries[entry].Grade : 0;
 }

@@ -26,7 +26,8 @@ private:
         IngredientList AllIngredients;
         int Grade;
     };
-    IngredientEntry* Find(KitchenIngredient ingredient);
+    /// None: it is the number behind the last one.
+    size_t Find(KitchenIngredient ingredient) const;
     void FillSourcesGrade();
     void FillOtherGrade(DishwareCommandType commandType);
     bool AddReplacedIngredient(const DishwareCommandModel& command);

@@ -7,9 +7,7 @@
 #include "game/kitchen/dishes/dishware_command_type.h"
 
 struct DishwareCommandModel;
-struct KitchenCookingModel;
 struct KitchenDishwareModel;
-struct KitchenLevelModel;
 
 class IDishIngredientData {
 public:

@@ -4,7 +4,6 @@
 #include "game/frame/sound/sound_group.h"
 #include "game/kitchen/dishes/kitchen_events.h"
 
-#include <functional>
 #include <map>
 #include <memory>
 

@@ -12,6 +12,7 @@ void BaseTweenActionSequenceElement::FastRun(std::function<void()> onComplete) {
 
 void BaseTweenActionSequenceElement::Start(std::function<void()> onComplete, bool isFast) {
     _onComplete = std::move(onComplete);
+    _run++;
     _tween.Kill();
     _tween = Sequence(this)
                  .Append([this, isFast] {
@@ -35,13 +36,13 @@ void BaseTweenActionSequenceElement::OnTimer() {
     if (next.empty()) return Finish();
     _counterNextFinished = static_cast<int>(next.size());
     for (const auto& element : next)
-        element->Run([self = Ref<BaseTweenActionSequenceElement>(this)] {
-            if (self) self->OnCompleteNextAction();
+        element->Run([self = Ref<BaseTweenActionSequenceElement>(this), run = _run] {
+            if (self) self->OnCompleteNextAction(run);
         });
 }
 
-void BaseTweenActionSequenceElement::OnCompleteNextAction() {
-    if (--_counterNextFinished == 0) Finish();
+void BaseTweenActionSequenceElement::OnCompleteNextAction(int run) {
+    if (run == _run && --_counterNextFinished == 0) Finish();
 }
 
 void BaseTweenActionSequenceElement::Finish() {

@@ -9,8 +9,8 @@ class BaseTweenActionSequenceElement final : public BaseAction {
 public:
     void Run() override { Run(nullptr); }
     void Run(std::function<void()> onComplete);
-    void FastRun() override { FastRun(nullptr); }
-    /// Its own actions are there at once; the elements behind it run as usual.
+    using BaseAction::FastRun; // as an action of another element it stays out of a fast run
+    /// Its own actions take the short way, if they have one; the elements behind it run as usual.
     void FastRun(std::function<void()> onComplete);
     /// Nobody hears of the end.
     void Stop() override;
@@ -26,7 +26,7 @@ public:
 private:
     void Start(std::function<void()> onComplete, bool isFast);
     void OnTimer();
-    void OnCompleteNextAction();
+    void OnCompleteNextAction(int run);
     void Finish();
 
     float _delay = 0;
@@ -37,4 +37,5 @@ private:
     Tween _tween;
     std::function<void()> _onComplete;
     int _counterNextFinished = 0; // of the next ones: still running
+    int _run = 0;                 // what an earlier run has started does not count for this one
 };

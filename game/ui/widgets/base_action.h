@@ -8,7 +8,7 @@ public:
     virtual void Stop() {}
     /// For actions that move whatever they are given.
     virtual void SetTransform(SceneObject&) {}
-    /// To the end at once.
+    /// To the end at once, for actions that can do that.
     virtual void FastRun() {}
     void Describe(auto&) {}
 };

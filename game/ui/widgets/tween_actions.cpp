@@ -85,6 +85,7 @@ Tween ScaleVector3TweenAction::GetTween() { return ScaleTo(_scaledObject, _scale
 Tween ScaleSingleAxisTweenAction::GetTween() {
     if (_axis == AxisType::x) return ScaleXTo(_scaledObject, _scale, Duration());
     if (_axis == AxisType::y) return ScaleYTo(_scaledObject, _scale, Duration());
+    if (_axis == AxisType::z) return Timer(); // a picture has no depth
     Logger::LogWarning("Объект " + Object().Name() + "имеет неверные настройки оси - " + NameOf(_axis));
     return {};
 }
@@ -116,6 +117,7 @@ Tween MoveToTargetTweenAction::GetTween() { return MoveTo(_movedObject, _target-
 Tween MoveToTargetSingleAxisTweenAction::GetTween() {
     if (_axis == AxisType::x) return MoveXTo(_movedObject, _target->Position().X, Duration());
     if (_axis == AxisType::y) return MoveYTo(_movedObject, _target->Position().Y, Duration());
+    if (_axis == AxisType::z) return Timer();
     return MoveToTargetTweenAction::GetTween();
 }
 

@@ -43,9 +43,10 @@ protected:
     virtual Tween FastAnimation() { return Timer(); }
     virtual void OnComplete();
     const NextActions& Next() const { return _nextActions; }
+    /// Only waits.
+    Tween Timer() { return Sequence(this).Wait(_duration); }
 
 private:
-    Tween Timer() { return Sequence(this).Wait(_duration); }
     void Start(Tween tween);
 
     bool _playOnStart = false;

@@ -1,5 +1,5 @@
 #include "engine/motion/tween.h"
-#include "game/frame/views/animation_commands.h"
+#include "game/kitchen/dishes/animation/animation_commands.h"
 #include "game/frame/views/bezier_trajectory.h"
 #include "game/frame/views/button_view.h"
 #include "game/frame/views/coroutine_controller.h"

@@ -112,13 +112,26 @@ TEST_F(Animations, PlayOneStepAfterTheOther) {
     EXPECT_EQ(Told(), "A 2 ");
 }
 
+TEST_F(Animations, CanGoRoundAndBeStoppedInThePause) {
+    SceneObject& object = Make(R"({ "Name": "Round", "SimpleAnimationComposite": { "Animations": ["A"], "Next": "Round" }, "Children": [
+        { "Name": "A", "StepByHand": {} } ] })");
+    auto& all = *object.Find<SimpleAnimationComposite>();
+    auto& step = *object.FindObject("A")->Find<StepByHand>();
+    all.PlayAnimation({.Duration = 4}, nullptr, {});
+    step.End();
+    EXPECT_EQ(Told(), "A 4 A 4 ");
+    all.SetPause(true);
+    all.StopAnimation();
+    EXPECT_EQ(Told(), "pause A resume A stop A ");
+}
+
 TEST_F(Animations, ShutTheFreezerForTheWholeTime) {
     for (float seconds : {2.0f, 0.45f}) {
         SceneObject& object = Make(R"({ "FreeserHawaiiAnimationCommand": {}, "Skeleton": { "Data": "freezer-lid" } })");
         bool isOver = false;
         object.Find<CustomAnimationCommand>()->PlayAnimation({.GradeAnimation = 2, .Duration = seconds}, nullptr,
                                                              [&] { isOver = true; });
-        Pass(seconds - 0.1f);
+        Pass(seconds - 0.2f);
         EXPECT_FALSE(isOver) << seconds;
         Pass(0.2f);
         EXPECT_TRUE(isOver) << seconds;
@@ -150,11 +163,20 @@ TEST_F(Animations, MoveByTemplatesAlone) {
     Pass(0.3f);
     EXPECT_EQ(ends, 1);
 
+    // What an earlier run has begun does not end the next one.
+    first.Run([&] { ends++; });
+    Pass(0.4f);
+    first.Run([&] { ends++; });
+    Pass(0.3f);
+    EXPECT_EQ(ends, 1);
+    Pass(0.5f);
+    EXPECT_EQ(ends, 2);
+
     box.SetActive(true);
     first.Run([&] { ends++; });
     Pass(0.1f);
     first.Stop();
     Pass(1);
     EXPECT_TRUE(box.IsActive());
-    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(ends, 2);
 }

@@ -63,19 +63,25 @@ void SimpleAnimationComposite::Finish() {
     std::function<void()> onEnd = std::exchange(_onEndAnimation, nullptr);
     IDishwareViewAdapter* adapter = _dishwareViewAdapter.Get();
     _dishwareViewAdapter = nullptr;
-    if (_next && _animationParameters.Duration > Shortest)
+    if (_next && _animationParameters.Duration > Shortest) {
+        _running = _next;
         _next->PlayAnimation(_animationParameters, adapter, std::move(onEnd));
-    else if (onEnd)
+    } else if (onEnd) {
         onEnd();
+    }
 }
 
 void SimpleAnimationComposite::StopAnimation() {
     _waiting.Kill();
-    if (CustomAnimationCommand* command = Current()) command->StopAnimation();
+    if (CustomAnimationCommand* command = Current()) {
+        if (_isPause) command->Resume(); // or it would still stand when it plays again
+        command->StopAnimation();
+    }
     _currentIndexAnimation = -1;
     _needRunAnimationAfterPause = false;
     _onEndAnimation = nullptr;
-    if (_next) _next->StopAnimation();
+    // Composites may follow each other in a circle.
+    if (auto running = std::exchange(_running, nullptr)) running->StopAnimation();
 }
 
 void SimpleAnimationComposite::OnDisabled() { StopAnimation(); }

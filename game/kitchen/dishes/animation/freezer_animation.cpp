@@ -8,6 +8,8 @@
 
 COMPONENT(FreeserHawaiiAnimationCommand)
 
+static constexpr size_t Opening = 2; // the last phase
+
 void FreeserHawaiiAnimationCommand::OnFieldsRead() {
     if (!_skeletonAnimation) _skeletonAnimation = Object().FindBelow<Skeleton>(true);
 }
@@ -19,14 +21,15 @@ void FreeserHawaiiAnimationCommand::PlayAnimation(const CustomAnimationParameter
     _grade = parameters.GradeAnimation;
     _onFullFinishAnimations = std::move(onFinishAnimation);
 
-    // The lid takes its time, unless there is less than that for the whole.
-    constexpr float LidTime = 0.4f, ShortestFreezing = 0.1f, AtOnce = 0.11f;
-    constexpr float Usual = 2 * LidTime + ShortestFreezing;
-    float time = parameters.Duration;
-    if (time <= AtOnce)
-        _durations = {LidTime};
-    else if (time < Usual)
-        _durations = {LidTime * time / Usual, ShortestFreezing * time / Usual, LidTime * time / Usual};
+    // The lid takes its time, unless there is less than that for the whole. It is open a little before the end.
+    constexpr float LidTime = 0.4f, ShortestFreezing = 0.05f, Rest = 0.1f, AtOnce = 0.11f;
+    constexpr float Shortest = 2 * LidTime + ShortestFreezing;
+    float time = parameters.Duration - Rest;
+    bool isInstant = parameters.Duration <= AtOnce;
+    if (isInstant)
+        _durations = {0, 0, LidTime};
+    else if (time < Shortest)
+        _durations = {LidTime * time / Shortest, ShortestFreezing * time / Shortest, LidTime * time / Shortest};
     else
         _durations = {LidTime, time - 2 * LidTime, LidTime};
 
@@ -37,7 +40,7 @@ void FreeserHawaiiAnimationCommand::PlayAnimation(const CustomAnimationParameter
     _skeletonAnimation->Object().SetActive(true);
     _skeletonAnimation->SetSpeed(_isPause ? 0 : 1);
     _skeletonAnimation->Completed.SubscribeKeyed(this, &FreeserHawaiiAnimationCommand::OnAnimationCompleted);
-    PlayPhase(0);
+    PlayPhase(isInstant ? Opening : 0); // what is ready at once needs no lid that falls on it
 }
 
 void FreeserHawaiiAnimationCommand::PlayPhase(size_t phase) {
@@ -55,7 +58,9 @@ void FreeserHawaiiAnimationCommand::OnAnimationCompleted(SkeletonEntry& entry) {
 }
 
 void FreeserHawaiiAnimationCommand::StopAnimation() {
-    if (_skeletonAnimation) _skeletonAnimation->SetSpeed(0);
+    _onFullFinishAnimations = nullptr;
+    if (_skeletonAnimation && _phase != Opening)
+        _skeletonAnimation->SetSpeed(0); // an opening lid does not stop halfway
 }
 
 void FreeserHawaiiAnimationCommand::SetPause(bool isPaused) {

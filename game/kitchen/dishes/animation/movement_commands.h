@@ -1,7 +1,7 @@
 // Small movements of whole pictures, for the animations of appliances: what lands springs, what mixes shakes.
 #pragma once
 #include "engine/motion/tween.h"
-#include "game/frame/views/animation_commands.h"
+#include "game/kitchen/dishes/animation/animation_commands.h"
 
 /// Once, and the next step does not wait for it.
 class SpringAnimationCommand final : public InstantAnimationCommand {

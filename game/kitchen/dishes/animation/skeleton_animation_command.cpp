@@ -23,14 +23,9 @@ std::string SkeletonAnimationSkinHelper::GenerateSkinName(const SkeletonSkinPara
 
 void SkeletonAnimationSkinHelper::SetSkin(Skeleton& skeleton, const SkeletonSkinNameSettings& settings,
                                           SkeletonSkinParams params) {
-    std::string name = GenerateSkinName(params, settings);
-    if (!skeleton.HasSkin(name)) {
-        params.PositionNumber = 1;
-        name = GenerateSkinName(params, settings);
-    }
-    if (!skeleton.HasSkin(name)) return;
-    skeleton.SetSkin(name);
-    skeleton.SetStartSkin(name);
+    if (skeleton.SetSkin(GenerateSkinName(params, settings))) return;
+    params.PositionNumber = 1;
+    skeleton.SetSkin(GenerateSkinName(params, settings));
 }
 
 // ---- Any skeletal step
@@ -79,7 +74,10 @@ void BaseSkeletonAnimationCommand::Finish() {
 }
 
 void BaseSkeletonAnimationCommand::StopAnimation() {
-    if (_skeletonAnimation) _skeletonAnimation->SetSpeed(0);
+    _onFinishAnimations = nullptr;
+    if (!_skeletonAnimation) return;
+    _skeletonAnimation->Completed.Unsubscribe(this, &BaseSkeletonAnimationCommand::OnAnimationCompleted);
+    _skeletonAnimation->SetSpeed(0);
 }
 
 void BaseSkeletonAnimationCommand::Pause() {

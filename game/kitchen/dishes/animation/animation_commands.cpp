@@ -1,4 +1,4 @@
-#include "game/frame/views/animation_commands.h"
+#include "game/kitchen/dishes/animation/animation_commands.h"
 
 #include "engine/device/sound.h"
 #include "engine/scene/component_class.h"
