@@ -17,7 +17,8 @@
 //     tree                           tells what can be seen
 //     open TEMPLATE
 //     window TYPE                    opens a window of the game, without a payload
-//     kitchen NAME [GRADE]           leads to the last level of a restaurant, with all its appliances
+//     kitchen NAME [GRADE]           leads to the first level of a restaurant; with a grade to its last one, where all
+//                                    appliances have that grade
 //     cook INGREDIENT ...            taps until the dish lies where visitors can get it
 //     background SECONDS             puts the game away for so long
 //     restart

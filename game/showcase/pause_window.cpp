@@ -1,13 +1,24 @@
 #include "game/showcase/pause_window.h"
 
+#include "engine/application/scenes.h"
 #include "engine/device/music.h"
 #include "engine/device/sound.h"
+#include "engine/inject/container.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
+#include "game/frame/scenes/scene_type.h"
+#include "game/frame/time/update_manager.h"
 
 COMPONENT(PauseWindow)
 
+/// Nothing burns meanwhile.
+static void PauseLevel(bool isPaused) {
+    if (Scenes::Current() == static_cast<int>(SceneType::Core) && Scenes::Services())
+        Scenes::Services()->Get<IMainUpdateManager>().SetPauseState(isPaused);
+}
+
 void PauseWindow::OnCreated() {
+    PauseLevel(true);
     Sound::Play("WindowOpen");
     auto* all = Object().Find<CanvasGroup>();
     all->SetAlpha(0);
@@ -22,6 +33,8 @@ void PauseWindow::OnStart() {
     _music->SetValueSilently(Music::MasterVolume());
     _music->Changed.Subscribe(this, &PauseWindow::OnMusicChanged);
 }
+
+void PauseWindow::OnDestroyed() { PauseLevel(false); }
 
 void PauseWindow::OnMusicChanged(float volume) { Music::SetMasterVolume(volume); }
 

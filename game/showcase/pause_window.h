@@ -1,4 +1,4 @@
-// The pause window: comes in with a spring, goes quietly, and sets how loud the music is.
+// The pause window: comes in with a spring, goes quietly, and sets how loud the music is. The level stands meanwhile.
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/button.h"
@@ -10,6 +10,7 @@ public:
 
     void OnCreated() override;
     void OnStart() override;
+    void OnDestroyed() override;
     void Describe(auto& field) {
         field("Panel", _panel, Required);
         field("Close", _close, Required);

@@ -9,17 +9,20 @@ cook PancakePancakes BerriesPancakes ChocolatePancakes
 cook JuicePancakes
 picture Pancakes
 kitchen Burgers
+cook BurgerBunBurgers ReadyCutletBurgers
+picture first-burger
+kitchen Burgers 1
 cook BurgerBunBurgers ReadyCutletBurgers CheeseBurgers TomatoesBurgers
 cook FriesBurgers
 picture Burgers
-kitchen Chinese
+kitchen Chinese 1
 cook WontonReadyChinese SauceWChinese ShrimpChinese
 picture Chinese
 kitchen IceCream 2
 cook CookedWaffleIceCream CookedBallRedIceCream CaramelToppingIceCream
 cook CookedRollIceCream RollIceCreamTopping
 picture IceCream
-kitchen TropicBar
+kitchen TropicBar 1
 cook PinaColadaTropicBar UmbrellasTropicBar PineappleWedgesTropicBar
 cook SaladCrabTropicBar ReadyCrabTropicBar
 picture TropicBar

@@ -23,12 +23,13 @@ void VisitKitchen(KitchenNameType kitchen, int grade) {
     Container& services = Application::Services();
     auto model = services.Get<IKitchenCookingModelProvider>().GetKitchenCookingModel(kitchen);
     if (!model) throw std::runtime_error("there is no restaurant " + NameOf(kitchen));
-    GiveAppliances(*model, grade);
+    if (grade > 0) GiveAppliances(*model, grade);
 
     auto& progress = services.Get<IDistrictLevelProgressProvider>();
     DistrictLevelProgressModel& district =
         progress.GetUserProgress(services.Get<IProgressProvider>().CurrentDistrict());
-    district.MaxAvailableLevel = services.Get<IKitchenLevelModelProvider>().GetLevelsInfo(kitchen).LastLevel;
+    KitchenFirstLastLevelNumber levels = services.Get<IKitchenLevelModelProvider>().GetLevelsInfo(kitchen);
+    district.MaxAvailableLevel = grade > 0 ? levels.LastLevel : levels.FirstLevel;
     progress.SaveProgress(district);
     services.Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, kitchen);
 }

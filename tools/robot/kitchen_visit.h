@@ -1,5 +1,6 @@
-// Brings the player to the last level of a restaurant, with all appliances that it can have.
+// Brings the player to a restaurant: to its first level, with the appliances that this one brings, or with a grade to
+// its last level, where all of its appliances stand at that grade.
 #pragma once
 #include "game/level/kitchen_name_type.h"
 
-void VisitKitchen(KitchenNameType kitchen, int grade);
+void VisitKitchen(KitchenNameType kitchen, int grade = 0);

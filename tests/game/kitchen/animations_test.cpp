@@ -113,7 +113,8 @@ TEST_F(Animations, PlayOneStepAfterTheOther) {
 }
 
 TEST_F(Animations, CanGoRoundAndBeStoppedInThePause) {
-    SceneObject& object = Make(R"({ "Name": "Round", "SimpleAnimationComposite": { "Animations": ["A"], "Next": "Round" }, "Children": [
+    SceneObject& object =
+        Make(R"({ "Name": "Round", "SimpleAnimationComposite": { "Animations": ["A"], "Next": "Round" }, "Children": [
         { "Name": "A", "StepByHand": {} } ] })");
     auto& all = *object.Find<SimpleAnimationComposite>();
     auto& step = *object.FindObject("A")->Find<StepByHand>();

@@ -76,13 +76,10 @@ INSTANTIATE_TEST_SUITE_P(All, EveryRestaurant,
 
 TEST_F(SeenKitchen, IsWorkedWithFingers) {
     BeginToPlay();
-    auto cook = [this] {
-        Touch("BowlPancakes/Slot");
-        EXPECT_EQ(On(KitchenDishware::PanPancakes), "Cooking DoughPancakes");
-        Pass(4.1f);
-        Touch("PanPancakes/Place1/Slot");
-    };
-    cook();
+    Touch("BowlPancakes/Slot");
+    EXPECT_EQ(On(KitchenDishware::PanPancakes), "Cooking DoughPancakes");
+    Pass(4.1f);
+    Touch("PanPancakes/Place1/Slot");
     EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Storing PancakePancakes");
 
     // Quick taps on different things are no double tap, nor are slow ones on the same.
@@ -94,12 +91,35 @@ TEST_F(SeenKitchen, IsWorkedWithFingers) {
     EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Storing PancakePancakes");
     Touch("PlatePancakes/Place1/Slot");
     EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Free");
+    Pass(4);
+
+    // What it touches answers in the same frame.
+    TouchDevice::Mouse().PutDown(ScreenReader::Find("PanPancakes/Place1/Slot")->Area.Centre());
+    constexpr float OneFrame = 0.05f;
+    std::string before = On(KitchenDishware::PanPancakes);
+    Pass(OneFrame);
+    EXPECT_NE(On(KitchenDishware::PanPancakes), before);
+    TouchDevice::Mouse().PutUp();
+    Pass(OneFrame);
+    EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Storing PancakePancakes");
 
     // The pause lies over it.
     Tap("Hud/Pause");
     Pass(1);
-    Touch("PanPancakes/Place1/Slot");
-    EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Free");
+    Touch("PlatePancakes/Place1/Slot");
+    Touch("PlatePancakes/Place1/Slot");
+    EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Storing PancakePancakes");
+
+    // ... and nothing burns meanwhile.
+    Tap("Close");
+    Pass(1);
+    Touch("BowlPancakes/Slot");
+    Tap("Hud/Pause");
+    Pass(60);
+    EXPECT_EQ(On(KitchenDishware::PanPancakes), "Cooking DoughPancakes");
+    Tap("Close");
+    Pass(5);
+    EXPECT_EQ(On(KitchenDishware::PanPancakes), "Spoiling PancakePancakes");
 }
 
 TEST_F(SeenKitchen, SoundsLikeWhatHappens) {
