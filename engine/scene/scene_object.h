@@ -122,6 +122,14 @@ public:
         for (SceneObject* child : _children)
             if (withInactive || child->_isActive) child->FindAllBelow<T>(found, withInactive);
     }
+    /// For fields that a template may leave empty: they get all that there are, inactive ones too.
+    template <class T>
+    void FillWhenEmpty(std::vector<Ref<T>>& list) const {
+        if (!list.empty()) return;
+        std::vector<T*> found;
+        FindAllBelow(found, true);
+        list.assign(found.begin(), found.end());
+    }
     /// On the object or the nearest one above it.
     template <class T>
     T* FindAbove() const {

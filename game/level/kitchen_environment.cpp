@@ -6,10 +6,8 @@
 #include "game/content/loading/resource_configs.h"
 
 void KitchenEnvironmentBuilder::CreateEnvironment(KitchenNameType kitchenNameType) {
-    for (const KitchenResource& resource : _config.Assets) {
-        if (resource.Kitchen != kitchenNameType) continue;
-        auto environment = _localResourcesProvider.GetItemSync<TemplateReference>(resource.AssetReference.Key());
-        if (environment) environment->Get()->CopyTo(*Stage::Running());
-        return;
-    }
+    const KitchenResource* resource = FindResource(_config.Assets, kitchenNameType);
+    if (!resource) return;
+    auto environment = _localResourcesProvider.GetItemSync<TemplateReference>(resource->AssetReference.Key());
+    if (environment) environment->Get()->CopyTo(*Stage::Running());
 }

@@ -10,9 +10,7 @@ bool Serves(const IDishwareController& slot) {
     return storing && storing->Has(DishwareCommandSettings::GiveAway);
 }
 
-bool IsWaiting(const IDishwareController& slot) {
-    return slot.CurrentDish() && !const_cast<IDishwareController&>(slot).Timer().IsRunning();
-}
+bool IsWaiting(IDishwareController& slot) { return slot.CurrentDish() && !slot.Timer().IsRunning(); }
 
 /// What the operation makes, each with what goes in.
 std::vector<std::pair<KitchenIngredient, IngredientList>> ProductsOf(const KitchenDishwareModel& appliance,

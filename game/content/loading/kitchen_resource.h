@@ -3,6 +3,8 @@
 #include "engine/device/assets.h"
 #include "game/level/kitchen_name_type.h"
 
+#include <vector>
+
 struct KitchenResource {
     KitchenNameType Kitchen = KitchenNameType::None;
     ::AssetReference AssetReference;
@@ -12,3 +14,11 @@ struct KitchenResource {
         field("AssetReference", AssetReference);
     }
 };
+
+/// The first entry of the restaurant, in any such list; null without one.
+template <class Resource>
+const Resource* FindResource(const std::vector<Resource>& resources, KitchenNameType kitchen) {
+    for (const Resource& resource : resources)
+        if (resource.Kitchen == kitchen) return &resource;
+    return nullptr;
+}

@@ -8,18 +8,6 @@
 
 #include <algorithm>
 
-namespace {
-
-/// The first entry of the kitchen; null without one.
-template <class Resource>
-const Resource* Find(const std::vector<Resource>& resources, KitchenNameType kitchen) {
-    for (const Resource& resource : resources)
-        if (resource.Kitchen == kitchen) return &resource;
-    return nullptr;
-}
-
-} // namespace
-
 Task<std::vector<AssetReference>> CommonUIResourcesProvider::GetResources() {
     co_return std::vector{_config.CommonUiPrefsAssetReference, _config.CommonWindowAssetReference};
 }
@@ -31,7 +19,7 @@ Task<std::vector<AssetReference>> MetagameUIResourcesProvider::GetResources() {
 }
 
 Task<std::vector<AssetReference>> KitchenCookingResourcesProvider::GetResources() {
-    const KitchenResourcesCollection* kitchen = Find(_config.Assets, _informer.CurrentKitchenType());
+    const KitchenResourcesCollection* kitchen = FindResource(_config.Assets, _informer.CurrentKitchenType());
     co_return kitchen ? kitchen->AssetReferences : std::vector<AssetReference>();
 }
 
@@ -39,7 +27,8 @@ Task<std::vector<AssetReference>> KitchenEnvironmentResourcesProvider::GetResour
     KitchenNameType kitchen = _informer.CurrentKitchenType();
     std::vector<AssetReference> references;
     for (const auto* assets : {&_environment.Assets, &_garbage.Assets})
-        if (const KitchenResource* resource = Find(*assets, kitchen)) references.push_back(resource->AssetReference);
+        if (const KitchenResource* resource = FindResource(*assets, kitchen))
+            references.push_back(resource->AssetReference);
     co_return references;
 }
 

@@ -9,8 +9,6 @@
 #include "game/level/kitchen_core_models.h"
 #include "game/level/level_controller.h"
 
-#include <algorithm>
-
 using State = RemoteBundlesProviderState;
 
 PreloadSceneController::PreloadSceneController(PreloadServices services)
@@ -36,9 +34,9 @@ Task<> PreloadSceneController::Preload(PreloadSceneController& controller, Scene
 
     // The upgrade shop of this kitchen is often the next thing that is opened.
     KitchenNameType kitchen = controller._services.KitchenCoreModelsInformer.CurrentKitchenType();
-    const auto& shops = controller._services.UIResourcesConfig.UpgradeShopResourcesContainers;
-    auto shop = std::find_if(shops.begin(), shops.end(), [&](const auto& one) { return one.Kitchen == kitchen; });
-    if (shop == shops.end()) co_return;
+    const KitchenResource* shop =
+        FindResource(controller._services.UIResourcesConfig.UpgradeShopResourcesContainers, kitchen);
+    if (!shop) co_return;
     Task<Asset> load = controller._services.LocalResourcesProvider.GetItemAsync(shop->AssetReference.Key());
     co_await std::move(load);
 }

@@ -7,9 +7,8 @@ namespace {
 
 /// Only the first one that the restaurant has.
 std::vector<AssetReference> MusicOf(KitchenNameType kitchen, const CommonMusicResourcesConfig& config) {
-    auto music = std::find_if(config.Assets.begin(), config.Assets.end(),
-                              [&](const KitchenResource& one) { return one.Kitchen == kitchen; });
-    if (music == config.Assets.end() || !music->AssetReference) return {};
+    const KitchenResource* music = FindResource(config.Assets, kitchen);
+    if (!music || !music->AssetReference) return {};
     return {music->AssetReference};
 }
 

@@ -5,12 +5,9 @@
 #include "game/frame/log/logger.h"
 #include "game/frame/sound/sound_binding_config.h"
 
-#include <algorithm>
-
 std::string RestaurantMusicProvider::PlaylistOf(KitchenNameType kitchen) const {
-    auto binding = std::find_if(_config.PlayLists.begin(), _config.PlayLists.end(),
-                                [&](const PlayListBinding& one) { return one.Kitchen == kitchen; });
-    return NameOf(binding == _config.PlayLists.end() ? PlayListKind::Main : binding->PlayListKind);
+    const PlayListBinding* binding = FindResource(_config.PlayLists, kitchen);
+    return NameOf(binding ? binding->PlayListKind : PlayListKind::Main);
 }
 
 void RestaurantMusicProvider::StartPlaylist(KitchenNameType kitchen) {

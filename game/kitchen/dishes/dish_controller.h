@@ -18,6 +18,7 @@ class IDishViewAnimationHolderFactory;
 class IDishViewBuilder;
 class IDishwareViewAdapter;
 class IHelperController;
+struct DishwareCookingRule;
 
 class IDishController {
 public:

@@ -8,7 +8,6 @@
 
 class IDishIngredientGradeProviderComposite;
 class IKitchenCoreModelsInformer;
-struct DishwareCookingRule;
 
 using IngredientGrades = OrderedMap<KitchenIngredient, int>;
 

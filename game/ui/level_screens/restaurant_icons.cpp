@@ -1,8 +1,7 @@
 #include "game/ui/level_screens/restaurant_icons.h"
 
 #include "engine/base/describe.h"
-
-#include <algorithm>
+#include "game/content/loading/kitchen_resource.h"
 
 DESCRIBED(RestaurantIconBinding)
 DESCRIBED(RestaurantsIconConfigContainer)
@@ -10,9 +9,7 @@ DESCRIBED(RestaurantsIconConfigContainer)
 static const AssetKind<RestaurantsIconConfigContainer> iconFiles("config/restaurant-icons");
 
 const RestaurantIconBinding* RestaurantsIconConfig::Find(KitchenNameType kitchen) const {
-    auto found = std::find_if(RestaurantIconBindings.begin(), RestaurantIconBindings.end(),
-                              [kitchen](const auto& binding) { return binding.Kitchen == kitchen; });
-    return found == RestaurantIconBindings.end() ? nullptr : &*found;
+    return FindResource(RestaurantIconBindings, kitchen);
 }
 
 AssetReference RestaurantsIconConfig::GetSprite(KitchenNameType kitchen) const {

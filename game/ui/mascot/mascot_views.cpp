@@ -98,9 +98,7 @@ Tween MascotHPStateView::PrepareForHide() {
 // ---- All of him
 
 void MascotWindowView::OnCreated() {
-    std::vector<MascotStateView*> views;
-    Object().FindAllBelow(views, true);
-    _mascotStates.assign(views.begin(), views.end());
+    Object().FillWhenEmpty(_mascotStates);
     for (const auto& view : _mascotStates) view->SetVisible(false);
     _movedTransform->SetPosition(_hidePosition->Position().XY());
 }

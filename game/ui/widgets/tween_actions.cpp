@@ -2,6 +2,7 @@
 
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
+#include "engine/scene/particles.h"
 #include "engine/ui/ui_motion.h"
 #include "engine/ui/ui_rect.h"
 #include "game/frame/log/logger.h"

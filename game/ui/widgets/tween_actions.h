@@ -8,7 +8,6 @@
 #pragma once
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
-#include "engine/scene/particles.h"
 #include "engine/ui/image.h"
 #include "game/ui/widgets/base_action.h"
 

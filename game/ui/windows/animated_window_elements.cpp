@@ -74,14 +74,8 @@ void AnimatedWindowElement::PlayAnimation(UIAnimationEnum anim) {
 // ---- All of a window
 
 void AnimatedWindowElementsHandler::OnFieldsRead() {
-    auto findAll = [this]<class T>(std::vector<Ref<T>>& list) {
-        if (!list.empty()) return;
-        std::vector<T*> found;
-        Object().FindAllBelow(found, true);
-        list.assign(found.begin(), found.end());
-    };
-    findAll(_elementsList);
-    findAll(_buttonList);
+    Object().FillWhenEmpty(_elementsList);
+    Object().FillWhenEmpty(_buttonList);
 }
 
 void AnimatedWindowElementsHandler::Init(ITweenAnimationsWrapper& animations) {

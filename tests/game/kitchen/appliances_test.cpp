@@ -199,14 +199,14 @@ struct Serving : Appliances,
                  IKitchenLoseConditionStrategy,
                  ITutorialsProgressProvider,
                  INullForm {
-    std::vector<Guest> Guests;
+    mutable std::vector<Guest> Guests;
     std::string Lost;
     bool KnowsBurntFood = true;
 
     std::vector<IVisitorEntity*> Visitors() const override {
         std::vector<IVisitorEntity*> all;
         all.reserve(Guests.size());
-        for (const Guest& guest : Guests) all.push_back(const_cast<Guest*>(&guest));
+        for (Guest& guest : Guests) all.push_back(&guest);
         return all;
     }
     std::vector<LoseCondition> LoseConditions() const override { return {LoseCondition::SpoiledDish}; }

@@ -53,7 +53,9 @@ struct PlayedKitchen final : IKitchenCoreModelsInformer {
             }
     }
     DishwareCommandModel& Command(KitchenDishware dishware, DishwareCommandType type) {
-        return *const_cast<DishwareCommandModel*>(Kitchen.Dishware.Find(dishware)->FindCommand(type));
+        for (DishwareCommandModel& command : Kitchen.Dishware[dishware].Commands)
+            if (command.CommandType == type) return command;
+        throw std::invalid_argument(NameOf(dishware) + " cannot do that");
     }
 };
 

@@ -46,7 +46,7 @@ private:
 
     float _await = 0; // seconds before the first step
     std::vector<Ref<CustomAnimationCommand>> _animations;
-    Ref<BaseAnimationComposite> _next; // plays when this one is over
+    Ref<BaseAnimationComposite> _next;    // plays when this one is over
     Ref<BaseAnimationComposite> _running; // the next one, once it has begun
 
     CustomAnimationParameters _animationParameters;

@@ -39,7 +39,7 @@ void BaseSkeletonAnimationCommand::PlayAnimation(const CustomAnimationParameters
                                                  std::function<void()> onFinishAnimation) {
     if (!_skeletonAnimation) return;
     Skeleton& figure = *_skeletonAnimation;
-    SetSkinBeforePlayAnimation(parameters, dishwareViewAdapter);
+    SetSkin(parameters, dishwareViewAdapter);
     figure.ClearTracks();
     figure.Completed.Unsubscribe(this, &BaseSkeletonAnimationCommand::OnAnimationCompleted);
     GenerateSkeletonAnimation(parameters.GradeAnimation, parameters.PositionAnimation, parameters.Duration);
@@ -52,8 +52,8 @@ void BaseSkeletonAnimationCommand::PlayAnimation(const CustomAnimationParameters
     figure.Completed.Subscribe(this, &BaseSkeletonAnimationCommand::OnAnimationCompleted);
 }
 
-void BaseSkeletonAnimationCommand::SetSkinBeforePlayAnimation(const CustomAnimationParameters& parameters,
-                                                              IDishwareViewAdapter* dishwareViewAdapter) {
+void BaseSkeletonAnimationCommand::SetSkin(const CustomAnimationParameters& parameters,
+                                           IDishwareViewAdapter* dishwareViewAdapter) {
     SkeletonSkinParams params = parameters.ParentSkinParameters;
     if (dishwareViewAdapter)
         params.DishwareGrade =

@@ -58,8 +58,6 @@ public:
     }
 
 protected:
-    virtual void SetSkinBeforePlayAnimation(const CustomAnimationParameters& parameters,
-                                            IDishwareViewAdapter* dishwareViewAdapter);
     virtual void GenerateSkeletonAnimation(int grade, int position, float fullDuration) = 0;
     /// Hides the skeleton, if it is to be hidden, and calls back once.
     void Finish();
@@ -68,6 +66,7 @@ protected:
     bool SetSetupPose = false;
 
 private:
+    void SetSkin(const CustomAnimationParameters& parameters, IDishwareViewAdapter* dishwareViewAdapter);
     void OnAnimationCompleted(SkeletonEntry& entry);
 
     Ref<Skeleton> _skeletonAnimation; // the first one below, unless another one is named

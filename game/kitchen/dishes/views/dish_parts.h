@@ -3,7 +3,6 @@
 #include "engine/scene/object_reference.h"
 #include "engine/scene/sprite.h"
 
-
 class SpriteDishPart {
 public:
     static constexpr int EveryGrade = 0;

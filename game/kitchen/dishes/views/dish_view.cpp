@@ -14,16 +14,8 @@ COMPONENT(DishView)
 void DishView::OnFieldsRead() {
     constexpr const char* Layer = "FoodInOrder";
     if (auto* group = Object().Find<DrawGroup>()) group->SetRank({Layer, _baseOrderLayer});
-    if (_allIngredients.empty()) {
-        std::vector<BaseIngredientDishViewFacade*> ingredients;
-        Object().FindAllBelow(ingredients, true);
-        _allIngredients.assign(ingredients.begin(), ingredients.end());
-    }
-    if (_dishwareViewVariants.empty()) {
-        std::vector<DishwarePartView*> plates;
-        Object().FindAllBelow(plates, true);
-        _dishwareViewVariants.assign(plates.begin(), plates.end());
-    }
+    Object().FillWhenEmpty(_allIngredients);
+    Object().FillWhenEmpty(_dishwareViewVariants);
 }
 
 void DishView::Initialize(IDishIngredientsGradeProvider& gradeProvider) {

@@ -13,12 +13,10 @@ COMPONENT(ReusableCompositeDishwareView)
 void BaseDishwareCompositeView::OnFieldsRead() {
     BaseDishwareView::OnFieldsRead();
     if (!_views.empty()) return;
-    std::vector<DishwareView*> slots;
-    Object().FindAllBelow(slots, true);
-    for (DishwareView* slot : slots) {
-        _views.emplace_back(slot);
-        slot->SetPositionNumber(static_cast<int>(_views.size()));
-    }
+    if (!_views.empty()) return; // whoever names them numbers them, too
+    Object().FillWhenEmpty(_views);
+    int number = 0;
+    for (const auto& view : _views) view->SetPositionNumber(++number);
 }
 
 IDishwareView* BaseDishwareCompositeView::GetView() {

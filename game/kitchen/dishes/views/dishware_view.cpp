@@ -87,10 +87,7 @@ void BaseDishwareView::PlayOwnUpgrade(const UpgradeAnimationConfig& config, Dish
 void DishwareView::OnFieldsRead() {
     BaseDishwareView::OnFieldsRead();
     if (!_timerView) _timerView = Object().FindBelow<IDishwareCookingTimerView>(true);
-    if (!_pauseAbleComponents.empty()) return;
-    std::vector<PauseAbleBehaviour*> effects;
-    Object().FindAllBelow(effects, true);
-    _pauseAbleComponents.assign(effects.begin(), effects.end());
+    Object().FillWhenEmpty(_pauseAbleComponents);
 }
 
 void DishwareView::Initialize(const KitchenDishwareModel& dishwareModel, ICommonDishwareData& commonDishwareData) {

@@ -194,8 +194,8 @@ private:
     DishwareGradeType _dishwareGradeType = DishwareGradeType::UseCompositeGrade;
     Ref<SceneObject> _tutorialHelper;
     bool _isAnimatedWithTween = true;
-    std::vector<Ref<IPauseable>> _pauseAbleComponents; // those below it, unless others are named
-    Ref<SceneObject> _closedPlace;                     // covers the slot as long as the player does not own it
+    std::vector<Ref<PauseAbleBehaviour>> _pauseAbleComponents; // those below it, unless others are named
+    Ref<SceneObject> _closedPlace;                             // covers the slot as long as the player does not own it
 
     ITweenAnimationsWrapper* _tweenAnimationsWrapper = nullptr;
     Ref<BaseAnimationComposite> _runningAnimation;

@@ -48,15 +48,13 @@ GarbageView* GarbageViewFactory::GetOrCreate() {
 }
 
 GarbageView* GarbageViewFactory::Create() const {
-    for (const KitchenResource& resource : _config.Assets) {
-        if (resource.Kitchen != _informer.CurrentKitchenType()) continue;
-        auto prefab = _localResourcesProvider.GetItemSync<TemplateReference>(resource.AssetReference.Key());
-        auto* view = prefab ? prefab->Get()->CopyTo(*Stage::Running()).Find<GarbageView>() : nullptr;
-        if (!view) return nullptr;
-        view->SetCommonDishwareData(_commonDishwareData);
-        view->SetAnimationTime(_animationParameters.garbageAnimationTime);
-        _pauseableClientsController.AddClient(view);
-        return view;
-    }
-    return nullptr;
+    const KitchenResource* resource = FindResource(_config.Assets, _informer.CurrentKitchenType());
+    if (!resource) return nullptr;
+    auto prefab = _localResourcesProvider.GetItemSync<TemplateReference>(resource->AssetReference.Key());
+    auto* view = prefab ? prefab->Get()->CopyTo(*Stage::Running()).Find<GarbageView>() : nullptr;
+    if (!view) return nullptr;
+    view->SetCommonDishwareData(_commonDishwareData);
+    view->SetAnimationTime(_animationParameters.garbageAnimationTime);
+    _pauseableClientsController.AddClient(view);
+    return view;
 }

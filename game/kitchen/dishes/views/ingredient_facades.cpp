@@ -11,13 +11,6 @@ void BaseIngredientDishViewFacade::ResetState() {
     if (_ingredientAnimation) _ingredientAnimation->ResetAnims();
 }
 
-void BaseIngredientDishViewFacade::OnFieldsRead() {
-    if (!_pauseAbleComponents.empty()) return;
-    std::vector<PauseAbleBehaviour*> effects;
-    Object().FindAllBelow(effects, true);
-    _pauseAbleComponents.assign(effects.begin(), effects.end());
-}
-
 std::vector<IPauseable*> BaseIngredientDishViewFacade::AllPauseAbleComponents() const {
     std::vector<IPauseable*> all;
     if (_ingredientAnimation) all.push_back(_ingredientAnimation.Get());

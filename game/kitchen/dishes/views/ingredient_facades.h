@@ -41,7 +41,7 @@ public:
     virtual void StopPlayAnimation() {}
     std::vector<IPauseable*> AllPauseAbleComponents() const;
 
-    void OnFieldsRead() override;
+    void OnFieldsRead() override { Object().FillWhenEmpty(_pauseAbleComponents); }
     void Describe(auto& field) {
         field("Ingredient", _ingredient, Required);
         field("ShownOn", _dishware);
