@@ -20,6 +20,7 @@
 //     kitchen NAME [GRADE]           leads to the first level of a restaurant; with a grade to its last one, where all
 //                                    appliances have that grade
 //     cook INGREDIENT ...            taps until the dish lies where visitors can get it
+//     serve SECONDS                  cooks for the visitors, one dish after the other
 //     background SECONDS             puts the game away for so long
 //     restart
 //     kill                           and start again

@@ -8,6 +8,12 @@ public:
     virtual bool IsBoosterActive(KitchenBoosterType type) const = 0;
 };
 
+class IKitchenBoosterController : public virtual IBoosterStateProvider {
+public:
+    /// How many the player has used for this level.
+    virtual int ActivatedBoosterAmount() const = 0;
+};
+
 /// The signs of active boosters on an appliance or an order.
 class IBoostersEffectView {
 public:

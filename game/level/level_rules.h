@@ -1,9 +1,13 @@
 // What decides about a level, and must know it before it begins.
 #pragma once
+#include "engine/base/events.h"
 #include "engine/base/geometry.h"
+#include "game/level/kitchen_booster_type.h"
 #include "game/level/level_types.h"
 
 #include <vector>
+
+enum class VisitorMood : int;
 
 /// What loses the level at once.
 class IKitchenLoseConditionStrategy {
@@ -21,20 +25,22 @@ public:
     virtual void Initialize() = 0;
 };
 
-class ITutorialWinConditionStrategy {
+/// The goal of the level.
+class IKitchenWinConditionStrategy {
 public:
-    virtual ~ITutorialWinConditionStrategy() = default;
+    virtual ~IKitchenWinConditionStrategy() = default;
+    virtual void VisitorReceiveDish() = 0;
+    virtual void OrderComplete(VisitorMood visitorMood) = 0;
+};
+
+class ITutorialWinConditionStrategy : public virtual IKitchenWinConditionStrategy {
+public:
     virtual void Initialize() = 0;
 };
 
 class IUseBoostersCommonStrategy {
 public:
     virtual ~IUseBoostersCommonStrategy() = default;
-    virtual void Initialize() = 0;
-};
-
-class IMoneyCountProvider {
-public:
-    virtual ~IMoneyCountProvider() = default;
+    virtual Event<KitchenBoosterType>& OnBoosterUsed() = 0;
     virtual void Initialize() = 0;
 };

@@ -10,6 +10,7 @@
 #include "game/level/booster_config.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/kitchen_models.h"
+#include "game/level/level_goals.h"
 #include "game/level/level_progress.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/connection.h"
@@ -118,7 +119,7 @@ void DataModuleBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<KitchenLevelModelProvider>().ToAll();
     container.Bind<KitchenCookingModelProvider>().ToAll();
     container.Bind<NullProofLevelInspector>().To<IProofLevelInspector, INullForm>();
-    container.Bind<NullLevelGoalProviderComposite>().To<ILevelGoalProviderComposite, INullForm>();
+    container.Bind<LevelGoalProviderComposite>().ToAll();
     container.Bind<DataModule>().ToAll();
     container.Bind<KitchenJsonConverter>().ToAll();
     container.Bind<ConfigProvider>().ToAll();

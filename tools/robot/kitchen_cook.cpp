@@ -32,12 +32,12 @@ std::vector<IDishwareController*> KitchenCook::Slots() const {
     return slots;
 }
 
-bool KitchenCook::IsReady() const {
-    std::vector<IDishwareController*> slots = Slots();
-    return std::any_of(slots.begin(), slots.end(), [this](const IDishwareController* slot) {
-        return Serves(*slot) && slot->CurrentCommandType() == DishwareCommandType::Storing &&
-               IsSameDish(slot->CurrentDish()->Ingredients(), _dish);
-    });
+IDishwareController* KitchenCook::FindReady() const {
+    for (IDishwareController* slot : Slots())
+        if (Serves(*slot) && slot->CurrentCommandType() == DishwareCommandType::Storing &&
+            IsSameDish(slot->CurrentDish()->Ingredients(), _dish))
+            return slot;
+    return nullptr;
 }
 
 /// The dish as far as it has come.

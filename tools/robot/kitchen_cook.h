@@ -21,7 +21,9 @@ public:
         : _appliances(appliances), _dish(std::move(dish)) {}
 
     /// It lies where visitors can get it.
-    bool IsReady() const;
+    bool IsReady() const { return FindReady(); }
+    /// There. Whoever taps it serves it, if anybody wants it; null while it is not ready.
+    IDishwareController* FindReady() const;
     /// None: there is nothing to do but wait.
     std::optional<Tap> Next() const;
 

@@ -19,6 +19,7 @@
 #include "game/frame/game.h"
 #include "game/kitchen/dishes/views/dishware_view.h"
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
+#include "game/kitchen/visitors/visitor_entity.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/kitchen_cook.h"
 #include "tools/robot/kitchen_visit.h"
@@ -59,7 +60,7 @@ public:
             {"tree", &Player::Tree}, {"background", &Player::Background},
             {"open", &Player::Open}, {"window", &Player::Window},
             {"data", &Player::Data}, {"kitchen", &Player::Kitchen},
-            {"cook", &Player::Cook}};
+            {"cook", &Player::Cook}, {"serve", &Player::Serve}};
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
         return (this->*word->second)(step);
@@ -268,13 +269,31 @@ private:
         KitchenCook cook(Scenes::Services()->Get<IDishwareControllersProvider>(), dish);
         for (double time = 0; !cook.IsReady(); time += Reaction) {
             if (time > Patience) throw std::runtime_error("it does not get ready");
-            if (auto tap = cook.Next()) {
-                const TouchArea& area = AreaOf(*tap->Slot);
-                Vector2 place = Stage::Running()->MainCamera()->ToScreen(area.Bounds().Centre());
-                TapAt(place);
-                if (tap->IsDouble) TapAt(place);
-            }
+            if (auto tap = cook.Next()) TapAppliance(*tap);
             Frames(Reaction);
+        }
+        return {};
+    }
+
+    void TapAppliance(const KitchenCook::Tap& tap) {
+        Vector2 place = Stage::Running()->MainCamera()->ToScreen(AreaOf(*tap.Slot).Bounds().Centre());
+        TapAt(place);
+        if (tap.IsDouble) TapAt(place);
+    }
+
+    std::string Serve(const ScriptStep& step) {
+        constexpr double Reaction = 0.2;
+        Container& level = *Scenes::Services();
+        for (double time = 0, seconds = step.NumberArgument(0); time < seconds; time += Reaction) {
+            Frames(Reaction);
+            Visitor visitor = level.Get<IVisitorMoodAssistant>().GetMostAnnoyedVisitor();
+            if (!visitor) continue;
+            KitchenCook cook(level.Get<IDishwareControllersProvider>(),
+                             visitor->Order().GetDishes().front()->DishModel->Ingredients);
+            if (IDishwareController* ready = cook.FindReady())
+                TapAppliance({ready});
+            else if (auto tap = cook.Next())
+                TapAppliance(*tap);
         }
         return {};
     }

@@ -13,8 +13,10 @@
 #include "game/frame/null_forms/town.h"
 #include "game/frame/scenes/scenes_config.h"
 #include "game/frame/time/server_time.h"
+#include "game/kitchen/combo/combo_controller.h"
 #include "game/kitchen/dishes/views/dishware_input.h"
 #include "game/kitchen/dishes/views/upgrade_animations.h"
+#include "game/kitchen/visitors/visitor_movement.h"
 #include "game/level/booster_config.h"
 #include "game/ui/greetings/queue_config.h"
 #include "game/ui/level_screens/restaurant_icons.h"
@@ -40,6 +42,9 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<ResourceConfigContainer>(container, "config/restaurants");
     BindShippedConfig<DoubleClickConfig>(container, "config/double-click");
     BindShippedConfig<UpgradeAnimationConfig>(container, "config/upgrade-animation");
+    BindShippedConfig<ComboConfigAsset>(container, "config/combo");
+    container.Bind<ComboMultiplierProvider>().ToAll();
+    BindShippedConfig<VisitorMovementConfigModel>(container, "config/visitor-movement");
     BindShippedConfig<NewDishwareTutorialInfoConfig>(container, "config/new-dishware");
     BindShippedConfig<RemoteBundlesConfig>(container, "config/remote-bundles");
 

@@ -78,3 +78,33 @@ private:
     std::vector<WeightStruct> _generateobjects;
     float _totalWeigth = 0;
 };
+
+/// What weighs nothing is never drawn. Only if nothing weighs anything, all are equally likely.
+template <class T>
+class GeneratorWeightCoefficient {
+public:
+    explicit GeneratorWeightCoefficient(const std::vector<std::pair<T, float>>& pack) {
+        for (const auto& [item, weight] : pack)
+            if (weight > 0) Add(item, weight);
+        if (_pack.empty())
+            for (const auto& [item, weight] : pack) Add(item, 1);
+    }
+
+    /// An empty value when there is nothing to choose from.
+    T GenerateItem() const {
+        if (_pack.empty()) return {};
+        float mark = _totalWeight * Random::Shared().Between(0, 1);
+        for (const auto& [item, bound] : _pack)
+            if (bound > mark) return item;
+        return _pack.back().first;
+    }
+
+private:
+    void Add(const T& item, float weight) {
+        _totalWeight += weight;
+        _pack.emplace_back(item, _totalWeight);
+    }
+
+    std::vector<std::pair<T, float>> _pack; // each with the sum of all weights up to it
+    float _totalWeight = 0;
+};

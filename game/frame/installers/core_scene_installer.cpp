@@ -1,7 +1,6 @@
 #include "engine/inject/container.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/log/logger.h"
-#include "game/frame/null_forms/kitchen.h"
 #include "game/frame/null_forms/level.h"
 #include "game/frame/scenes/core_scene_startup.h"
 #include "game/frame/scenes/data_module_startup.h"
@@ -24,8 +23,20 @@
 #include "game/kitchen/dishes/views/dishware_view_adapter.h"
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
-#include "game/kitchen/visitors/visitor_level_model.h"
+#include "game/kitchen/visitors/available_dishes.h"
+#include "game/kitchen/visitors/order_generation.h"
+#include "game/kitchen/visitors/order_queue.h"
+#include "game/kitchen/visitors/views/checkmark_view.h"
+#include "game/kitchen/visitors/views/order_view.h"
+#include "game/kitchen/visitors/views/visitor_view.h"
+#include "game/kitchen/visitors/visitor_event_observer.h"
+#include "game/kitchen/visitors/visitor_queue.h"
+#include "game/kitchen/visitors/visitor_restriction.h"
+#include "game/kitchen/visitors/visitor_slots.h"
+#include "game/kitchen/visitors/visitor_statistic.h"
+#include "game/level/booster_parameters.h"
 #include "game/level/kitchen_environment.h"
+#include "game/level/tips.h"
 
 namespace {
 
@@ -48,10 +59,21 @@ void BindGamePlay(Container& container) {
     container.Bind<CookingGradeProvider>().ToAll();
     container.Bind<SpoiledIngredientGradeProvider>().ToAll();
     container.Bind<DishPriceVisitor>().ToAll();
-    container.Bind<NullMoneyCountProvider>().To<IMoneyCountProvider, INullForm>();
+    container.Bind<FixedDishPriceProvider>().ToAll();
+    container.Bind<LikePriceProvider>().ToAll();
+    container.Bind<MoneyControllerProvider>().ToAll();
+    container.Bind<MoneyCountProvider>().ToAll();
+    container.Bind<TipsController>().To<ITipsController>();
+    container.Bind<TipsViewFactory>().ToAll();
+    container.Bind<LevelTimeUpdateManager>().ToAll();
+    container.Bind<LevelDurationTimer>().To<ILevelDurationTimer>();
+    container.Bind<TimeKitchenRestrictionStrategy>().To<IKitchenRestrictionStrategy>();
+    container.Bind<VisitorKitchenRestrictionStrategy>().To<IKitchenRestrictionStrategy>();
+    container.Bind<KitchenRestrictionStrategyProvider>().ToAll();
     container.Bind<NullKitchenRestrictionStrategyEventObserver>()
         .To<IKitchenRestrictionStrategyEventObserver, INullForm>();
-    container.Bind<NullTutorialWinConditionStrategy>().To<ITutorialWinConditionStrategy, INullForm>();
+    container.Bind<NullTutorialWinConditionStrategy>()
+        .To<ITutorialWinConditionStrategy, IKitchenWinConditionStrategy, INullForm>();
     container.Bind<KitchenIngredientsQuantitativeRulesProvider>().ToAll();
     container.Bind<RecipeChainProviderComposite>().ToAll();
     container.Bind<GraphRecipeChainsProvider>().ToAll();
@@ -73,27 +95,43 @@ void BindUpgradeShop(Container& container) {
 }
 
 void BindVisitors(Container& container) {
-    container.Bind<NullCustomPool<VisitorView>>().To<ICustomPool<VisitorView>, INullForm>();
-    container.Bind<NullVisitorEntityStorage>().To<IVisitorEntityStorage, INullForm>();
-    container.Bind<NullVisitorSlotEntityProvider>().To<IVisitorSlotEntityProvider, INullForm>();
-    container.Bind<NullVisitorMovementParametersProvider>().To<IVisitorMovementParametersProvider, INullForm>();
-    container.Bind<NullVisitorQueueController>().To<IVisitorQueueController, INullForm>();
-    container.Bind<NullVisitorQueueControllerEventObserver>().To<IVisitorQueueControllerEventObserver, INullForm>();
+    container.Bind<VisitorViewsPool>().ToAll();
+    container.Bind<VisitorsAttention>().ToItself();
+    container.Bind<VisitorViewProvider>().ToAll();
+    container.Bind<VisitorEntityStorage>().ToAll();
+    container.Bind<VisitorMoodAssistant>().ToAll();
+    container.Bind<VisitorSlotEntityBuilder>().ToAll();
+    container.Bind<VisitorSlotEntityProvider>().ToAll();
+    container.Bind<VisitorSpawnPositions>().ToAll();
+    container.Bind<VisitorMovementParametersProvider>().ToAll();
+    container.Bind<VisitorEntityCreator>().ToAll();
+    container.Bind<VisitorQueueController>().ToAll();
+    container.Bind<VisitorQueueControllerEventObserver>().ToAll();
+    container.Bind<VisitorEventObserver>().ToAll();
+    container.Bind<VisitorStatisticProvider>().ToAll();
 }
 
 void BindCombo(Container& container) {
-    container.Bind<NullCustomPool<CheckmarkView>>().To<ICustomPool<CheckmarkView>, INullForm>();
+    container.Bind<CheckMarkPool>().ToAll();
+    container.Bind<ComboUpdateManager>().ToAll();
+    container.Bind<ComboController>().To<IComboController, IComboCountProvider>();
 }
 
 void BindOrders(Container& container) {
-    container.Bind<NullAvailableForOrderDishesProvider>().To<IAvailableForOrderDishesProvider, INullForm>();
-    container.Bind<NullDishAvailableForOrderStateProvider>().To<IDishAvailableForOrderStateProvider, INullForm>();
-    container.Bind<NullOrderQueueController>().To<IOrderQueueController, INullForm>();
+    container.Bind<AvailableForOrderDishesProvider>().ToAll();
+    container.Bind<DishAvailableForOrderStateProvider>().ToAll();
+    container.Bind<OrderGenerationStrategy>().ToAll();
+    container.Bind<OrderControllerStorage>().ToAll();
+    container.Bind<OrderQueueController>().ToAll();
+    container.Decorate<IOrderQueueController, LoggedOrderQueueController>();
+    container.Bind<OrderViewFactory>().ToAll();
+    container.Bind<NullLevelConditionProgressViewProxy>().To<ILevelConditionProgressViewProxy, INullForm>();
 }
 
 void BindBooster(Container& container) {
-    container.Bind<NullFreezeBoosterUpdateManagersComposite>().To<IFreezeBoosterUpdateManagersComposite, INullForm>();
-    container.Bind<NullBoosterStateProvider>().To<IBoosterStateProvider, INullForm>();
+    container.Bind<FreezeBoosterUpdateManagersComposite>().ToAll();
+    container.Bind<BoosterParametersProvider>().ToAll();
+    container.Bind<NullBoosterStateProvider>().To<IBoosterStateProvider, IKitchenBoosterController, INullForm>();
     container.Bind<NullFreezeBoosterObserver>().To<IFreezeBoosterObserver, INullForm>();
     container.Bind<NullUseBoostersCommonStrategy>().To<IUseBoostersCommonStrategy, INullForm>();
 }

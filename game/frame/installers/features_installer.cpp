@@ -8,6 +8,7 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullDialogueCommandExecutionStrategy>().To<IDialogueCommandExecutionStrategy, INullForm>();
     container.Bind<NullRunningEventsStrategyProvider>().To<IRunningEventsStrategyProvider, INullForm>();
     container.Bind<NullRuntimeGameEventProvider>().To<IRuntimeGameEventProvider, INullForm>();
+    container.Bind<NullCascadingEventOrdersModel>().To<ICascadingEventOrdersModel, INullForm>();
     container.Bind<NullDailyGiftAvailabilityProvider>().To<IDailyGiftAvailabilityProvider, INullForm>();
     container.Bind<NullOfferAdaptiveShowPoint>().To<IOfferAdaptiveShowPoint, INullForm>();
     container.Bind<NullPiggyBank>()

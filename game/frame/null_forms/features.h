@@ -4,6 +4,7 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/analytics/last_notification.h"
 #include "game/economy/shown_currency.h"
+#include "game/events/cascading_event_orders.h"
 #include "game/events/game_event_facade.h"
 #include "game/frame/null_forms/null_form.h"
 #include "game/leaderboards/leaderboard_model.h"
@@ -42,6 +43,11 @@ public:
 class NullRuntimeGameEventProvider final : public IRuntimeGameEventProvider, public INullForm {
 public:
     IGameEventScenarioFacade* GetGameEvent(GameEventType) override { return nullptr; }
+};
+
+class NullCascadingEventOrdersModel final : public ICascadingEventOrdersModel, public INullForm {
+public:
+    bool Contains(const OrderModel&, int) const override { return false; }
 };
 
 class NullDailyGiftAvailabilityProvider final : public IDailyGiftAvailabilityProvider, public INullForm {

@@ -4,9 +4,12 @@
 #include "game/economy/upgrade_dishware_shop.h"
 #include "game/kitchen/dishes/dish_price.h"
 #include "game/kitchen/dishes/dish_view_grades.h"
-#include "game/kitchen/visitors/orders.h"
+#include "game/kitchen/visitors/available_dishes.h"
+#include "game/kitchen/visitors/order_queue.h"
 #include "game/kitchen/visitors/visitor_level_model.h"
 #include "game/kitchen/visitors/visitor_queue.h"
+#include "game/kitchen/visitors/visitor_slots.h"
+#include "game/level/level_money.h"
 #include "game/level/level_rules.h"
 
 void DataModuleStartup::Initialize() {

@@ -38,6 +38,14 @@ void DishPriceVisitor::CalculatePrice(DishOrderModel& dishOrder) {
     }
 }
 
+void BaseFixedDishProvider::CalculatePrice(DishOrderModel& dishOrder) {
+    const KitchenLevelModel* level = _informer.CurrentLevelModel();
+    dishOrder.PriceAmount = dishOrder.ExpectedPriceAmount = level ? Cost(*level) : 0;
+}
+
+int FixedDishPriceProvider::Cost(const KitchenLevelModel& level) const { return level.DishCost.value_or(0); }
+int LikePriceProvider::Cost(const KitchenLevelModel& level) const { return level.LikeCost.value_or(0); }
+
 DishPriceVisitorProvider::DishPriceVisitorProvider(IKitchenCoreModelsInformer& informer,
                                                    const std::vector<IDishPriceVisitor*>& visitors)
     : _informer(informer) {

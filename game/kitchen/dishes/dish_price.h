@@ -6,6 +6,7 @@
 #include <map>
 
 struct DishOrderModel;
+struct KitchenLevelModel;
 
 class IDishPriceVisitor : public virtual IDishIngredientData {
 public:
@@ -26,6 +27,38 @@ protected:
 private:
     int RecommendedReward(const Product& product) const;
     void AddReward(DishOrderModel& dishOrder, KitchenIngredient ingredient) const;
+};
+
+/// Where likes or dishes win the level, all dishes cost the same.
+class BaseFixedDishProvider : public IDishPriceVisitor {
+public:
+    explicit BaseFixedDishProvider(IKitchenCoreModelsInformer& informer) : _informer(informer) {}
+    void Initialize() override {}
+    void CalculatePrice(DishOrderModel& dishOrder) override;
+
+protected:
+    virtual int Cost(const KitchenLevelModel& level) const = 0;
+
+private:
+    IKitchenCoreModelsInformer& _informer;
+};
+
+class FixedDishPriceProvider final : public BaseFixedDishProvider {
+public:
+    using BaseFixedDishProvider::BaseFixedDishProvider;
+    ::GoalType GoalType() const override { return ::GoalType::Dishes; }
+
+protected:
+    int Cost(const KitchenLevelModel& level) const override;
+};
+
+class LikePriceProvider final : public BaseFixedDishProvider {
+public:
+    using BaseFixedDishProvider::BaseFixedDishProvider;
+    ::GoalType GoalType() const override { return ::GoalType::Likes; }
+
+protected:
+    int Cost(const KitchenLevelModel& level) const override;
 };
 
 class IDishPriceVisitorProvider {

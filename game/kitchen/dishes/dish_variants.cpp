@@ -1,7 +1,7 @@
 #include "game/kitchen/dishes/dish_variants.h"
 
 #include "game/frame/log/logger.h"
-#include "game/kitchen/visitors/orders.h"
+#include "game/kitchen/visitors/available_dishes.h"
 
 #include <algorithm>
 #include <set>

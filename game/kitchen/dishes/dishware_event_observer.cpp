@@ -40,11 +40,11 @@ void DishwareControllerEventObserver::OnDishwareControllerEvent(KitchenEvent kit
 }
 
 /// Whoever has the least patience left comes first.
-IVisitorEntity* DishwareControllerEventObserver::FindReceiver(const IDishController& dish) const {
-    std::vector<IVisitorEntity*> waiting = _services.VisitorEntityStorage.Visitors();
+Visitor DishwareControllerEventObserver::FindReceiver(const IDishController& dish) const {
+    std::vector<Visitor> waiting = _services.VisitorEntityStorage.Visitors();
     std::erase_if(waiting,
-                  [&](const auto* visitor) { return visitor->IsBusyByBooster() || !visitor->CanReceiveDish(dish); });
-    auto first = std::min_element(waiting.begin(), waiting.end(), [](const auto* one, const auto* other) {
+                  [&](const Visitor& visitor) { return visitor->IsBusyByBooster() || !visitor->CanReceiveDish(dish); });
+    auto first = std::min_element(waiting.begin(), waiting.end(), [](const Visitor& one, const Visitor& other) {
         return one->MoodValue() < other->MoodValue();
     });
     return first == waiting.end() ? nullptr : *first;
@@ -54,7 +54,7 @@ void DishwareControllerEventObserver::Serve(IDishwareController& slot) {
     Dish dish = slot.CurrentDish();
     if (!dish) return;
     IDishwareView* view = _services.DishwareViewProvider.GetDishwareView(slot);
-    IVisitorEntity* receiver = FindReceiver(*dish);
+    Visitor receiver = FindReceiver(*dish);
     if (!receiver) {
         if (view) view->HandleViewEvent(KitchenDishEvent::CanNotServeDish);
         return;

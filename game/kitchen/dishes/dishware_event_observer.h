@@ -11,8 +11,8 @@ class IKitchenLoseConditionStrategy;
 class ILevelResultProvider;
 class ITutorialFacade;
 class ITutorialsProgressProvider;
-class IVisitorEntity;
 class IVisitorEntityStorage;
+class VisitorEntity;
 
 /// Counts for the statistics of a level.
 class IDishwareStatisticProvider {
@@ -65,7 +65,7 @@ public:
 
 private:
     void OnDishwareControllerEvent(KitchenEvent kitchenEvent, IDishwareController& slot);
-    IVisitorEntity* FindReceiver(const IDishController& dish) const;
+    std::shared_ptr<VisitorEntity> FindReceiver(const IDishController& dish) const;
     void Serve(IDishwareController& slot);
     void OnSpoiled(IDishwareController& slot);
     void OnMovedToTrash(IDishwareController& slot);

@@ -4,7 +4,7 @@
 #include "game/frame/time/main_update_manager_decorator.h"
 #include "game/frame/time/pauseable.h"
 #include "game/kitchen/dishes/kitchen_sound_player.h"
-#include "game/level/freeze_booster.h"
+#include "tests/game/freezing_by_hand.h"
 #include "tests/game/heard_log.h"
 
 #include <functional>
@@ -106,11 +106,9 @@ struct KitchenSounds : IKitchenSoundPlayer {
     void OnDishStateChangedEvent(IDishView&) override {}
     void RemoveLoopedSound(SoundGroup) override {}
 };
-struct Freezing : IFreezeBoosterUpdateManagersComposite, IFreezeBoosterObserver {
+struct Freezing : IFreezeBoosterUpdateManagersComposite, FreezingByHand {
     void SetPauseState(bool state) override { calls += state ? "frozen- " : "frozen+ "; }
     void SetScale(float scale) override { calls += fmt::format("frozen x{:g} ", scale); }
-    bool IsFreezeBoosterUsed() const override { return IsUsed; }
-    bool IsUsed = false;
 };
 
 struct LevelClock : testing::Test {

@@ -6,8 +6,8 @@
 #include "game/frame/views/pools.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/kitchen/dishes/animation/animation_commands.h"
-#include "game/level/freeze_booster.h"
 #include "tests/engine/ui/user_interface.h"
+#include "tests/game/freezing_by_hand.h"
 
 namespace {
 
@@ -55,10 +55,7 @@ TEST_F(Views, JumpAndSpringInTheirTime) {
 }
 
 TEST_F(Views, WalkInGameTimeAndStandWhileFrozen) {
-    struct Booster : IFreezeBoosterObserver {
-        bool IsFreezeBoosterUsed() const override { return IsUsed; }
-        bool IsUsed = false;
-    } booster;
+    FreezingByHand booster;
     auto& view = Dish.Add<SceneObjectMovableView>();
     view.Initialize(booster);
     int arrivals = 0;

@@ -179,42 +179,15 @@ TEST_F(Appliances, StopWhenTheLevelIsWon) {
 
 namespace {
 
-struct Guest final : IVisitorEntity {
-    float Patience;
-    bool IsServed;
-    KitchenIngredient Wish;
-    Dish Got;
-
-    Guest(float patience, bool isServed, KitchenIngredient wish) : Patience(patience), IsServed(isServed), Wish(wish) {}
-    float MoodValue() const override { return Patience; }
-    bool IsBusyByBooster() const override { return IsServed; }
-    bool CanReceiveDish(const IDishController& dish) const override {
-        return !Got && dish.Ingredients() == IngredientList{Wish};
-    }
-    void SetDishToOrder(const Dish& dish) override { Got = dish; }
-};
-
-struct Serving : Appliances,
-                 IVisitorEntityStorage,
-                 IKitchenLoseConditionStrategy,
-                 ITutorialsProgressProvider,
-                 INullForm {
-    mutable std::vector<Guest> Guests;
+struct Serving : Appliances, IKitchenLoseConditionStrategy, ITutorialsProgressProvider, INullForm {
     std::string Lost;
     bool KnowsBurntFood = true;
 
-    std::vector<IVisitorEntity*> Visitors() const override {
-        std::vector<IVisitorEntity*> all;
-        all.reserve(Guests.size());
-        for (Guest& guest : Guests) all.push_back(&guest);
-        return all;
-    }
     std::vector<LoseCondition> LoseConditions() const override { return {LoseCondition::SpoiledDish}; }
     void TryInvokeLoseCondition(LoseCondition condition, Vector2) override { Lost += NameOf(condition) + " "; }
     bool IsTutorialComplete(TutorialNameType) const override { return KnowsBurntFood; }
 
     void ReplaceMore(Container& level) override {
-        level.Replace<NullVisitorEntityStorage>(*this);
         level.Replace<NullKitchenLoseConditionStrategy>(*this);
         level.Replace<NullTutorialsProgressProvider>(*this);
     }
@@ -224,19 +197,22 @@ struct Serving : Appliances,
 
 TEST_F(Serving, PrefersWhoeverHasTheLeastPatience) {
     constexpr auto Juice = KitchenIngredient::JuicePancakes, Pancake = KitchenIngredient::PancakePancakes;
-    Guests = {{0.5f, false, Juice}, {0.1f, true, Juice}, {0.2f, false, Pancake}, {0.3f, false, Juice}};
     Open(KitchenNameType::Pancakes);
-    for (size_t next : {3, 0}) {
-        Pass(4.1f);
-        Tap(Dishware::JuicePancakes);
-        ASSERT_TRUE(Guests[next].Got);
-        EXPECT_EQ(Guests[next].Got->BaseIngredient(), Juice);
-        EXPECT_EQ(On(Dishware::JuicePancakes), "Cooking GlassPancakes"); // the next one, by itself
-    }
+    std::vector<Visitor> visitors = {Send({{Juice}}), Send({{Juice}}), Send({{Pancake}}), Send({{Juice}})};
     Pass(4.1f);
+    size_t number = 0;
+    for (float patience : {5.0f, 1.0f, 2.0f, 3.0f}) visitors[number++]->VisitorMoodController().SetTimeLeft(patience);
+    visitors[1]->SetBusyByBooster(true);
+    for (size_t next : {3, 0}) {
+        Tap(Dishware::JuicePancakes);
+        EXPECT_EQ(visitors[next]->Order().DishCount(), 0);
+        EXPECT_EQ(On(Dishware::JuicePancakes), "Cooking GlassPancakes"); // the next one, by itself
+        for (const Visitor& visitor : visitors) visitor->VisitorMoodController().SetTimeLeft(9);
+        Pass(4.1f);
+    }
     Tap(Dishware::JuicePancakes);
     EXPECT_EQ(On(Dishware::JuicePancakes), "Storing JuicePancakes");
-    EXPECT_FALSE(Guests[1].Got);
+    EXPECT_EQ(visitors[1]->Order().DishCount(), 1);
     EXPECT_EQ(Lost, "");
 }
 

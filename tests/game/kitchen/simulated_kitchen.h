@@ -14,8 +14,8 @@
 #include "game/content/config/kitchen_cooking_model.h"
 #include "game/content/loading/local_resources.h"
 #include "game/frame/installers/shipped_config.h"
-#include "game/frame/null_forms/kitchen.h"
 #include "game/frame/null_forms/level.h"
+#include "game/frame/scenes/data_module_startup.h"
 #include "game/frame/sound/sound_binding_config.h"
 #include "game/frame/time/update_manager.h"
 #include "game/kitchen/dishes/dishware_event_observer.h"
@@ -24,8 +24,13 @@
 #include "game/kitchen/dishes/views/dish_view_builder.h"
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
+#include "game/kitchen/visitors/order_queue.h"
+#include "game/kitchen/visitors/views/visitor_view.h"
+#include "game/kitchen/visitors/visitor_queue.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/kitchen_models.h"
+#include "game/level/level_goals.h"
+#include "tests/game/kitchen/simulated_visitors.h"
 #include "tests/game/storage/saved_player.h"
 #include "tests/game/ui/fake_providers.h"
 
@@ -33,13 +38,16 @@
 struct PlayedKitchen final : IKitchenCoreModelsInformer {
     KitchenLevelModel Level;
     KitchenCookingModel Kitchen;
+    LevelGoalProviderComposite Goals;
+    ::LevelParametersProvider Parameters{Goals};
 
+    PlayedKitchen() { Parameters.SetCurrentLevelModel(&Level); }
     const KitchenLevelModel* CurrentLevelModel() const override { return &Level; }
     const KitchenCookingModel* CurrentKitchenModel() const override { return &Kitchen; }
     KitchenNameType CurrentKitchenType() const override { return Kitchen.Kitchen; }
     IUserDishwareProvider* UserDishwareProvider() const override { return nullptr; }
     const IWindowTypeCoreProvider& WindowTypeCoreProvider() const override { throw std::logic_error("no windows"); }
-    const ILevelParametersProvider& LevelParametersProvider() const override { throw std::logic_error("no numbers"); }
+    const ILevelParametersProvider& LevelParametersProvider() const override { return Parameters; }
 
     /// All appliances with all that they can do, at this grade.
     void Give(int grade) {
@@ -73,8 +81,9 @@ struct NoDishMovements final : IDishViewAnimationHolderFactory {
 struct NoTrashCan final : IGarbageViewFactory {
     GarbageView* GetOrCreate() override { return nullptr; }
 };
-struct ChosenBoosters final : IBoosterStateProvider, INullForm {
+struct ChosenBoosters final : IKitchenBoosterController, INullForm {
     std::vector<KitchenBoosterType> Active;
+    int ActivatedBoosterAmount() const override { return static_cast<int>(Active.size()); }
     bool IsBoosterActive(KitchenBoosterType type) const override {
         return std::count(Active.begin(), Active.end(), type) > 0;
     }
@@ -84,14 +93,20 @@ struct SimulatedKitchen : SavedPlayer {
     PlayedKitchen Played;
     ChosenBoosters Boosters;
     CountedSounds Sounds;
-    Scene Place{"Core"};
     std::unique_ptr<Container> Level;
     std::vector<std::string> Heard; // all kitchen events, by name
+
+    SimulatedKitchen() { Stage::Set(std::make_unique<Scene>("Core")); }
+    ~SimulatedKitchen() override {
+        Level.reset();
+        Stage::Set(nullptr);
+    }
 
     /// For tests that change the rules before the level begins.
     void Prepare(KitchenNameType kitchen, int grade = 1) {
         Played.Kitchen = *Get<IKitchenCookingModelProvider>().GetKitchenCookingModel(kitchen);
         Played.Level.Kitchen = kitchen;
+        Played.Level.VisitorTime = {2, 4, 0, 60};
         Played.Give(grade);
     }
     void Begin() {
@@ -100,15 +115,19 @@ struct SimulatedKitchen : SavedPlayer {
         Level->Replace<DishViewBuilder, NoDishViews>();
         Level->Replace<DishViewAnimationHolderFactory, NoDishMovements>();
         Level->Replace<GarbageViewFactory, NoTrashCan>();
+        Level->Replace<VisitorViewProvider, SimulatedFigures>();
+        Level->Replace<TipsViewFactory, NoTipsLabels>();
         Level->Replace<NullBoosterStateProvider>(Boosters);
         ReplaceMore(*Level);
         Level->BindInstance(Played).To<IKitchenCoreModelsInformer>();
         Level->BindInstance(Sounds).To<ISoundProvider>();
         Level->Bind<DataModule>().To<IDataModule>();
+        Level->Bind<DataModuleStartup>().ToItself();
+        Level->Bind<CounterAlone>().To<IRestaurantResourcesProvider>();
         BindShippedConfig<SoundBindingConfig>(*Level, "config/sounds");
         FeaturesInstaller::InstallBindings(*Level);
-        CoreSceneInstaller::InstallBindings(*Level, Place);
-        for (IDishIngredientData* grades : Level->All<IDishIngredientData>()) grades->Initialize();
+        CoreSceneInstaller::InstallBindings(*Level, *Stage::Running());
+        Level->Get<DataModuleStartup>().Initialize();
         Level->Get<IDishwareControllersProvider>().CreateControllers();
         Level->Get<IKitchenDishwareMediator>().SubscribeOnControllersEvent();
         for (const auto& composite : Appliances())
@@ -136,10 +155,24 @@ struct SimulatedKitchen : SavedPlayer {
         Slot(dishware, slot).ClickHandler();
         Slot(dishware, slot).DoubleClickHandler();
     }
+    /// Somebody who wants these dishes and stands at the counter already.
+    Visitor Send(const std::vector<IngredientList>& dishes) {
+        auto order = std::make_shared<OrderController>();
+        for (const IngredientList& ingredients : dishes) {
+            DishOrderModel dish{.PriceAmount = 10, .DishModel = std::make_shared<DishModel>()};
+            dish.DishModel->Ingredients = ingredients;
+            order->AddDish(std::make_shared<const DishOrderModel>(dish));
+        }
+        Level->Get<IOrderControllerStorage>().AddOrder(order);
+        Visitor visitor = Level->Get<IVisitorQueueController>().ImmediateVisitorSpawn();
+        visitor->VisitorView().MoveToSlotImminently();
+        return visitor;
+    }
     void Pass(float seconds) {
         constexpr float Frame = 0.1f;
         for (auto frames = std::lround(seconds / Frame); frames > 0; frames--) {
             FrameClock::Advance(Frame);
+            Stage::Frame();
             Level->Get<IMainUpdateManager>().Tick();
         }
     }

@@ -10,6 +10,8 @@
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/kitchen/dishes/views/ingredient_facades.h"
 #include "game/kitchen/dishes/views/upgrade_animations.h"
+#include "game/kitchen/visitors/order_queue.h"
+#include "game/kitchen/visitors/visitor_entity.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 #include "tests/game/ui/fake_providers.h"
@@ -24,6 +26,13 @@ struct SeenKitchen : PlayedGame {
         ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
     }
     static Container& Level() { return *Scenes::Services(); }
+    /// For those who look at the appliances alone.
+    void SendEverybodyHome() {
+        Level().Get<IOrderControllerStorage>().ClearUndistributedOrders();
+        for (const Visitor& visitor : std::vector(Level().Get<IVisitorEntityStorage>().Visitors()))
+            visitor->ReleaseSlotImmediate();
+        Pass(7);
+    }
     static IDishwareControllerComposite& Appliance(KitchenDishware dishware) {
         for (const auto& composite : Level().Get<IDishwareControllersProvider>().CompositeControllers())
             if (composite->Dishware() == dishware) return *composite;
@@ -76,6 +85,7 @@ INSTANTIATE_TEST_SUITE_P(All, EveryRestaurant,
 
 TEST_F(SeenKitchen, IsWorkedWithFingers) {
     BeginToPlay();
+    SendEverybodyHome();
     Touch("BowlPancakes/Slot");
     EXPECT_EQ(On(KitchenDishware::PanPancakes), "Cooking DoughPancakes");
     Pass(4.1f);
@@ -126,7 +136,7 @@ TEST_F(SeenKitchen, SoundsLikeWhatHappens) {
     CountedSounds sounds;
     Services().Replace<SoundProvider>(sounds);
     BeginToPlay();
-    Pass(5); // the juice is ready
+    SendEverybodyHome();
     auto told = [&] { return std::exchange(sounds.Told, {}); };
     told();
     Touch("BowlPancakes/Slot");

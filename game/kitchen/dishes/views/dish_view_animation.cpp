@@ -4,7 +4,7 @@
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/kitchen/dishes/views/dish_view.h"
-#include "game/kitchen/visitors/checkmark_view.h"
+#include "game/kitchen/visitors/views/checkmark_view.h"
 
 DishViewAnimationHolder::DishViewAnimationHolder(DishView& dishView, CheckmarkView* checkMark,
                                                  ITweenAnimationsWrapper& tweens, ISoundProvider& soundProvider)
@@ -42,7 +42,7 @@ void DishViewAnimationHolder::SetPause(bool isPaused) {
 
 void DishViewAnimationHolder::UnsubscribeThis() {
     _unsubscribe(*this);
-    if (_checkMark) _checkMark->ReturnToPool()(*_checkMark);
+    if (_checkMark) _checkMark->BackToPool();
     _checkMark = nullptr;
 }
 

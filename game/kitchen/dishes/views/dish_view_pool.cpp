@@ -4,7 +4,7 @@
 #include "game/frame/time/pauseable.h"
 #include "game/frame/views/pools.h"
 #include "game/kitchen/dishes/views/dish_view.h"
-#include "game/kitchen/visitors/orders.h"
+#include "game/kitchen/visitors/available_dishes.h"
 
 #include <algorithm>
 

@@ -1,0 +1,43 @@
+// What quick serving is worth in each restaurant: the asset "config/combo".
+#pragma once
+#include "engine/base/ordered_map.h"
+#include "engine/base/records.h"
+#include "game/frame/sound/sound_group.h"
+#include "game/level/kitchen_name_type.h"
+
+#include <vector>
+
+struct ComboBonusLevel {
+    int Bonus = 0; // money
+    ::SoundGroup SoundGroup = ::SoundGroup::None;
+
+    void Describe(auto& field) {
+        field("Bonus", Bonus);
+        field("SoundGroup", SoundGroup);
+    }
+};
+
+struct ComboConfig {
+    float Countdown = 0;                           // seconds within which the next dish must follow
+    std::vector<ComboBonusLevel> ComboBonusLevels; // the first one is that of the first dish, which pays nothing
+
+    int MaxComboLevel() const { return static_cast<int>(ComboBonusLevels.size()); }
+    void Describe(auto& field) {
+        field("Countdown", Countdown);
+        field("ComboBonusLevels", ComboBonusLevels);
+    }
+};
+
+struct ComboConfigAsset {
+    ComboConfig Default;
+    OrderedMap<KitchenNameType, ComboConfig> Kitchens;
+
+    const ComboConfig& GetConfig(KitchenNameType kitchen) const {
+        const ComboConfig* own = Kitchens.Find(kitchen);
+        return own ? *own : Default;
+    }
+    void Describe(auto& field) {
+        field("Default", Default);
+        field("Kitchens", Kitchens);
+    }
+};

@@ -1,0 +1,48 @@
+// The mark that takes the place of a dish in an order when it has been served. Quick serving is worth a larger one.
+#pragma once
+#include "engine/scene/object_reference.h"
+#include "engine/scene/skeleton.h"
+#include "engine/scene/sprite.h"
+#include "game/frame/views/poolable.h"
+#include "game/kitchen/visitors/custom_pool.h"
+
+class IParentTransformForPoolFabric;
+class IPrefabFactory;
+
+class CheckmarkView final : public Component, public IPoolable<CheckmarkView> {
+public:
+    Event<CheckmarkView&>& ReturnToPool() override { return _returnToPool; }
+    /// In the place of the dish. Both are hidden when it has been painted.
+    void Show(int comboLevel, SceneObject& place);
+    void BackToPool();
+
+    void OnFieldsRead() override { Object().FillWhenEmpty(_comboMarks); }
+    void Describe(auto& field) {
+        field("Mark", _mark, Required);
+        field("Combo", _comboMarks);
+    }
+
+private:
+    void ShowComboMark(Sprite& comboMark);
+    void OnPainted();
+
+    Ref<Skeleton> _mark;
+    std::vector<Ref<Sprite>> _comboMarks; // for the highest levels: 3, 4 and 5
+    Event<CheckmarkView&> _returnToPool;
+};
+
+class CheckMarkPool final : public ICustomPool<CheckmarkView>, public Living {
+public:
+    CheckMarkPool(IPrefabFactory& prefabFactory, IParentTransformForPoolFabric& parentFabric)
+        : _prefabFactory(prefabFactory), _parentFabric(parentFabric) {}
+    void InitPool() override { _idle.clear(); }
+    CheckmarkView* GetObject(const std::string& key) override;
+
+private:
+    void OnReturn(CheckmarkView& mark);
+
+    IPrefabFactory& _prefabFactory;
+    IParentTransformForPoolFabric& _parentFabric;
+    Ref<SceneObject> _parent; // of those that nobody has
+    std::vector<Ref<CheckmarkView>> _idle;
+};

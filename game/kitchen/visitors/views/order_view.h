@@ -1,0 +1,134 @@
+// The bubble in which a visitor's order is seen. Served dishes fly there; a mark takes the place of their pictures, and
+// when nothing is left the bubble goes away.
+#pragma once
+#include "engine/motion/tween.h"
+#include "engine/scene/particles.h"
+#include "game/frame/time/custom_timer.h"
+#include "game/kitchen/dishes/dish_controller.h"
+#include "game/kitchen/visitors/views/visitor_mood_bar.h"
+#include "game/kitchen/visitors/visitor_view.h"
+#include "game/level/booster_state.h"
+#include "game/level/snow_animation.h"
+
+class ICascadingEventOrdersModel;
+class IComboController;
+class ICustomTimerBuilder;
+class IDishViewUIBuilder;
+class IFreezeBoosterObserver;
+class IKitchenBoosterController;
+class IKitchenCoreModelsInformer;
+class IPrefabFactory;
+class ISoundProvider;
+class ITweenAnimationsWrapper;
+class IUseBoostersCommonStrategy;
+struct AnimationParameters;
+
+/// A movement that lets the bubble be noticed.
+struct BubblePunch {
+    Vector2 By;
+    float Duration = 0;
+    int Vibrations = 2;
+
+    void Describe(auto& field) {
+        field("By", By);
+        field("Duration", Duration);
+        field("Vibrations", Vibrations);
+    }
+};
+
+class OrderView final : public Component, public IOrderView {
+public:
+    struct Services {
+        IDishViewUIBuilder& DishViewUIBuilder;
+        IComboController& ComboController;
+        IKitchenBoosterController& BoosterController;
+        IUseBoostersCommonStrategy& UseBoostersCommonStrategy;
+        ILevelConditionProgressViewProxy& ProgressView;
+        IFreezeBoosterObserver& FreezeBooster;
+        ICascadingEventOrdersModel& CascadingEventOrders;
+        IKitchenCoreModelsInformer& Informer;
+        ITweenAnimationsWrapper& Tweens;
+        const AnimationParameters& AnimationParameters;
+        ICustomTimerBuilder& TimerBuilder;
+        ISoundProvider& SoundProvider;
+    };
+    void Initialize(OrderController& order, const Services& services);
+
+    SceneObject& Transform() override { return Object(); }
+    IVisitorMoodView& VisitorMoodView() override { return *_moodView; }
+    void SetActiveState(bool state) override;
+    void DestroyView() override;
+    void UpdatePosition(SceneObject& parent) override;
+    void RemoveDish(const DishOrderModel& dish) override;
+    Vector2 DishPosition(const DishOrderModel& dish) override;
+
+    void Describe(auto& field) {
+        field("Bubble", _bubble, Required);
+        field("Frame", _frame, Required);
+        field("Bottom", _bottom, Required);
+        field("PatienceFrame", _patienceFrame, Required);
+        field("HeightOfDish", _heightOfDish, Required);
+        field("Dishes", _dishSlots, Required);
+        field("Patience", _moodView, Required);
+        field("Boosters", _boosterEffects);
+        field("Snow", _snow);
+        field("Cookies", _cookies);
+        field("CookieEffect", _cookieEffect);
+        field("PunchOnStart", _punchOnStart);
+        field("PunchOnRemoveDish", _punchOnRemoveDish);
+        field("PunchOnDestroy", _punchOnDestroy);
+        field("HideDuration", _hideDuration);
+    }
+
+private:
+    struct DishPicture {
+        Dish Controller;
+        const DishModel* Model; // null once it has been served
+    };
+    DishPicture* FindPicture(const DishOrderModel& dish);
+    void FitTo(int dishCount);
+    void ShowCookies(OrderController& order);
+    void ShowBoosters();
+    void Hide();
+    void OnBoosterUsed(KitchenBoosterType booster);
+    void OnFreezeBooster(bool isFreezing);
+    void OnRemoveDish(const RemoveDishOrderEventArgs& removed);
+
+    Ref<SceneObject> _bubble;
+    // The template is made for one dish. For each further one frame and bar grow, and what hangs below moves down.
+    Ref<Sprite> _frame, _patienceFrame;
+    Ref<SceneObject> _bottom;
+    float _heightOfDish = 0;
+    std::vector<Ref<SceneObject>> _dishSlots;
+    Ref<VisitorMoodViewRender> _moodView;
+    Ref<IBoostersEffectView> _boosterEffects;
+    Ref<SnowAnimation> _snow;
+    std::vector<Ref<SceneObject>> _cookies; // one for each dish
+    Ref<Particles> _cookieEffect;           // when one is gathered
+    BubblePunch _punchOnStart{{}, 0.3f}, _punchOnRemoveDish{{}, 1}, _punchOnDestroy{{}, 0.5f};
+    float _hideDuration = 0.4f;
+
+    const Services* _services = nullptr;
+    std::vector<DishPicture> _pictures;
+    std::shared_ptr<ICustomTimer> _removeDishTimer;
+    Tween _punching;
+    bool _isHiding = false;
+};
+
+class IOrderViewFactory {
+public:
+    virtual ~IOrderViewFactory() = default;
+    /// Hidden until the visitor orders. Null, and a line in the log, without a template.
+    virtual IOrderView* CreateOrderView(const Order& order) = 0;
+};
+
+class OrderViewFactory final : public IOrderViewFactory {
+public:
+    OrderViewFactory(IPrefabFactory& prefabFactory, OrderView::Services services)
+        : _prefabFactory(prefabFactory), _services(services) {}
+    IOrderView* CreateOrderView(const Order& order) override;
+
+private:
+    IPrefabFactory& _prefabFactory;
+    OrderView::Services _services;
+};

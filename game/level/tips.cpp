@@ -1,0 +1,90 @@
+#include "game/level/tips.h"
+
+#include "engine/base/numbers.h"
+#include "engine/scene/component_class.h"
+#include "engine/scene/object_motion.h"
+#include "engine/scene/scene.h"
+#include "engine/ui/label.h"
+#include "game/content/config/kitchen_config.h"
+#include "game/content/config/kitchen_level_model.h"
+#include "game/frame/sound/sound_provider.h"
+#include "game/frame/views/tween_animations_wrapper.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/level_progress_view.h"
+#include "game/ui/windows/prefab_factory.h"
+
+#include <cmath>
+
+COMPONENT(TipsView)
+
+void TipsController::OnOrderComplete(int orderPrice, float moodValue, SceneObject* tipsPoint) {
+    _soundProvider.PlaySound(SoundGroup::DishGive);
+    float tenths = std::ceil(static_cast<float>(orderPrice) / 10);
+    double exact = static_cast<double>(tenths) * (_globalModel.TipPercents / 10) * moodValue;
+    int tips = Truncate(std::ceil(exact));
+    if (tips > 0) {
+        _soundProvider.PlaySound(SoundGroup::Tips);
+        if (ITipsView* view = tipsPoint ? _viewFactory.Create(*tipsPoint) : nullptr) view->SetTips(tips);
+    }
+    Earn(tips);
+}
+
+ITipsView* TipsViewFactory::Create(SceneObject& parent) {
+    auto* view = _prefabFactory.Create<TipsView>(PrefabType::Tips, &parent);
+    if (!view) return nullptr;
+    view->Initialize(_tweenAnimationsWrapper, _informer, _progressView);
+    _pauseableClients.AddClient(view);
+    return view;
+}
+
+void TipsView::Initialize(ITweenAnimationsWrapper& tweens, IKitchenCoreModelsInformer& informer,
+                          ILevelConditionProgressViewProxy& progressView) {
+    _tweenAnimationsWrapper = &tweens;
+    _informer = &informer;
+    _progressView = &progressView;
+}
+
+void TipsView::SetTips(int amount) {
+    _amount->SetText(std::to_string(amount));
+    _panel->SetActive(false);
+    _coin->SetAlpha(0);
+    _coinSequence = Sequence(this)
+                        .Wait(0.4f)
+                        .Append([this] { _coin->Object().SetLocalScale(1); })
+                        .Append(PunchScale(_coin, {0.1f, 0.1f}, 0.2f, 2))
+                        .Join(FadeTo(_coin, 1, 0.3f))
+                        .Wait(1)
+                        .Then([this] { ShowAmount(); });
+}
+
+void TipsView::ShowAmount() {
+    constexpr float Rise = 1.5f;
+    SceneObject& coin = _coin->Object();
+    _coinSequence =
+        Sequence(this).Append(_tweenAnimationsWrapper->Spring(coin, coin.LocalScale(), {}, {})).Then([this] {
+            _coin->Object().Destroy(_tweenAnimationsWrapper->Duration());
+        });
+    _panel->SetActive(true);
+    _textSequence = Sequence(this)
+                        .Append(MoveLocalYTo(_panel, _panel->LocalPosition().Y + Rise, 1))
+                        .Append(ScaleTo(_panel, 0, 0.3f))
+                        .Then([this] { Finish(); });
+}
+
+void TipsView::Finish() {
+    bool isForMoney = _informer->LevelParametersProvider().Goal() == GoalType::Money;
+    if (isForMoney && _progressView->GoalTypeViewTransform())
+        if (Camera* camera = Scene().MainCamera())
+            _progressView->AnimateGoalIcon(camera->ToScreen(_panel->Position().XY()));
+    Object().Destroy();
+}
+
+void TipsView::Resume() {
+    _coinSequence.Play();
+    _textSequence.Play();
+}
+
+void TipsView::Pause() {
+    _coinSequence.Pause();
+    _textSequence.Pause();
+}

@@ -1,0 +1,96 @@
+// Tips: a part of what the whole order costs. Whoever had to wait gives less.
+#pragma once
+#include "engine/motion/tween.h"
+#include "engine/scene/draw_list.h"
+#include "engine/scene/object_reference.h"
+#include "game/frame/time/pauseable.h"
+#include "game/level/level_money.h"
+
+class IKitchenCoreModelsInformer;
+class ILevelConditionProgressViewProxy;
+class IPrefabFactory;
+class ISoundProvider;
+class ITweenAnimationsWrapper;
+class Label;
+struct KitchenGlobalModel;
+
+/// A coin and the amount, above the visitor who gives it.
+class ITipsView {
+public:
+    virtual ~ITipsView() = default;
+    /// Shows it, and is gone by itself.
+    virtual void SetTips(int amount) = 0;
+};
+
+class TipsView final : public PauseAbleBehaviour, public ITipsView {
+public:
+    void Initialize(ITweenAnimationsWrapper& tweens, IKitchenCoreModelsInformer& informer,
+                    ILevelConditionProgressViewProxy& progressView);
+    void SetTips(int amount) override;
+
+    void Describe(auto& field) {
+        field("Coin", _coin, Required);
+        field("Panel", _panel, Required);
+        field("Amount", _amount, Required);
+    }
+
+protected:
+    void Resume() override;
+    void Pause() override;
+
+private:
+    void ShowAmount();
+    void Finish();
+
+    Ref<Drawn> _coin;
+    Ref<SceneObject> _panel;
+    Ref<Label> _amount;
+    ITweenAnimationsWrapper* _tweenAnimationsWrapper = nullptr;
+    IKitchenCoreModelsInformer* _informer = nullptr;
+    ILevelConditionProgressViewProxy* _progressView = nullptr;
+    Tween _coinSequence, _textSequence;
+};
+
+class ITipsViewFactory {
+public:
+    virtual ~ITipsViewFactory() = default;
+    virtual ITipsView* Create(SceneObject& parent) = 0;
+};
+
+class TipsViewFactory final : public ITipsViewFactory {
+public:
+    TipsViewFactory(IPrefabFactory& prefabFactory, ITweenAnimationsWrapper& tweens,
+                    IPauseableClientsController& pauseableClients, IKitchenCoreModelsInformer& informer,
+                    ILevelConditionProgressViewProxy& progressView)
+        : _prefabFactory(prefabFactory),
+          _tweenAnimationsWrapper(tweens),
+          _pauseableClients(pauseableClients),
+          _informer(informer),
+          _progressView(progressView) {}
+    ITipsView* Create(SceneObject& parent) override;
+
+private:
+    IPrefabFactory& _prefabFactory;
+    ITweenAnimationsWrapper& _tweenAnimationsWrapper;
+    IPauseableClientsController& _pauseableClients;
+    IKitchenCoreModelsInformer& _informer;
+    ILevelConditionProgressViewProxy& _progressView;
+};
+
+class ITipsController : public virtual IValue {
+public:
+    /// The label appears at `tipsPoint`; without one only the money counts.
+    virtual void OnOrderComplete(int orderPrice, float moodValue, SceneObject* tipsPoint) = 0;
+};
+
+class TipsController final : public EarnedValue, public ITipsController {
+public:
+    TipsController(const KitchenGlobalModel& globalModel, ISoundProvider& soundProvider, ITipsViewFactory& viewFactory)
+        : _globalModel(globalModel), _soundProvider(soundProvider), _viewFactory(viewFactory) {}
+    void OnOrderComplete(int orderPrice, float moodValue, SceneObject* tipsPoint) override;
+
+private:
+    const KitchenGlobalModel& _globalModel;
+    ISoundProvider& _soundProvider;
+    ITipsViewFactory& _viewFactory;
+};
