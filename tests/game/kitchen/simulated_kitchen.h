@@ -33,6 +33,7 @@
 #include "tests/game/kitchen/simulated_visitors.h"
 #include "tests/game/storage/saved_player.h"
 #include "tests/game/ui/fake_providers.h"
+#include "tools/robot/kitchen_cook.h"
 
 /// What a test plays, in the place of the player's progress.
 struct PlayedKitchen final : IKitchenCoreModelsInformer {
@@ -59,6 +60,21 @@ struct PlayedKitchen final : IKitchenCoreModelsInformer {
                 if (!command.QualitativeGrades.empty())
                     command.CurrentQualityGrade = command.QualitativeGrades.at(number);
             }
+    }
+    /// What the level was made for, and nothing else.
+    void GiveRecommended() {
+        const std::vector<DishwareDescriptor>& recommended = *Level.MetaData.RecommendedDishwareInfo;
+        for (KitchenDishware dishware : ValuesOf<KitchenDishware>())
+            if (std::none_of(recommended.begin(), recommended.end(),
+                             [&](const auto& one) { return one.Dishware == dishware; }))
+                Kitchen.Dishware.Remove(dishware);
+        for (const DishwareDescriptor& one : recommended) {
+            DishwareCommandModel& command = Command(one.Dishware, one.CommandType);
+            auto number = static_cast<size_t>(one.Grade) - 1;
+            if (!command.QuantitativeGrades.empty())
+                command.CurrentQuantityGrade = command.QuantitativeGrades.at(number);
+            if (!command.QualitativeGrades.empty()) command.CurrentQualityGrade = command.QualitativeGrades.at(number);
+        }
     }
     DishwareCommandModel& Command(KitchenDishware dishware, DishwareCommandType type) {
         for (DishwareCommandModel& command : Kitchen.Dishware[dishware].Commands)
@@ -139,6 +155,13 @@ struct SimulatedKitchen : SavedPlayer {
         Prepare(kitchen, grade);
         Begin();
     }
+    /// As somebody finds it who has bought what he should have by then.
+    void Open(const KitchenLevelModel& level) {
+        Played.Level = level;
+        Played.Kitchen = *Get<IKitchenCookingModelProvider>().GetKitchenCookingModel(level.Kitchen);
+        Played.GiveRecommended();
+        Begin();
+    }
     virtual void ReplaceMore(Container&) {}
 
     const std::vector<std::unique_ptr<IDishwareControllerComposite>>& Appliances() {
@@ -155,15 +178,18 @@ struct SimulatedKitchen : SavedPlayer {
         Slot(dishware, slot).ClickHandler();
         Slot(dishware, slot).DoubleClickHandler();
     }
-    /// Somebody who wants these dishes and stands at the counter already.
-    Visitor Send(const std::vector<IngredientList>& dishes) {
+    static Order OrderFor(const std::vector<IngredientList>& dishes) {
         auto order = std::make_shared<OrderController>();
         for (const IngredientList& ingredients : dishes) {
             DishOrderModel dish{.PriceAmount = 10, .DishModel = std::make_shared<DishModel>()};
             dish.DishModel->Ingredients = ingredients;
             order->AddDish(std::make_shared<const DishOrderModel>(dish));
         }
-        Level->Get<IOrderControllerStorage>().AddOrder(order);
+        return order;
+    }
+    /// Somebody who wants these dishes and stands at the counter already.
+    Visitor Send(const std::vector<IngredientList>& dishes) {
+        Level->Get<IOrderControllerStorage>().AddOrder(OrderFor(dishes));
         Visitor visitor = Level->Get<IVisitorQueueController>().ImmediateVisitorSpawn();
         visitor->VisitorView().MoveToSlotImminently();
         return visitor;
@@ -175,6 +201,21 @@ struct SimulatedKitchen : SavedPlayer {
             Stage::Frame();
             Level->Get<IMainUpdateManager>().Tick();
         }
+    }
+    /// By taps, as a player would. Seconds until it could be served; none when that has not come.
+    std::optional<float> TimeToCook(const IngredientList& dish) {
+        constexpr float Reaction = 0.2f;
+        constexpr int MostTaps = 450;
+        KitchenCook cook(Level->Get<IDishwareControllersProvider>(), dish);
+        for (int taps = 0; taps < MostTaps; taps++) {
+            if (cook.IsReady()) return static_cast<float>(taps) * Reaction;
+            if (auto tap = cook.Next()) {
+                tap->Slot->ClickHandler();
+                if (tap->IsDouble) tap->Slot->DoubleClickHandler();
+            }
+            Pass(Reaction);
+        }
+        return {};
     }
     /// "Cooking DoughPancakes", or "Free".
     std::string On(KitchenDishware dishware, int slot = 0) {

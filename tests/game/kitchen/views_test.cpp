@@ -10,8 +10,9 @@
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/kitchen/dishes/views/ingredient_facades.h"
 #include "game/kitchen/dishes/views/upgrade_animations.h"
+#include "game/kitchen/visitors/available_dishes.h"
 #include "game/kitchen/visitors/order_queue.h"
-#include "game/kitchen/visitors/visitor_entity.h"
+#include "game/kitchen/visitors/visitor_queue.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 #include "tests/game/ui/fake_providers.h"
@@ -173,4 +174,41 @@ TEST_F(SeenKitchen, ShowsABetterApplianceWhenItsUpgradeIsPlayed) {
         ASSERT_TRUE(Seen(look)) << look;
         EXPECT_EQ(Seen(look)->LocalScale(), Vector2(1, 1)) << look;
     }
+}
+
+TEST_F(SeenKitchen, IsLeftByVisitorsWithoutATrace) {
+    BeginToPlay();
+    SendEverybodyHome();
+    HeardLog lines;
+    auto& visitors = Level().Get<IVisitorEntityStorage>();
+    auto& orders = Level().Get<IOrderControllerStorage>();
+    std::vector<DishOrderModel> dishes = Level().Get<IAvailableForOrderDishesProvider>().GetAvailableForOrderDishes();
+    auto objectsAfter = [&](int guests) {
+        for (int i = 0; i < guests; i++) {
+            auto order = std::make_shared<OrderController>();
+            for (int dish = 0; dish <= i % 3; dish++)
+                order->AddDish(std::make_shared<const DishOrderModel>(dishes[static_cast<size_t>(i) % dishes.size()]));
+            orders.AddOrder(order);
+        }
+        Level().Get<IVisitorQueueController>().ActivateQueue(false);
+        EXPECT_TRUE(PassUntil([&] {
+            for (const Visitor& visitor : std::vector(visitors.Visitors())) {
+                Touch("JuicePancakes/Place1/Slot"); // a real dish flies
+                if (visitor->MoodValue() < 0.9f) visitor->FulfillOrder();
+            }
+            return orders.TotalUndistributedOrders() == 0 && visitors.Visitors().empty();
+        }));
+        Pass(10);
+        std::vector<SceneObject*> all;
+        for (SceneObject* top : Stage::Running()->TopObjects()) {
+            all.push_back(top);
+            for (size_t i = all.size() - 1; i < all.size(); i++)
+                all.insert(all.end(), all[i]->Children().begin(), all[i]->Children().end());
+        }
+        return all.size();
+    };
+    objectsAfter(6); // pools are filled as far as needed
+    size_t before = objectsAfter(6);
+    EXPECT_EQ(objectsAfter(6), before);
+    EXPECT_EQ(lines.Count("Error"), 0) << lines.Lines().back();
 }

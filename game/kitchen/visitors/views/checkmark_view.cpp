@@ -29,7 +29,7 @@ void CheckmarkView::ShowComboMark(Sprite& comboMark) {
     Sequence(&comboMark)
         .Append(ScaleTo(object, Size, 0.3f))
         .Append(PunchScale(object, {0.1f, 0.1f}, 0.2f, 3))
-        .Append(MoveBy(object, {0, Rise}, 0.5f))
+        .Append(MoveLocalTo(object, {0, Rise}, 0.5f))
         .Append(FadeTo(comboMark, 0, 0.3f));
 }
 

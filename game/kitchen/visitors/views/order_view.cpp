@@ -8,6 +8,7 @@
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/kitchen/combo/combo_controller.h"
+#include "game/kitchen/dishes/views/dish_view.h"
 #include "game/kitchen/dishes/views/dish_view_builder.h"
 #include "game/level/freeze_booster.h"
 #include "game/level/kitchen_core_models.h"
@@ -22,7 +23,36 @@ DESCRIBED(BubblePunch)
 
 namespace {
 constexpr float AfterArrival = 0.25f; // seconds between a dish's arrival and what follows from it
+
+/// What can be seen of a dish, in the points of its place.
+std::optional<Rect> SeenArea(const DishView& dish, const SceneObject& place) {
+    std::vector<Sprite*> sprites;
+    dish.Object().FindAllBelow(sprites);
+    std::optional<Rect> seen;
+    for (const Sprite* sprite : sprites) {
+        if (!sprite->Picture()) continue;
+        const Picture& picture = *sprite->Picture();
+        Rect whole = sprite->LocalBounds();
+        Rect visible{whole.At(picture.Visible.Min / picture.Size), whole.At(picture.Visible.Max / picture.Size)};
+        Rect here = place.ToWorld().Inverse().Around(sprite->Object().ToWorld().Around(visible));
+        seen = seen ? seen->Including(here.Min).Including(here.Max) : here;
+    }
+    return seen;
 }
+
+/// Dishes are large and small, flat and high; each gets the size that its place has room for.
+void FitInto(SceneObject& place) {
+    constexpr Vector2 Room{0.64f, 0.6f};
+    constexpr float MostGrowth = 1.2f;
+    auto* dish = place.FindBelow<DishView>();
+    std::optional<Rect> seen = dish ? SeenArea(*dish, place) : std::nullopt;
+    if (!seen || seen->IsEmpty()) return;
+    float growth = std::min({Room.X / seen->Width(), Room.Y / seen->Height(), MostGrowth});
+    SceneObject& object = dish->Object();
+    object.SetLocalScale(object.LocalScale() * growth);
+    object.SetLocalPosition((object.LocalPosition().XY() - seen->Centre()) * growth);
+}
+} // namespace
 
 IOrderView* OrderViewFactory::CreateOrderView(const Order& order) {
     auto* view = _prefabFactory.Create<OrderView>(PrefabType::OrderViewWorld);
@@ -39,6 +69,7 @@ void OrderView::Initialize(OrderController& order, const Services& services) {
         _dishSlots[i]->SetActive(true);
         const DishModel& model = *dishes[i]->DishModel;
         _pictures.push_back({services.DishViewUIBuilder.CreateDishOrderController(model, *_dishSlots[i]), &model});
+        FitInto(*_dishSlots[i]);
     }
     _removeDishTimer = services.TimerBuilder.Create();
     _moodView->Initialize(services.ProgressView, services.Informer.LevelParametersProvider().Goal() == GoalType::Likes);

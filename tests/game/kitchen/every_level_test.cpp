@@ -1,0 +1,51 @@
+// In every shipped level visitors order only what can be cooked there, and enough of it to win.
+#include "game/kitchen/visitors/order_generation.h"
+#include "tests/game/kitchen/simulated_kitchen.h"
+
+#include <numeric>
+#include <set>
+
+namespace {
+
+struct EveryLevel : SimulatedKitchen, testing::WithParamInterface<KitchenNameType> {
+    /// What the player has when everybody has got everything, without any tip.
+    int MostThatCanBeReached(const std::vector<Order>& orders) {
+        auto sum = [&](auto of) {
+            return std::accumulate(orders.begin(), orders.end(), 0,
+                                   [&](int all, const Order& order) { return all + of(*order); });
+        };
+        switch (Played.Level.PrimaryGoal) {
+        case GoalType::Money: return sum([](const OrderController& order) { return order.TotalPrice(); });
+        case GoalType::Dishes: return sum([](const OrderController& order) { return order.DishCount(); });
+        case GoalType::Likes: return static_cast<int>(orders.size());
+        }
+        return 0;
+    }
+};
+
+} // namespace
+
+TEST_P(EveryLevel, CanBeWonWithItsOrders) {
+    constexpr int Seeds = 40;
+    for (const auto& level : Get<IKitchenLevelModelProvider>().GetLevelsByKitchen(GetParam())) {
+        Open(*level);
+        std::set<IngredientList> dishes;
+        for (int seed = 1; seed <= Seeds; seed++) {
+            Random::Shared().SetSeed(static_cast<uint64_t>(seed));
+            std::vector<Order> orders = Level->Get<IOrderGenerationStrategy>().GetOrderQueue();
+            if (level->Restriction.Type == RestrictionType::Visitor) // else they never end
+                EXPECT_GE(MostThatCanBeReached(orders), Played.Parameters.CurrentGoalTargetCount())
+                    << "level " << level->LevelNumber << ", seed " << seed;
+            EXPECT_FALSE(orders.empty());
+            for (const Order& order : orders)
+                for (const OrderedDish& dish : order->GetDishes()) dishes.insert(dish->DishModel->Ingredients);
+        }
+        for (const IngredientList& dish : dishes)
+            EXPECT_TRUE(TimeToCook(dish)) << "level " << level->LevelNumber << ": " << NamesOf(dish);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(All, EveryLevel,
+                         testing::Values(KitchenNameType::Pancakes, KitchenNameType::Burgers, KitchenNameType::Chinese,
+                                         KitchenNameType::IceCream, KitchenNameType::TropicBar,
+                                         KitchenNameType::Seafood, KitchenNameType::Hawaii),
+                         [](const auto& kitchen) { return NameOf(kitchen.param); });
