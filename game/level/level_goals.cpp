@@ -8,6 +8,9 @@ namespace {
 
 float WantedMoney(const KitchenLevelModel& level) { return level.Coefficient * static_cast<float>(level.MoneyAmount); }
 
+/// Without one everybody wants one dish.
+float DensityOf(const KitchenLevelModel& level) { return level.Density > 0 ? level.Density : 1; }
+
 /// How often the cost is in the money; never for something that costs nothing.
 float Times(float money, const std::optional<int>& cost) {
     return cost.value_or(0) == 0 ? 0 : money / static_cast<float>(*cost);
@@ -21,7 +24,7 @@ int LevelGoalProviderComposite::GetTargetMoneyCount(const KitchenLevelModel& lev
     case GoalType::Money: return Truncate(RoundHalfToEven(money));
     case GoalType::Likes: {
         double likes = std::floor(Times(money, level.LikeCost));
-        return level.LikeCost.value_or(0) * Truncate(RoundHalfToEven(static_cast<double>(level.Density) * likes));
+        return level.LikeCost.value_or(0) * Truncate(RoundHalfToEven(static_cast<double>(DensityOf(level)) * likes));
     }
     case GoalType::Dishes: return level.DishCost.value_or(0) * Truncate(std::ceil(Times(money, level.DishCost)));
     }
@@ -40,6 +43,5 @@ int LevelGoalProviderComposite::GetMinRequiredLevelGoalValue(const KitchenLevelM
 
 int LevelGoalProviderComposite::GetOrdersCount(const KitchenLevelModel& level, int dishesCount) {
     if (level.PrimaryGoal == GoalType::Likes) return Truncate(std::ceil(Times(WantedMoney(level), level.LikeCost)));
-    // Without a density everybody wants one dish.
-    return level.Density > 0 ? Truncate(std::ceil(static_cast<float>(dishesCount) / level.Density)) : dishesCount;
+    return Truncate(std::ceil(static_cast<float>(dishesCount) / DensityOf(level)));
 }

@@ -61,7 +61,8 @@ IKitchenRestrictionStrategy* KitchenRestrictionStrategyProvider::Get() {
     auto found = _strategies.find(type);
     if (found != _strategies.end()) return found->second;
     Logger::LogError(Format("Can't find restrictionStrategy by restrictionType:{0}", type));
-    return nullptr;
+    found = _strategies.find(RestrictionType::Visitor);
+    return found == _strategies.end() ? nullptr : found->second;
 }
 
 LevelDurationTimer::LevelDurationTimer(ILevelTimeUpdateManager& levelTime) { levelTime.AddTickableClient(this); }

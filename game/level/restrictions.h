@@ -89,7 +89,7 @@ private:
 class IKitchenRestrictionStrategyProvider {
 public:
     virtual ~IKitchenRestrictionStrategyProvider() = default;
-    /// That of the level. Null, and a line in the log, when there is none.
+    /// That of the level. When there is none, a line in the log, and the one of visitors: every level must end.
     virtual IKitchenRestrictionStrategy* Get() = 0;
 };
 

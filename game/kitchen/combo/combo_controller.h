@@ -56,7 +56,7 @@ protected:
     void UpdateView() override;
 
 private:
-    bool _isViewRunning = false;
+    bool _isViewRunning = true;
 };
 
 /// For statistics.

@@ -55,14 +55,14 @@ void VisitorEntity::OnReady() {
 
 void VisitorEntity::SetDishToOrder(const Dish& dish) {
     _lastReceivedDishPrice = 0;
+    if (!CanReceiveDish(*dish)) return;
     OrderedDish wanted = _order->GetEqualDish(*dish);
-    if (!wanted) return;
     if (IOrderView* order = _view->OrderView()) dish->FlyToOrder(order->DishPosition(*wanted));
     Receive(wanted);
 }
 
 void VisitorEntity::FulfillOrder() {
-    if (_order->OrderState() != OrderStateCode::Active) return;
+    if (!_isReadyToBeServed) return;
     std::vector<OrderedDish> dishes = _order->GetDishes();
     std::for_each(dishes.rbegin(), dishes.rend(), [this](const OrderedDish& dish) { Receive(dish); });
 }

@@ -47,7 +47,7 @@ public:
     /// He waits with new patience.
     void ResetMood();
 
-    bool CanReceiveDish(const IDishController& dish) const { return _order->GetEqualDish(dish) != nullptr; }
+    bool CanReceiveDish(const IDishController& dish) const { return _isReadyToBeServed && _order->GetEqualDish(dish); }
     void SetDishToOrder(const Dish& dish);
     /// He gets all that he still wants.
     void FulfillOrder();

@@ -42,13 +42,13 @@ void VisitorQueueController::Initialize() {
 }
 
 void VisitorQueueController::ActivateQueue(bool needCheckImmediate) {
+    _queueHasEnded = _endIsTold = false;
     if (_afterFreeze) return;
     if (needCheckImmediate && _services.Level.ActivateQueueFromTutorial &&
         _services.TutorialFacade.CheckTutorial(TutorialStartEventType::StartLevel))
         return;
     VisitorSlotEntity* slot = NextSlot();
     if (!slot) return WaitForSlot();
-    _queueHasEnded = false;
     SendVisitor(*slot, Arrival::First);
     GoOnWithNextSlot();
 }
@@ -60,10 +60,11 @@ VisitorSlotEntity* VisitorQueueController::NextSlot() {
 /// Null at the end of the queue.
 Order VisitorQueueController::GetNextOrder() {
     if (_services.Orders.TotalUndistributedOrders() == 0) {
-        bool hasEndedBefore = std::exchange(_queueHasEnded, true);
-        if (!hasEndedBefore) CheckQueueForLastVisitor(false); // maybe the last one has left already
+        _queueHasEnded = true;
+        CheckQueueForLastVisitor(false); // maybe the last one has left already
         return nullptr;
     }
+    _queueHasEnded = _endIsTold = false;
     Order order = _services.Orders.GetAndRemoveFirstUndistributedOrder();
     if (_services.Orders.TotalUndistributedOrders() == 0) _queueEvent(VisitorQueueEvent::AllOrdersDistributed);
     return order;
@@ -135,7 +136,8 @@ void VisitorQueueController::OnFreezeBooster(bool isFreezing) {
 }
 
 void VisitorQueueController::CheckQueueForLastVisitor(bool forPause) {
-    if (!_queueHasEnded || !_services.Storage.Visitors().empty()) return;
+    if (!_queueHasEnded || _endIsTold || !_services.Storage.Visitors().empty()) return;
+    _endIsTold = !forPause;
     if (!forPause) _queueEvent(VisitorQueueEvent::VisitorsQueueHasEnded);
     _queueEvent(VisitorQueueEvent::LastVisitorLeave);
 }

@@ -50,7 +50,7 @@ public:
     virtual void Initialize() = 0;
     /// Lets visitors come. With the check, not if a lesson wants to call them itself.
     virtual void ActivateQueue(bool needCheckImmediate) = 0;
-    /// Nobody new comes, until it is activated again.
+    /// Whoever was about to come stays away. A place that becomes free still brings somebody.
     virtual void StopSpawnVisitors() = 0;
     /// For lessons: somebody who sets out at once; null when there is no place or no order.
     virtual Visitor ImmediateVisitorSpawn() = 0;
@@ -99,7 +99,8 @@ private:
     Services _services;
     std::shared_ptr<ICustomTimer> _timer;
     bool _waitFreeSlot = false; // the next one comes when somebody leaves
-    bool _queueHasEnded = false;
+    bool _queueHasEnded = false; // there was no order for the next one
+    bool _endIsTold = false;     // and everybody has left
     bool _afterFreeze = false; // the same, since a booster has interrupted the queue
     Event<VisitorQueueEvent> _queueEvent;
 };

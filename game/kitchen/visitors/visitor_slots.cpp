@@ -53,7 +53,7 @@ void VisitorSlotEntityProvider::Initialize() {
     }
     _primarySlots = _builder.GetPrimarySlots();
     _secondarySlots = _builder.GetSecondarySlots();
-    for (const VisitorSlots* slots : {&_primarySlots, &_secondarySlots})
+    for (const VisitorSlots* slots : {&_levelSlots, &_primarySlots, &_secondarySlots})
         for (VisitorSlotEntity* slot : *slots)
             slot->OnSlotBecomeFree.SubscribeKeyed(this, &VisitorSlotEntityProvider::OnBecomeFree);
 }

@@ -54,12 +54,12 @@ void VisitorStatisticProvider::OnPatienceOff(const VisitorEntity& visitor) {
     auto service = _services.find(&visitor);
     if (service == _services.end() || std::exchange(service->second.HasLostPatience, true)) return;
     _disappointedVisitorsCount++;
-    _waitTimesLeft.push_back(PatienceLeft(visitor));
 }
 
 void VisitorStatisticProvider::OnVisitorLeaveSlot(const VisitorEntity& visitor) {
     auto service = _services.find(&visitor);
     if (service == _services.end()) return;
     AddDishTime(service->second);
+    if (service->second.HasLostPatience && visitor.MoodValue() == 0) _waitTimesLeft.push_back(0);
     _services.erase(service);
 }

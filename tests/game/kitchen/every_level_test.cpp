@@ -1,5 +1,6 @@
 // In every shipped level visitors order only what can be cooked there, and enough of it to win.
 #include "game/kitchen/visitors/order_generation.h"
+#include "game/kitchen/visitors/visitor_slots.h"
 #include "tests/game/kitchen/simulated_kitchen.h"
 
 #include <numeric>
@@ -40,6 +41,13 @@ TEST_P(EveryLevel, CanBeWonWithItsOrders) {
             for (const Order& order : orders)
                 for (const OrderedDish& dish : order->GetDishes()) dishes.insert(dish->DishModel->Ingredients);
         }
+        // Everybody finds his place, and comes from the side that the level wants.
+        VisitorSlots slots = Level->Get<IVisitorSlotEntityBuilder>().GetAllSlots();
+        for (VisitorSlotLocation place : level->VisitorSlots)
+            EXPECT_TRUE(std::any_of(slots.begin(), slots.end(), [&](auto* slot) { return slot->SlotLocation() == place; }))
+                << "level " << level->LevelNumber;
+        for (size_t i = 0; i < level->VisitorSideSet.size(); i++)
+            EXPECT_EQ(Level->Get<IVisitorSpawnPositions>().GetSpawnPositions().size(), 1u);
         for (const IngredientList& dish : dishes)
             EXPECT_TRUE(TimeToCook(dish)) << "level " << level->LevelNumber << ": " << NamesOf(dish);
     }

@@ -164,6 +164,7 @@ TEST(LevelGoals, FollowFromTheMoney) {
                             {GoalType::Money, 9, 1.5f, 0, 0, 14, 14, 10},
                             {GoalType::Likes, 100, 1.3f, 1.5f, 20, 180, 5, 7},
                             {GoalType::Likes, 100, 1.3f, 1.5f, 0, 0, 0, 0},
+                            {GoalType::Likes, 60, 1, 0, 10, 60, 6, 6},
                             {GoalType::Dishes, 100, 1.25f, 3, 30, 150, 3, 4},
                             {GoalType::Dishes, 100, 1.25f, 3, 0, 0, 0, 4}}) {
         SCOPED_TRACE(NameOf(one.Goal) + " for " + std::to_string(one.Cost));

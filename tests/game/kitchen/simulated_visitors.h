@@ -1,11 +1,11 @@
 // Visitors whom nobody sees. They take as long to walk as others do.
 #pragma once
 #include "engine/scene/scene.h"
-#include "engine/scene/templates.h"
 #include "game/content/loading/restaurant_resources.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/kitchen/visitors/visitor_mood.h"
 #include "game/kitchen/visitors/visitor_view.h"
+#include "game/level/kitchen_core_models.h"
 #include "game/level/tips.h"
 
 struct SimulatedFigure final : IVisitorView, IVisitorMoodView, Living {
@@ -66,13 +66,22 @@ struct NoTipsLabels final : ITipsViewFactory {
 
 /// The places at the counter, and where visitors come from.
 struct CounterAlone final : IRestaurantResourcesProvider {
+    const ResourceConfigContainer& Restaurants;
+    IKitchenCoreModelsInformer& Informer;
+
+    CounterAlone(const ResourceConfigContainer& restaurants, IKitchenCoreModelsInformer& informer)
+        : Restaurants(restaurants), Informer(informer) {}
     void Initialize() override {}
-    const SceneObject* GetVisitorSlotsPrefab() override { return Templates::Get("kitchens/parts/visitor-slots"); }
+    const SceneObject* GetVisitorSlotsPrefab() override {
+        return GetCurrentRestaurantResourceConfig()->VisitorSlots.Get();
+    }
     const SceneObject* GetVisitorViewSpawnPositionProviderPrefab() override {
-        return Templates::Get("kitchens/parts/visitor-entrances");
+        return GetCurrentRestaurantResourceConfig()->VisitorViewSpawnPositionProvider.Get();
     }
     const SceneObject* GetPrefab(KitchenDishware) override { return nullptr; }
-    const RestaurantResourceConfig* GetCurrentRestaurantResourceConfig() override { return nullptr; }
+    const RestaurantResourceConfig* GetCurrentRestaurantResourceConfig() override {
+        return Restaurants.GetRestaurantConfig(Informer.CurrentKitchenType());
+    }
 
 protected:
     SceneObject* Create(KitchenIngredient) override { return nullptr; }

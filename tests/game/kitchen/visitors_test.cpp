@@ -138,7 +138,7 @@ TEST_F(Visitors, TakeThePlacesThatTheLevelNames) {
                             {"then those in the middle", {}, {}, 2, "LeftCenter RightCenter "},
                             {"and never closed ones", {}, {LeftCenter, Left}, 4, "RightCenter Right "},
                             {"unless they are named", {Left}, {LeftCenter, Left}, 4, "RightCenter Left Right "},
-                            {"one after the other", {Left, Left}, {}, 4, "Left "}}) {
+                            {"one after the other", {Left, Left}, {Left}, 4, "Left "}}) {
         SCOPED_TRACE(one.Name);
         Played.Level.VisitorSlots = one.Named;
         Played.Level.LockedSlots = one.Locked;
@@ -147,6 +147,12 @@ TEST_F(Visitors, TakeThePlacesThatTheLevelNames) {
         Queue().ActivateQueue(true);
         Pass(25);
         EXPECT_EQ(Places(), one.Places);
+        // Whoever leaves makes room for the next one.
+        for (int i = 0; i < 4; i++) {
+            for (const Visitor& visitor : std::vector(Present())) visitor->FulfillOrder();
+            Pass(25);
+        }
+        EXPECT_EQ(Level->Get<IVisitorStatisticProvider>().ServedVisitorsCount(), one.Comers);
     }
 }
 
@@ -192,6 +198,40 @@ TEST_F(Visitors, EndALevelWhenTheLastOneHasLeft) {
     Present().front()->FulfillOrder();
     Pass(2);
     EXPECT_EQ(Told, "AllOrdersDistributed VisitorSpawn VisitorsQueueHasEnded LastVisitorLeave ");
+}
+
+TEST_F(Visitors, ComeToALevelThatGoesOnWhileItIsFrozen) {
+    BeginLevel();
+    Queue().ActivateQueue(true); // to its end, as there are no orders
+    Told.clear();
+    Freezing.Set(true);
+    AddOrders(3);
+    Queue().ActivateQueue(false);
+    Freezing.Set(false);
+    Pass(3);
+    Freezing.Set(true);
+    Present().front()->FulfillOrder();
+    Pass(3);
+    EXPECT_EQ(Told, "VisitorSpawn ");
+    Freezing.Set(false);
+    for (int i = 0; i < 4; i++) {
+        Pass(10);
+        for (const Visitor& visitor : std::vector(Present())) visitor->FulfillOrder();
+    }
+    EXPECT_EQ(Told, "VisitorSpawn VisitorSpawn AllOrdersDistributed VisitorSpawn VisitorsQueueHasEnded LastVisitorLeave ");
+}
+
+TEST_F(Visitors, EndALevelOnceAlsoWhereOnlyOneCanStand) {
+    Played.Level.LockedSlots = {VisitorSlotLocation::Left, VisitorSlotLocation::LeftCenter, VisitorSlotLocation::Right};
+    BeginLevel();
+    AddOrders(2);
+    Queue().ActivateQueue(true);
+    for (int i = 0; i < 2; i++) {
+        Pass(10);
+        Present().front()->FulfillOrder();
+    }
+    Pass(30);
+    EXPECT_EQ(Told, "VisitorSpawn AllOrdersDistributed VisitorSpawn VisitorsQueueHasEnded LastVisitorLeave ");
 }
 
 TEST_F(Visitors, EndALevelToWhichNobodyComes) {
@@ -253,6 +293,8 @@ TEST_F(Visitors, WaitAnewWhenALostLevelGoesOn) {
     EXPECT_EQ(moods.GetMostAnnoyedVisitor(), visitor);
     visitor->VisitorMoodController().Tick(1); // the level stands still as soon as it is lost
     EXPECT_EQ(moods.GetMostAnnoyedVisitor(), nullptr);
+    Tap(KitchenDishware::JuicePancakes);
+    EXPECT_EQ(visitor->Order().DishCount(), 1);
     moods.ResetVisitorsMood();
     Pass(10);
     EXPECT_EQ(moods.GetMostAnnoyedVisitor(), visitor);
