@@ -17,8 +17,8 @@
 //     tree                           tells what can be seen
 //     open TEMPLATE
 //     window TYPE                    opens a window of the game, without a payload
-//     kitchen NAME [GRADE]           leads to the first level of a restaurant; with a grade to its last one, where all
-//                                    appliances have that grade
+//     kitchen NAME [GRADE [LEVEL]]   leads to the first level of a restaurant; with a grade to its last one, or to the
+//                                    level of that number, where all appliances have that grade
 //     cook INGREDIENT ...            taps until the dish lies where visitors can get it
 //     serve SECONDS                  cooks for the visitors, one dish after the other
 //     background SECONDS             puts the game away for so long

@@ -19,7 +19,7 @@ static void GiveAppliances(const KitchenCookingModel& kitchen, int grade) {
         }
 }
 
-void VisitKitchen(KitchenNameType kitchen, int grade) {
+void VisitKitchen(KitchenNameType kitchen, int grade, int level) {
     Container& services = Application::Services();
     auto model = services.Get<IKitchenCookingModelProvider>().GetKitchenCookingModel(kitchen);
     if (!model) throw std::runtime_error("there is no restaurant " + NameOf(kitchen));
@@ -29,7 +29,7 @@ void VisitKitchen(KitchenNameType kitchen, int grade) {
     DistrictLevelProgressModel& district =
         progress.GetUserProgress(services.Get<IProgressProvider>().CurrentDistrict());
     KitchenFirstLastLevelNumber levels = services.Get<IKitchenLevelModelProvider>().GetLevelsInfo(kitchen);
-    district.MaxAvailableLevel = grade > 0 ? levels.LastLevel : levels.FirstLevel;
+    district.MaxAvailableLevel = level > 0 ? level : grade > 0 ? levels.LastLevel : levels.FirstLevel;
     progress.SaveProgress(district);
     services.Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, kitchen);
 }

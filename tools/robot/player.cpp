@@ -243,7 +243,8 @@ private:
     std::string Kitchen(const ScriptStep& step) {
         auto kitchen = FromName<KitchenNameType>(step.TextArgument(0));
         if (!kitchen) throw std::runtime_error("there is no restaurant \"" + step.TextArgument(0) + "\"");
-        VisitKitchen(*kitchen, static_cast<int>(step.NumberArgument(1, 0)));
+        VisitKitchen(*kitchen, static_cast<int>(step.NumberArgument(1, 0)),
+                     static_cast<int>(step.NumberArgument(2, 0)));
         Frame();
         WaitUntilGone("LoadScreen", 20);
         return {};

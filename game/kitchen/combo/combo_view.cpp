@@ -35,7 +35,7 @@ void ComboView::ShowMoney() {
         text.Object().SetLocalScale(0);
         ScaleTo(text, 1, _fillTime);
     } else {
-        Sequence(&text).Append(ScaleTo(text, 0, _fillTime)).Then([&text] { text.Object().SetActive(false); });
+        Sequence(&text.Object()).Append(ScaleTo(text, 0, _fillTime)).Then([&text] { text.Object().SetActive(false); });
     }
 }
 

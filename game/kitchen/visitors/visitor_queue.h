@@ -98,10 +98,10 @@ private:
 
     Services _services;
     std::shared_ptr<ICustomTimer> _timer;
-    bool _waitFreeSlot = false; // the next one comes when somebody leaves
+    bool _waitFreeSlot = false;  // the next one comes when somebody leaves
     bool _queueHasEnded = false; // there was no order for the next one
     bool _endIsTold = false;     // and everybody has left
-    bool _afterFreeze = false; // the same, since a booster has interrupted the queue
+    bool _afterFreeze = false;   // the same, since a booster has interrupted the queue
     Event<VisitorQueueEvent> _queueEvent;
 };
 

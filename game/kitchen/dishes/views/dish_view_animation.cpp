@@ -49,10 +49,7 @@ void DishViewAnimationHolder::UnsubscribeThis() {
 std::shared_ptr<IDishViewAnimationHolder> DishViewAnimationHolderFactory::Create(DishView& dishView,
                                                                                  SceneObject* parent) {
     CheckmarkView* checkMark = parent ? _checkMarkPool.GetObject("") : nullptr;
-    if (checkMark) {
-        checkMark->Object().SetParent(parent);
-        checkMark->Object().SetPosition(Vector2());
-    }
+    if (checkMark) checkMark->Object().SetParent(parent, KeepPlace::Nothing);
     auto holder =
         std::make_shared<DishViewAnimationHolder>(dishView, checkMark, _tweenAnimationsWrapper, _soundProvider);
     _pauseableClientsController.AddClient(holder.get());

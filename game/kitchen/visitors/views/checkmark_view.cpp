@@ -26,11 +26,11 @@ void CheckmarkView::ShowComboMark(Sprite& comboMark) {
     SceneObject& object = comboMark.Object();
     object.SetActive(true);
     object.SetLocalScale(0);
-    Sequence(&comboMark)
-        .Append(ScaleTo(object, Size, 0.3f))
-        .Append(PunchScale(object, {0.1f, 0.1f}, 0.2f, 3))
-        .Append(MoveLocalTo(object, {0, Rise}, 0.5f))
-        .Append(FadeTo(comboMark, 0, 0.3f));
+    _comboMovement = Sequence(this)
+                         .Append(ScaleTo(object, Size, 0.3f))
+                         .Append(PunchScale(object, {0.1f, 0.1f}, 0.2f, 3))
+                         .Append(MoveLocalTo(object, {0, Rise}, 0.5f))
+                         .Append(FadeTo(comboMark, 0, 0.3f));
 }
 
 void CheckmarkView::OnPainted() {
@@ -39,13 +39,22 @@ void CheckmarkView::OnPainted() {
     if (SceneObject* place = Object().Parent()) place->SetActive(false);
 }
 
+void CheckmarkView::Resume() {
+    _mark->SetSpeed(1);
+    _comboMovement.Play();
+}
+
+void CheckmarkView::Pause() {
+    _mark->SetSpeed(0);
+    _comboMovement.Pause();
+}
+
 void CheckmarkView::BackToPool() {
     Object().SetParent(nullptr);
     Object().SetLocalScale(1);
     _mark->Play(0, "check_none");
+    _comboMovement.Kill();
     for (const auto& comboMark : _comboMarks) {
-        KillTweensOf(comboMark.Get());
-        KillTweensOf(&comboMark->Object());
         comboMark->SetAlpha(1);
         comboMark->Object().SetLocalPosition(Vector2());
         comboMark->Object().SetActive(false);
@@ -63,7 +72,9 @@ CheckmarkView* CheckMarkPool::GetObject(const std::string&) {
         return idle.Get();
     }
     auto* mark = _prefabFactory.Create<CheckmarkView>(PrefabType::OrderViewCheckMark);
-    if (mark) mark->ReturnToPool().Subscribe(this, &CheckMarkPool::OnReturn);
+    if (!mark) return nullptr;
+    mark->ReturnToPool().Subscribe(this, &CheckMarkPool::OnReturn);
+    _pauseableClients.AddClient(mark);
     return mark;
 }
 

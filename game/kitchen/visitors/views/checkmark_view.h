@@ -1,15 +1,17 @@
 // The mark that takes the place of a dish in an order when it has been served. Quick serving is worth a larger one.
 #pragma once
+#include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
 #include "engine/scene/skeleton.h"
 #include "engine/scene/sprite.h"
+#include "game/frame/time/pauseable.h"
 #include "game/frame/views/poolable.h"
 #include "game/kitchen/visitors/custom_pool.h"
 
 class IParentTransformForPoolFabric;
 class IPrefabFactory;
 
-class CheckmarkView final : public Component, public IPoolable<CheckmarkView> {
+class CheckmarkView final : public PauseAbleBehaviour, public IPoolable<CheckmarkView> {
 public:
     Event<CheckmarkView&>& ReturnToPool() override { return _returnToPool; }
     /// In the place of the dish. Both are hidden when it has been painted.
@@ -22,19 +24,25 @@ public:
         field("Combo", _comboMarks);
     }
 
+protected:
+    void Resume() override;
+    void Pause() override;
+
 private:
     void ShowComboMark(Sprite& comboMark);
     void OnPainted();
 
     Ref<Skeleton> _mark;
     std::vector<Ref<Sprite>> _comboMarks; // for the highest levels: 3, 4 and 5
+    Tween _comboMovement;
     Event<CheckmarkView&> _returnToPool;
 };
 
 class CheckMarkPool final : public ICustomPool<CheckmarkView>, public Living {
 public:
-    CheckMarkPool(IPrefabFactory& prefabFactory, IParentTransformForPoolFabric& parentFabric)
-        : _prefabFactory(prefabFactory), _parentFabric(parentFabric) {}
+    CheckMarkPool(IPrefabFactory& prefabFactory, IParentTransformForPoolFabric& parentFabric,
+                  IPauseableClientsController& pauseableClients)
+        : _prefabFactory(prefabFactory), _parentFabric(parentFabric), _pauseableClients(pauseableClients) {}
     void InitPool() override { _idle.clear(); }
     CheckmarkView* GetObject(const std::string& key) override;
 
@@ -43,6 +51,7 @@ private:
 
     IPrefabFactory& _prefabFactory;
     IParentTransformForPoolFabric& _parentFabric;
+    IPauseableClientsController& _pauseableClients;
     Ref<SceneObject> _parent; // of those that nobody has
     std::vector<Ref<CheckmarkView>> _idle;
 };

@@ -56,7 +56,9 @@ void FitInto(SceneObject& place) {
 
 IOrderView* OrderViewFactory::CreateOrderView(const Order& order) {
     auto* view = _prefabFactory.Create<OrderView>(PrefabType::OrderViewWorld);
-    if (view) view->Initialize(*order, _services);
+    if (!view) return nullptr;
+    view->Initialize(*order, _services);
+    _pauseableClients.AddClient(view);
     return view;
 }
 
@@ -122,7 +124,7 @@ void OrderView::SetActiveState(bool state) {
     if (_snow) _snow->SetSnow(_services->FreezeBooster.IsFreezeBoosterUsed());
     constexpr float AppearTime = 0.3f;
     _bubble->SetLocalScale(0);
-    _punching = Sequence(this)
+    _movement = Sequence(this)
                     .Append(ScaleTo(_bubble, 1, AppearTime).Easing(Ease::OutBack))
                     .Append(PunchScale(_bubble, _punchOnStart.By, _punchOnStart.Duration, _punchOnStart.Vibrations));
 }
@@ -156,8 +158,8 @@ Vector2 OrderView::DishPosition(const DishOrderModel& dish) {
 }
 
 void OrderView::RemoveDish(const DishOrderModel& dish) {
-    if (!_punching.IsPlaying())
-        _punching =
+    if (!_movement.IsPlaying())
+        _movement =
             PunchScale(_bubble, _punchOnRemoveDish.By, _punchOnRemoveDish.Duration, _punchOnRemoveDish.Vibrations);
     DishPicture* picture = FindPicture(dish);
     if (!picture) return;
@@ -181,12 +183,13 @@ void OrderView::RemoveDish(const DishOrderModel& dish) {
 
 void OrderView::Hide() {
     if (!Object().IsActive() || std::exchange(_isHiding, true)) return;
-    _punching.Kill();
+    _movement.Kill();
     _bubble->SetLocalScale(1);
-    Sequence(this)
-        .Append(PunchScale(_bubble, _punchOnDestroy.By, _punchOnDestroy.Duration, _punchOnDestroy.Vibrations))
-        .Append(ScaleTo(_bubble, 0, _hideDuration))
-        .Then([this] { Object().SetActive(false); });
+    _movement =
+        Sequence(this)
+            .Append(PunchScale(_bubble, _punchOnDestroy.By, _punchOnDestroy.Duration, _punchOnDestroy.Vibrations))
+            .Append(ScaleTo(_bubble, 0, _hideDuration))
+            .Then([this] { Object().SetActive(false); });
 }
 
 void OrderView::DestroyView() {

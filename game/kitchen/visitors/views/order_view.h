@@ -4,6 +4,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/particles.h"
 #include "game/frame/time/custom_timer.h"
+#include "game/frame/time/pauseable.h"
 #include "game/kitchen/dishes/dish_controller.h"
 #include "game/kitchen/visitors/views/visitor_mood_bar.h"
 #include "game/kitchen/visitors/visitor_view.h"
@@ -36,7 +37,7 @@ struct BubblePunch {
     }
 };
 
-class OrderView final : public Component, public IOrderView {
+class OrderView final : public PauseAbleBehaviour, public IOrderView {
 public:
     struct Services {
         IDishViewUIBuilder& DishViewUIBuilder;
@@ -80,6 +81,10 @@ public:
         field("HideDuration", _hideDuration);
     }
 
+protected:
+    void Resume() override { _movement.Play(); }
+    void Pause() override { _movement.Pause(); }
+
 private:
     struct DishPicture {
         Dish Controller;
@@ -111,7 +116,7 @@ private:
     const Services* _services = nullptr;
     std::vector<DishPicture> _pictures;
     std::shared_ptr<ICustomTimer> _removeDishTimer;
-    Tween _punching;
+    Tween _movement; // of the bubble
     bool _isHiding = false;
 };
 
@@ -124,11 +129,13 @@ public:
 
 class OrderViewFactory final : public IOrderViewFactory {
 public:
-    OrderViewFactory(IPrefabFactory& prefabFactory, OrderView::Services services)
-        : _prefabFactory(prefabFactory), _services(services) {}
+    OrderViewFactory(IPrefabFactory& prefabFactory, IPauseableClientsController& pauseableClients,
+                     OrderView::Services services)
+        : _prefabFactory(prefabFactory), _pauseableClients(pauseableClients), _services(services) {}
     IOrderView* CreateOrderView(const Order& order) override;
 
 private:
     IPrefabFactory& _prefabFactory;
+    IPauseableClientsController& _pauseableClients;
     OrderView::Services _services;
 };

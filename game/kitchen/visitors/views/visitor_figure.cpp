@@ -34,15 +34,14 @@ void SkeletonVisitorAnimationStateMachine::OnDestroyed() {
 }
 
 bool SkeletonVisitorAnimationStateMachine::IsFrozen() const {
-    return _freezeBooster && _freezeBooster->IsFreezeBoosterUsed() && !_orderReceived &&
-           _state != VisitorAnimationState::Thanks && _state != VisitorAnimationState::Goodbye;
+    return _freezeBooster && _freezeBooster->IsFreezeBoosterUsed() && !_orderReceived && !IsThanking();
 }
 
 // ---- What he does
 
 void SkeletonVisitorAnimationStateMachine::SetState(VisitorAnimationState state) {
     // Nothing interrupts his thanks, and a frozen one does not get restless.
-    if (_state == VisitorAnimationState::Thanks || _state == VisitorAnimationState::Goodbye) return;
+    if (IsThanking()) return;
     bool isCalm = _mood == VisitorMood::Likely;
     bool isRestless = state == VisitorAnimationState::Idle || state == VisitorAnimationState::Action;
     if (isRestless && IsFrozen()) return;
@@ -80,7 +79,7 @@ void SkeletonVisitorAnimationStateMachine::Walk() {
 
 void SkeletonVisitorAnimationStateMachine::SetMood(VisitorMood mood, bool) {
     _mood = mood;
-    ShowFace(mood);
+    if (!IsThanking()) ShowFace(mood);
     switch (mood) {
     case VisitorMood::Likely:
     case VisitorMood::Mad: return SetState(VisitorAnimationState::Action);

@@ -18,6 +18,7 @@ public:
     void Initialize(IFreezeBoosterObserver& freezeBooster);
     void DishReceived();
     void OrderReceived();
+    void Walk();
     /// Among the others; higher ones stand in front.
     void SetOrder(int order) { _figure->SetOrder(order); }
     /// At something in the world, for a moment.
@@ -44,7 +45,9 @@ private:
     void SetState(VisitorAnimationState state);
     void PlayOnce(std::string_view animation);
     void OnPlayed(SkeletonEntry& entry);
-    void Walk();
+    bool IsThanking() const {
+        return _state == VisitorAnimationState::Thanks || _state == VisitorAnimationState::Goodbye;
+    }
     void ShowFace(VisitorMood mood);
     void Look(std::string_view direction, float seconds);
     void TickEyes(float deltaTime);

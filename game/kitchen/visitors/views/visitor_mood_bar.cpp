@@ -22,7 +22,11 @@ void VisitorMoodViewRender::Lengthen(float by) {
     SetValue(1);
 }
 
-void VisitorMoodViewRender::SetValue(float moodValue) { _bar->SetSize({_bar->Size().X, _fullHeight * moodValue}); }
+/// The last bit stays round.
+void VisitorMoodViewRender::SetValue(float moodValue) {
+    float width = _bar->Size().X;
+    _bar->SetSize({width, moodValue > 0 ? std::max(_fullHeight * moodValue, width) : 0});
+}
 
 void VisitorMoodViewRender::SetMood(VisitorMood mood, bool isFreezing) {
     if (_likeIsFly) return;
@@ -38,7 +42,9 @@ void VisitorMoodViewRender::ShowLikeMark(VisitorMood mood) {
     KillTweensOf(_likeMark.Get());
     _likeMark->SetLocalScale(1);
     if (mood == VisitorMood::Happy) {
-        Sequence(this).Append(PunchScale(_likeMark, {1.5f, 1.5f}, 0.5f, 2)).Then([this] { LetLikeFly(); });
+        Sequence(this).Append(PunchScale(_likeMark, {1.5f, 1.5f}, 0.5f, 2, 0).Easing(Ease::Linear)).Then([this] {
+            LetLikeFly();
+        });
         return;
     }
     _likeMark->SetActive(mood == VisitorMood::Likely);

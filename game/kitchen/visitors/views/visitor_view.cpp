@@ -49,8 +49,12 @@ void VisitorView::MoveToSlot(SceneObject& slot, float duration, std::function<vo
 
 void VisitorView::MoveToExit(Vector2 position, float duration) {
     for (SceneObject* tips : std::vector(_tipsPoint->Children())) tips->SetParent(nullptr); // they stay behind
-    if (_orderView) _orderView->SetActiveState(false);
+    if (_orderView) {
+        _orderView->Transform().SetParent(nullptr); // and so does his order
+        _orderView->SetActiveState(false);
+    }
     _figure->SetOrder(BehindOthers);
+    _figure->Walk();
     _movable->Move(position, duration, [this] { BackToPool(); }, true);
 }
 
@@ -158,7 +162,9 @@ void VisitorViewProvider::FirstUse(VisitorView& view, int index) {
     movable.Initialize(_services.FreezeBooster);
     _services.UpdateManager.AddTickableClient(&movable);
     _services.UpdateManager.AddTickableClient(&view.Figure());
-    _services.PauseableClients.AddClient(&view.Figure());
+    std::vector<IPauseable*> pauseable;
+    view.Object().FindAllBelow(pauseable, true);
+    for (IPauseable* one : pauseable) _services.PauseableClients.AddClient(one);
     _services.Attention.Add(view.Figure());
     const RestaurantResourceConfig* restaurant =
         _services.RestaurantResourcesProvider.GetCurrentRestaurantResourceConfig();
