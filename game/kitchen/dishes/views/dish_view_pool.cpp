@@ -2,11 +2,8 @@
 
 #include "game/content/loading/restaurant_resources.h"
 #include "game/frame/time/pauseable.h"
-#include "game/frame/views/pools.h"
 #include "game/kitchen/dishes/views/dish_view.h"
 #include "game/kitchen/visitors/available_dishes.h"
-
-#include <algorithm>
 
 DishView* DishViewFactory::CreateView(KitchenIngredient key) {
     auto* view = _restaurantResourcesProvider.CreateFromPrefab<DishView>(key);
@@ -17,12 +14,11 @@ DishView* DishViewFactory::CreateView(KitchenIngredient key) {
 
 void DishViewPool::InitPool() {
     constexpr int NumberOfEach = 5;
-    _dishPool.clear();
+    _idle.Clear();
     for (const DishOrderModel& order : _availableForOrderDishesProvider.GetAvailableForOrderDishes()) {
         if (!order.DishModel || !order.DishModel->CurrentRecipeNode) continue;
         KitchenIngredient key = order.DishModel->CurrentRecipeNode->Ingredient;
-        if (std::any_of(_dishPool.begin(), _dishPool.end(), [&](const auto& view) { return view->Key() == key; }))
-            continue;
+        if (_idle.Has([&](const DishView& view) { return view.Key() == key; })) continue;
         for (int i = 0; i < NumberOfEach; i++)
             if (DishView* view = CreateView(key)) {
                 view->Object().SetActive(false);
@@ -40,17 +36,8 @@ DishView* DishViewPool::CreateView(KitchenIngredient key) {
 }
 
 DishView* DishViewPool::GetObject(KitchenIngredient kitchenIngredient) {
-    auto idle = std::find_if(_dishPool.begin(), _dishPool.end(),
-                             [&](const auto& view) { return view && view->Key() == kitchenIngredient; });
-    if (idle == _dishPool.end()) return CreateView(kitchenIngredient);
-    DishView* view = idle->Get();
-    _dishPool.erase(idle);
-    view->Object().SetParent(nullptr);
-    return view;
+    DishView* idle = _idle.Take([&](const DishView& view) { return view.Key() == kitchenIngredient; });
+    return idle ? idle : CreateView(kitchenIngredient);
 }
 
-void DishViewPool::ReturnToPool(DishView& view) {
-    if (!_parent) _parent = &_parentFabric.CreateParent<DishView>();
-    _dishPool.emplace_back(&view);
-    view.Object().SetParent(_parent.Get());
-}
+void DishViewPool::ReturnToPool(DishView& view) { _idle.Add(view); }

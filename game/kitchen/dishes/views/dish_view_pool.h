@@ -1,17 +1,13 @@
 // The pictures of dishes. Those that visitors can order are made before the level begins; any other kind is made when
 // it is first needed.
 #pragma once
-#include "engine/base/life.h"
+#include "game/frame/views/idle_views.h"
 #include "game/kitchen/dishes/kitchen_ingredient.h"
-
-#include <vector>
 
 class DishView;
 class IAvailableForOrderDishesProvider;
-class IParentTransformForPoolFabric;
 class IPauseableClientsController;
 class IRestaurantResourcesProvider;
-class SceneObject;
 
 class IDishViewFactory {
 public:
@@ -46,9 +42,7 @@ class DishViewPool final : public IDishViewPool<DishView>, public Living {
 public:
     DishViewPool(IDishViewFactory& factory, IAvailableForOrderDishesProvider& availableForOrderDishesProvider,
                  IParentTransformForPoolFabric& parentFabric)
-        : _factory(factory),
-          _availableForOrderDishesProvider(availableForOrderDishesProvider),
-          _parentFabric(parentFabric) {}
+        : _factory(factory), _availableForOrderDishesProvider(availableForOrderDishesProvider), _idle(parentFabric) {}
     void InitPool() override;
     DishView* GetObject(KitchenIngredient kitchenIngredient) override;
 
@@ -58,7 +52,5 @@ private:
 
     IDishViewFactory& _factory;
     IAvailableForOrderDishesProvider& _availableForOrderDishesProvider;
-    IParentTransformForPoolFabric& _parentFabric;
-    Ref<SceneObject> _parent; // of those that nobody has
-    std::vector<Ref<DishView>> _dishPool;
+    IdleViews<DishView> _idle;
 };

@@ -2,7 +2,6 @@
 
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
-#include "game/frame/views/pools.h"
 #include "game/ui/windows/prefab_factory.h"
 
 COMPONENT(CheckmarkView)
@@ -63,13 +62,9 @@ void CheckmarkView::BackToPool() {
 }
 
 CheckmarkView* CheckMarkPool::GetObject(const std::string&) {
-    while (!_idle.empty()) {
-        Ref<CheckmarkView> idle = _idle.back();
-        _idle.pop_back();
-        if (!idle) continue;
-        idle->Object().SetParent(nullptr);
+    if (CheckmarkView* idle = _idle.Take([](const CheckmarkView&) { return true; })) {
         idle->Object().SetActive(true);
-        return idle.Get();
+        return idle;
     }
     auto* mark = _prefabFactory.Create<CheckmarkView>(PrefabType::OrderViewCheckMark);
     if (!mark) return nullptr;
@@ -79,8 +74,6 @@ CheckmarkView* CheckMarkPool::GetObject(const std::string&) {
 }
 
 void CheckMarkPool::OnReturn(CheckmarkView& mark) {
-    if (!_parent) _parent = &_parentFabric.CreateParent<CheckmarkView>();
-    mark.Object().SetParent(_parent.Get());
     mark.Object().SetActive(false);
-    _idle.emplace_back(&mark);
+    _idle.Add(mark);
 }

@@ -5,10 +5,10 @@
 #include "engine/scene/skeleton.h"
 #include "engine/scene/sprite.h"
 #include "game/frame/time/pauseable.h"
+#include "game/frame/views/idle_views.h"
 #include "game/frame/views/poolable.h"
 #include "game/kitchen/visitors/custom_pool.h"
 
-class IParentTransformForPoolFabric;
 class IPrefabFactory;
 
 class CheckmarkView final : public PauseAbleBehaviour, public IPoolable<CheckmarkView> {
@@ -42,16 +42,14 @@ class CheckMarkPool final : public ICustomPool<CheckmarkView>, public Living {
 public:
     CheckMarkPool(IPrefabFactory& prefabFactory, IParentTransformForPoolFabric& parentFabric,
                   IPauseableClientsController& pauseableClients)
-        : _prefabFactory(prefabFactory), _parentFabric(parentFabric), _pauseableClients(pauseableClients) {}
-    void InitPool() override { _idle.clear(); }
+        : _prefabFactory(prefabFactory), _pauseableClients(pauseableClients), _idle(parentFabric) {}
+    void InitPool() override { _idle.Clear(); }
     CheckmarkView* GetObject(const std::string& key) override;
 
 private:
     void OnReturn(CheckmarkView& mark);
 
     IPrefabFactory& _prefabFactory;
-    IParentTransformForPoolFabric& _parentFabric;
     IPauseableClientsController& _pauseableClients;
-    Ref<SceneObject> _parent; // of those that nobody has
-    std::vector<Ref<CheckmarkView>> _idle;
+    IdleViews<CheckmarkView> _idle;
 };

@@ -11,6 +11,13 @@ namespace {
 constexpr int BodyTrack = 0, FaceTrack = 1, EyesTrack = 2;
 constexpr float BetweenActions = 3; // seconds
 
+/// Whether they are over in this tick.
+bool RunOut(float& seconds, float deltaTime) {
+    bool wereLeft = seconds > 0;
+    seconds -= deltaTime;
+    return wereLeft && seconds <= 0;
+}
+
 } // namespace
 
 void SkeletonVisitorAnimationStateMachine::Initialize(IFreezeBoosterObserver& freezeBooster) {
@@ -145,10 +152,10 @@ void SkeletonVisitorAnimationStateMachine::Look(std::string_view direction, floa
 
 void SkeletonVisitorAnimationStateMachine::TickEyes(float deltaTime) {
     constexpr float Glance = 1.2f;
-    if (_lookDelay > 0 && (_lookDelay -= deltaTime) <= 0) Look(_lookDirection, Glance);
-    if (_mood == VisitorMood::Worried && (_clockTime -= deltaTime) <= 0) {
+    if (RunOut(_lookDelay, deltaTime)) Look(_lookDirection, Glance);
+    if (_mood == VisitorMood::Worried && RunOut(_clockTime, deltaTime)) {
         Look("LookAtClock", Glance);
         _clockTime = Random::Shared().Between(4, 8);
     }
-    if (_lookTime > 0 && (_lookTime -= deltaTime) <= 0) _figure->Play(EyesTrack, "LookAhead", true);
+    if (RunOut(_lookTime, deltaTime)) _figure->Play(EyesTrack, "LookAhead", true);
 }

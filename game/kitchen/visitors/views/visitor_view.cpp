@@ -10,7 +10,6 @@
 #include "game/content/loading/restaurant_resources.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/time/update_manager.h"
-#include "game/frame/views/pools.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
 #include "game/kitchen/visitors/views/order_view.h"
 
@@ -104,18 +103,8 @@ VisitorView* VisitorViewsPool::CreateView(const std::string& key) {
 }
 
 VisitorView* VisitorViewsPool::GetObject(const std::string& key) {
-    auto idle = std::find_if(_idle.begin(), _idle.end(), [&](const auto& view) { return view && view->Key() == key; });
-    if (idle == _idle.end()) return CreateView(key);
-    VisitorView* view = idle->Get();
-    _idle.erase(idle);
-    view->Object().SetParent(nullptr);
-    return view;
-}
-
-void VisitorViewsPool::OnReturn(VisitorView& view) {
-    if (!_parent) _parent = &_parentFabric.CreateParent<VisitorView>();
-    _idle.emplace_back(&view);
-    view.Object().SetParent(_parent.Get());
+    VisitorView* idle = _idle.Take([&](const VisitorView& view) { return view.Key() == key; });
+    return idle ? idle : CreateView(key);
 }
 
 // ---- What they look at

@@ -1,18 +1,19 @@
 // A visitor as he is seen: one of the figures, with his order beside him. Figures are used again when their visitor has
 // left, and nobody looks like somebody who is there.
 #pragma once
+#include "game/frame/views/idle_views.h"
 #include "game/frame/views/movable_view.h"
 #include "game/frame/views/poolable.h"
-#include "game/kitchen/dishes/dishware_composite.h"
+#include "game/kitchen/dishes/kitchen_events.h"
 #include "game/kitchen/visitors/custom_pool.h"
 #include "game/kitchen/visitors/views/visitor_figure.h"
 #include "game/kitchen/visitors/visitor_view.h"
 
+class IDishwareController;
 class IDishwareControllersProvider;
 class ILocalResourcesProvider;
 class IMainUpdateManager;
 class IOrderViewFactory;
-class IParentTransformForPoolFabric;
 class IRestaurantResourcesProvider;
 class ISoundProvider;
 struct VisitorResourcesConfig;
@@ -72,20 +73,18 @@ class VisitorViewsPool final : public ICustomPool<VisitorView>, public Living {
 public:
     VisitorViewsPool(const VisitorResourcesConfig& resources, ILocalResourcesProvider& localResourcesProvider,
                      IParentTransformForPoolFabric& parentFabric)
-        : _resources(resources), _localResourcesProvider(localResourcesProvider), _parentFabric(parentFabric) {}
+        : _resources(resources), _localResourcesProvider(localResourcesProvider), _idle(parentFabric) {}
     void InitPool() override;
     /// Null, and a line in the log, when there is no such figure.
     VisitorView* GetObject(const std::string& key) override;
 
 private:
     VisitorView* CreateView(const std::string& key);
-    void OnReturn(VisitorView& view);
+    void OnReturn(VisitorView& view) { _idle.Add(view); }
 
     const VisitorResourcesConfig& _resources;
     ILocalResourcesProvider& _localResourcesProvider;
-    IParentTransformForPoolFabric& _parentFabric;
-    Ref<SceneObject> _parent; // of those that nobody has
-    std::vector<Ref<VisitorView>> _idle;
+    IdleViews<VisitorView> _idle;
 };
 
 /// Whoever waits looks at what happens in the kitchen.
