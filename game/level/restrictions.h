@@ -6,7 +6,6 @@
 #include "game/level/level_types.h"
 
 #include <map>
-#include <memory>
 #include <vector>
 
 class IBoosterParametersProvider;

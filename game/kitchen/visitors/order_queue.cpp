@@ -4,8 +4,6 @@
 #include "game/frame/time/time_provider.h"
 #include "game/kitchen/visitors/order_generation.h"
 
-#include <algorithm>
-
 // ---- Storage
 
 void OrderControllerStorage::AddOrder(const Order& order) {

@@ -17,7 +17,6 @@ public:
 
     VisitorSlotType SlotType() const { return _slotType; }
     VisitorSlotLocation SlotLocation() const { return _slotLocation; }
-    VisitorSlotState SlotState() const { return _slotState; }
     bool IsFree() const { return _slotState == VisitorSlotState::Free; }
     void SetSlotState(VisitorSlotState state);
 

@@ -1,8 +1,6 @@
 // How well visitors are served in a level, for its statistics. All times are seconds.
 #pragma once
 #include <map>
-#include <optional>
-#include <set>
 #include <vector>
 
 class IBoosterParametersProvider;

@@ -6,8 +6,6 @@
 #include "game/kitchen/visitors/dish_order_model.h"
 #include "tests/game/kitchen/simulated_kitchen.h"
 
-#include <numeric>
-
 // ---- Recipes
 
 namespace {

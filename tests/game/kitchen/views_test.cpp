@@ -1,12 +1,13 @@
 // What is seen of a kitchen, in the real game.
 #include "engine/scene/sprite.h"
+#include "engine/scene/templates.h"
 #include "game/content/config/kitchen_cooking_model.h"
 #include "game/economy/user_dishware.h"
 #include "game/frame/load/load_screen_presenter.h"
 #include "game/kitchen/dishes/dish_variants.h"
 #include "game/kitchen/dishes/dishware_composite.h"
 #include "game/kitchen/dishes/views/dish_view_builder.h"
-#include "game/kitchen/dishes/views/dishware_view.h"
+#include "game/kitchen/dishes/views/dishware_composite_view.h"
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/kitchen/dishes/views/ingredient_facades.h"
 #include "game/kitchen/dishes/views/upgrade_animations.h"
@@ -174,6 +175,31 @@ TEST_F(SeenKitchen, ShowsABetterApplianceWhenItsUpgradeIsPlayed) {
         ASSERT_TRUE(Seen(look)) << look;
         EXPECT_EQ(Seen(look)->LocalScale(), Vector2(1, 1)) << look;
     }
+}
+
+TEST(ArrangedSlots, MoveUpToTheFirstPlaces) {
+    auto appliance = Templates::Read(R"({
+        "ArrangeDishwareStrategy": { "Places": ["First", "Second", "Third"] },
+        "Children": [ { "Name": "First" }, { "Name": "Second" }, { "Name": "Third" },
+                      { "Name": "A", "DishwareView": {} }, { "Name": "B", "DishwareView": {} }, { "Name": "C", "DishwareView": {} } ]
+    })",
+                                     "appliance");
+    Scene scene("Kitchen");
+    SceneObject& object = appliance->CopyTo(scene);
+    std::vector<Ref<DishwareView>> slots;
+    object.FillWhenEmpty(slots);
+    auto places = [&] {
+        object.Find<ArrangeDishwareStrategy>()->ArrangeDishware(slots);
+        std::string names;
+        for (const auto& slot : slots) names += slot->Object().Parent()->Name() + " ";
+        return names;
+    };
+    SceneObject& dish = scene.Make("Dish");
+    EXPECT_EQ(places(), "First First First ");
+    slots[2]->SetDishViewToOwnPosition(&dish);
+    EXPECT_EQ(places(), "Second Second First ");
+    slots[1]->SetDishViewToOwnPosition(&dish);
+    EXPECT_EQ(places(), "Third Second First ");
 }
 
 TEST_F(SeenKitchen, IsLeftByVisitorsWithoutATrace) {

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 
+COMPONENT(ArrangeDishwareStrategy)
 COMPONENT(DishwareCompositeView)
 COMPONENT(ReusableCompositeDishwareView)
 
@@ -28,6 +29,16 @@ IDishwareView* BaseDishwareCompositeView::GetView() {
     DishwareView& view = *_views[static_cast<size_t>(number)];
     view.Open();
     return &view;
+}
+
+void ArrangeDishwareStrategy::ArrangeDishware(const std::vector<Ref<DishwareView>>& views) {
+    size_t place = 0;
+    for (auto view = views.rbegin(); view != views.rend(); ++view) {
+        SceneObject& slot = (*view)->Object();
+        slot.SetParent(_positions.at(place).Get(), KeepPlace::Nothing);
+        slot.SetLocalScale(1);
+        if ((*view)->HasDish()) place++;
+    }
 }
 
 void BaseDishwareCompositeView::PlayUpgradeAnimation(const UpgradeAnimationConfig& config,

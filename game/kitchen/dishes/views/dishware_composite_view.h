@@ -15,11 +15,15 @@ public:
     virtual void UpdateObjectInCookedAnimation(bool isShown) = 0;
 };
 
-/// Moves the slots of an appliance when dishes come and go.
-class ArrangeDishwareStrategy : public Component {
+/// Lets the dishes of an appliance move up when others come or go: the one of the last slot lies on the first place.
+/// Slots without a dish take no place of their own.
+class ArrangeDishwareStrategy final : public Component {
 public:
-    virtual void ArrangeDishware(const std::vector<Ref<DishwareView>>& views) = 0;
-    void Describe(auto&) {}
+    void ArrangeDishware(const std::vector<Ref<DishwareView>>& views);
+    void Describe(auto& field) { field("Places", _positions, Required); }
+
+private:
+    std::vector<Ref<SceneObject>> _positions; // as many as slots
 };
 
 class BaseDishwareCompositeView : public BaseDishwareView, public IDishwareCompositeView {
