@@ -87,9 +87,9 @@ void VisitorEntity::Receive(const OrderedDish& dish) {
 void VisitorEntity::OnPatienceOff() {
     if (_services.Level.VisitorMoodModel.VisitorNoGoAway) return; // he can still be served
     _isReadyToBeServed = false;
-    OnVisitorEvent(KitchenEvent::VisitorPatienceOff, *this);
     _moodController->Stop();
     _timer->Run(0, [this] { ReleaseSlotImmediate(); });
+    OnVisitorEvent(KitchenEvent::VisitorPatienceOff, *this); // the level may go on at once, and he stays
 }
 
 void VisitorEntity::ResetMood() {

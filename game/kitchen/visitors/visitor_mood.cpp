@@ -34,7 +34,7 @@ void VisitorMoodController::Tick(float deltaTime) {
     SetSuitedMood();
     if (_timeLeft > 0) return;
     _isRunning = false;
-    if (_onTimer) _onTimer();
+    if (auto onTimer = _onTimer) onTimer(); // which may start it anew
 }
 
 void VisitorMoodController::ReceiveDish() {
