@@ -101,8 +101,7 @@ PixelPicture TakePicture(const Wishes& wishes) { return {wishes.Width, wishes.He
 Rect SeenArea(const Wishes& wishes) {
     constexpr float Air = 24;
     std::optional<Rect> all;
-    for (const SeenObject& seen : ScreenReader::All())
-        all = all ? all->Including(seen.Area.Min).Including(seen.Area.Max) : seen.Area;
+    for (const SeenObject& seen : ScreenReader::All()) all = all ? all->Including(seen.Area) : seen.Area;
     auto width = static_cast<float>(wishes.Width), height = static_cast<float>(wishes.Height);
     Rect area = all.value_or(Rect{{0, 0}, {width, height}});
     area = Rect{area.Min - Vector2{Air, Air}, area.Max + Vector2{Air, Air}}.CutBy({{0, 0}, {width, height}});

@@ -86,6 +86,8 @@ struct Rect {
         return {{std::min(Min.X, point.X), std::min(Min.Y, point.Y)},
                 {std::max(Max.X, point.X), std::max(Max.Y, point.Y)}};
     }
+    /// The one around both.
+    Rect Including(const Rect& other) const { return Including(other.Min).Including(other.Max); }
     Rect MovedBy(Vector2 way) const { return {Min + way, Max + way}; }
     bool operator==(const Rect&) const = default;
 };

@@ -305,7 +305,7 @@ Rect Skeleton::LocalBounds() const {
     for (size_t i = 0; i < _slots.size(); i++)
         if (const Picture* picture = _slots[i].PictureIndex < 0 ? nullptr : _pictures[_slots[i].PictureIndex].get()) {
             Rect area = _places[_data->Slots[i].BoneIndex].Around(PictureArea(i, *picture));
-            bounds = bounds.IsEmpty() ? area : bounds.Including(area.Min).Including(area.Max);
+            bounds = bounds.IsEmpty() ? area : bounds.Including(area);
         }
     float pixel = PixelSize(Object());
     return {bounds.Min * pixel, bounds.Max * pixel};

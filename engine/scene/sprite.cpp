@@ -41,3 +41,9 @@ void Sprite::Draw(Painter& painter, const Affine& toWorld) {
     default: painter.DrawPicture(*_picture, toWorld, area, Color());
     }
 }
+
+Rect Sprite::VisibleArea() const {
+    Rect whole = LocalBounds();
+    if (!_picture) return whole;
+    return {whole.At(_picture->Visible.Min / _picture->Size), whole.At(_picture->Visible.Max / _picture->Size)};
+}

@@ -18,6 +18,9 @@ public:
     void SetPivot(Vector2 pivot);
     Vector2 Pivot() const { return _pivot; }
 
+    /// The part of it that is not empty, in the object's own points.
+    Rect VisibleArea() const;
+
     void Draw(Painter& painter, const Affine& toWorld) override;
     Rect LocalBounds() const override;
 

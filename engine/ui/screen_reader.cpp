@@ -63,7 +63,7 @@ SeenObject Describe(SceneObject& object, const std::vector<SeenPiece>& seen) {
     bool hasArea = false;
     for (const SeenPiece& piece : seen) {
         if (!IsAtOrBelow(piece.What->Object(), object)) continue;
-        found.Area = hasArea ? found.Area.Including(piece.Area.Min).Including(piece.Area.Max) : piece.Area;
+        found.Area = hasArea ? found.Area.Including(piece.Area) : piece.Area;
         hasArea = true;
         if (const auto* text = dynamic_cast<const ShownText*>(piece.What)) {
             if (!found.Text.empty()) found.Text += ' ';

@@ -9,8 +9,8 @@
 #include "game/content/config/kitchen_level_model.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/views/tween_animations_wrapper.h"
+#include "game/level/goal_bar.h"
 #include "game/level/kitchen_core_models.h"
-#include "game/level/level_progress_view.h"
 #include "game/ui/windows/prefab_factory.h"
 
 #include <cmath>

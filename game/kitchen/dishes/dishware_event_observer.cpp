@@ -39,22 +39,12 @@ void DishwareControllerEventObserver::OnDishwareControllerEvent(KitchenEvent kit
     }
 }
 
-/// Whoever has the least patience left comes first.
-Visitor DishwareControllerEventObserver::FindReceiver(const IDishController& dish) const {
-    std::vector<Visitor> waiting = _services.VisitorEntityStorage.Visitors();
-    std::erase_if(waiting,
-                  [&](const Visitor& visitor) { return visitor->IsBusyByBooster() || !visitor->CanReceiveDish(dish); });
-    auto first = std::min_element(waiting.begin(), waiting.end(), [](const Visitor& one, const Visitor& other) {
-        return one->MoodValue() < other->MoodValue();
-    });
-    return first == waiting.end() ? nullptr : *first;
-}
-
 void DishwareControllerEventObserver::Serve(IDishwareController& slot) {
     Dish dish = slot.CurrentDish();
     if (!dish) return;
     IDishwareView* view = _services.DishwareViewProvider.GetDishwareView(slot);
-    Visitor receiver = FindReceiver(*dish);
+    Visitor receiver = MostAnnoyed(_services.VisitorEntityStorage.Visitors(),
+                                   [&](const VisitorEntity& visitor) { return visitor.CanReceiveDish(*dish); });
     if (!receiver) {
         if (view) view->HandleViewEvent(KitchenDishEvent::CanNotServeDish);
         return;

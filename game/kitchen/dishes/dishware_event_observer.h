@@ -12,7 +12,6 @@ class ILevelResultProvider;
 class ITutorialFacade;
 class ITutorialsProgressProvider;
 class IVisitorEntityStorage;
-class VisitorEntity;
 
 /// Counts for the statistics of a level.
 class IDishwareStatisticProvider {
@@ -65,7 +64,6 @@ public:
 
 private:
     void OnDishwareControllerEvent(KitchenEvent kitchenEvent, IDishwareController& slot);
-    std::shared_ptr<VisitorEntity> FindReceiver(const IDishController& dish) const;
     void Serve(IDishwareController& slot);
     void OnSpoiled(IDishwareController& slot);
     void OnMovedToTrash(IDishwareController& slot);

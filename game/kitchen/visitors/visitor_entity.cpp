@@ -148,10 +148,5 @@ void VisitorMoodAssistant::ResetVisitorsMood() {
 }
 
 Visitor VisitorMoodAssistant::GetMostAnnoyedVisitor() {
-    Visitor found;
-    for (const Visitor& visitor : _storage.Visitors())
-        if (visitor->VisitorIsReadyToBeServed() && !visitor->IsBusyByBooster() &&
-            (!found || visitor->MoodValue() < found->MoodValue()))
-            found = visitor;
-    return found;
+    return MostAnnoyed(_storage.Visitors(), [](const VisitorEntity& one) { return one.VisitorIsReadyToBeServed(); });
 }

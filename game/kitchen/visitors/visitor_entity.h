@@ -6,9 +6,9 @@
 #include "game/frame/time/custom_timer.h"
 #include "game/kitchen/dishes/dish_controller.h"
 #include "game/kitchen/visitors/order.h"
+#include "game/kitchen/visitors/seen_visitor.h"
 #include "game/kitchen/visitors/visitor_mood.h"
 #include "game/kitchen/visitors/visitor_movement.h"
-#include "game/kitchen/visitors/visitor_view.h"
 
 class IVisitorEntityStorage;
 class IVisitorQueueController;
@@ -104,6 +104,17 @@ private:
     Event<const RemoveDishOrderEventArgs&> _onRemoveDishOrder;
     std::vector<Visitor> _visitors;
 };
+
+/// Whoever has the least patience left, of those whom no booster is serving. On equal terms the one who came first;
+/// null when nobody fits.
+template <class Fits>
+Visitor MostAnnoyed(const std::vector<Visitor>& visitors, Fits fits) {
+    Visitor found;
+    for (const Visitor& visitor : visitors)
+        if (!visitor->IsBusyByBooster() && fits(*visitor) && (!found || visitor->MoodValue() < found->MoodValue()))
+            found = visitor;
+    return found;
+}
 
 /// What boosters do with the mood of visitors.
 class IVisitorMoodAssistant {

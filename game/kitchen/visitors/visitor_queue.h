@@ -6,42 +6,15 @@
 
 class ICustomTimerBuilder;
 class IFreezeBoosterObserver;
-class IMainUpdateManager;
 class IKitchenRestrictionStrategy;
 class IKitchenRestrictionStrategyProvider;
 class IOrderControllerStorage;
 class IOrderQueueController;
 class ITutorialFacade;
-class IVisitorEventObserver;
+class IVisitorEntityCreator;
 class IVisitorSlotEntityProvider;
 
 ENUM(VisitorQueueEvent, LastVisitorLeave = 1, VisitorsQueueHasEnded = 2, AllOrdersDistributed = 3, VisitorSpawn = 4)
-
-class IVisitorEntityCreator {
-public:
-    virtual ~IVisitorEntityCreator() = default;
-    virtual Visitor CreateVisitor(const Order& order, Vector2 position) = 0;
-};
-
-class VisitorEntityCreator final : public IVisitorEntityCreator {
-public:
-    struct Services {
-        IVisitorViewProvider& ViewProvider;
-        IMainUpdateManager& UpdateManager;
-        ICustomTimerBuilder& TimerBuilder;
-        const VisitorLevelModel& Level;
-        const VisitorMoodModel& Mood;
-        IFreezeBoosterObserver& FreezeBooster;
-        IBoosterParametersProvider& BoosterParameters;
-        IVisitorEntityStorage& Storage;
-        IVisitorEventObserver& EventObserver;
-    };
-    explicit VisitorEntityCreator(Services services) : _services(services) {}
-    Visitor CreateVisitor(const Order& order, Vector2 position) override;
-
-private:
-    Services _services;
-};
 
 class IVisitorQueueController {
 public:

@@ -25,7 +25,7 @@ void CurvedText::Bend() {
     Rect all = Text().LetterArea(0);
     for (size_t i = 1; i < count; i++) {
         Rect letter = Text().LetterArea(i);
-        all = all.Including(letter.Min).Including(letter.Max);
+        all = all.Including(letter);
     }
     std::vector<Affine> places;
     for (size_t i = 0; i < count; i++) {

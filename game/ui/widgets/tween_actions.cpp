@@ -93,18 +93,20 @@ Tween ScaleSingleAxisTweenAction::GetTween() {
 
 // ---- Places
 
-Tween MoveToAnchorPosXTweenAction::GetTween() { return MoveAnchoredXTo(_movedObject, _xPosition, Duration()); }
-Tween MoveToAnchorPosYTweenAction::GetTween() { return MoveAnchoredYTo(_movedObject, _anchoredPositionY, Duration()); }
+Tween MoveToAnchorPosTweenAction::GetTween() {
+    return _axis == Axis::X ? MoveAnchoredXTo(_movedObject, _position, Duration())
+                            : MoveAnchoredYTo(_movedObject, _position, Duration());
+}
 Tween MoveToAnchoredPositionTweenAction::GetTween() {
     return MoveAnchoredTo(_movedObject, _anchoredPosition, Duration());
 }
 Tween MoveToAnchoredPositionTweenAction::FastAnimation() { return MoveAnchoredTo(_movedObject, _anchoredPosition, 0); }
 
-void MoveToAnchorPosXTweenAction::ResetPosition() {
-    if (_movedObject) _movedObject->SetAnchoredPosition({_xPosition, _movedObject->AnchoredPosition().Y});
-}
-void MoveToAnchorPosYTweenAction::ResetPosition() {
-    if (_movedObject) _movedObject->SetAnchoredPosition({_movedObject->AnchoredPosition().X, _anchoredPositionY});
+void MoveToAnchorPosTweenAction::ResetPosition() {
+    if (!_movedObject) return;
+    Vector2 place = _movedObject->AnchoredPosition();
+    Along(_axis, place) = _position;
+    _movedObject->SetAnchoredPosition(place);
 }
 void MoveToAnchoredPositionTweenAction::ResetPosition() {
     if (_movedObject) _movedObject->SetAnchoredPosition(_anchoredPosition);

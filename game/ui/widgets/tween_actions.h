@@ -162,34 +162,32 @@ protected:
     Ref<UiRect> _movedObject;
 };
 
-class MoveToAnchorPosXTweenAction final : public AnchoredMoveTweenAction {
+/// Along one side only.
+class MoveToAnchorPosTweenAction : public AnchoredMoveTweenAction {
 public:
     void ResetPosition() override;
     void Describe(auto& field) {
         AnchoredMoveTweenAction::Describe(field);
-        field("X", _xPosition);
+        field("Position", _position);
     }
 
 protected:
+    explicit MoveToAnchorPosTweenAction(Axis axis) : _axis(axis) {}
     Tween GetTween() override;
 
 private:
-    float _xPosition = 0;
+    Axis _axis;
+    float _position = 0;
 };
 
-class MoveToAnchorPosYTweenAction final : public AnchoredMoveTweenAction {
+class MoveToAnchorPosXTweenAction final : public MoveToAnchorPosTweenAction {
 public:
-    void ResetPosition() override;
-    void Describe(auto& field) {
-        AnchoredMoveTweenAction::Describe(field);
-        field("Y", _anchoredPositionY);
-    }
+    MoveToAnchorPosXTweenAction() : MoveToAnchorPosTweenAction(Axis::X) {}
+};
 
-protected:
-    Tween GetTween() override;
-
-private:
-    float _anchoredPositionY = 0;
+class MoveToAnchorPosYTweenAction final : public MoveToAnchorPosTweenAction {
+public:
+    MoveToAnchorPosYTweenAction() : MoveToAnchorPosTweenAction(Axis::Y) {}
 };
 
 class MoveToAnchoredPositionTweenAction final : public AnchoredMoveTweenAction {

@@ -25,7 +25,7 @@
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/kitchen/visitors/order_queue.h"
-#include "game/kitchen/visitors/views/visitor_view.h"
+#include "game/kitchen/visitors/views/visitor_view_provider.h"
 #include "game/kitchen/visitors/visitor_queue.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/kitchen_models.h"

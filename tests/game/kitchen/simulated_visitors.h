@@ -3,8 +3,8 @@
 #include "engine/scene/scene.h"
 #include "game/content/loading/restaurant_resources.h"
 #include "game/frame/time/timer_builders.h"
+#include "game/kitchen/visitors/seen_visitor.h"
 #include "game/kitchen/visitors/visitor_mood.h"
-#include "game/kitchen/visitors/visitor_view.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/tips.h"
 

@@ -11,8 +11,8 @@
 #include "game/kitchen/dishes/views/dish_view.h"
 #include "game/kitchen/dishes/views/dish_view_builder.h"
 #include "game/level/freeze_booster.h"
+#include "game/level/goal_bar.h"
 #include "game/level/kitchen_core_models.h"
-#include "game/level/level_progress_view.h"
 #include "game/level/level_rules.h"
 #include "game/ui/windows/prefab_factory.h"
 
@@ -31,11 +31,8 @@ std::optional<Rect> SeenArea(const DishView& dish, const SceneObject& place) {
     std::optional<Rect> seen;
     for (const Sprite* sprite : sprites) {
         if (!sprite->Picture()) continue;
-        const Picture& picture = *sprite->Picture();
-        Rect whole = sprite->LocalBounds();
-        Rect visible{whole.At(picture.Visible.Min / picture.Size), whole.At(picture.Visible.Max / picture.Size)};
-        Rect here = place.ToWorld().Inverse().Around(sprite->Object().ToWorld().Around(visible));
-        seen = seen ? seen->Including(here.Min).Including(here.Max) : here;
+        Rect here = place.ToWorld().Inverse().Around(sprite->Object().ToWorld().Around(sprite->VisibleArea()));
+        seen = seen ? seen->Including(here) : here;
     }
     return seen;
 }

@@ -6,8 +6,8 @@
 #include "game/frame/time/custom_timer.h"
 #include "game/frame/time/pauseable.h"
 #include "game/kitchen/dishes/dish_controller.h"
+#include "game/kitchen/visitors/seen_visitor.h"
 #include "game/kitchen/visitors/views/visitor_mood_bar.h"
-#include "game/kitchen/visitors/visitor_view.h"
 #include "game/level/booster_state.h"
 #include "game/level/snow_animation.h"
 

@@ -3,7 +3,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
 #include "engine/scene/scene.h"
-#include "game/level/level_progress_view.h"
+#include "game/level/goal_bar.h"
 
 #include <algorithm>
 

@@ -1,22 +1,11 @@
-// A visitor as he is seen: one of the figures, with his order beside him. Figures are used again when their visitor has
-// left, and nobody looks like somebody who is there.
+// A visitor as he is seen: one of the figures, with his order beside him.
 #pragma once
-#include "game/frame/views/idle_views.h"
 #include "game/frame/views/movable_view.h"
 #include "game/frame/views/poolable.h"
-#include "game/kitchen/dishes/kitchen_events.h"
-#include "game/kitchen/visitors/custom_pool.h"
+#include "game/kitchen/visitors/seen_visitor.h"
 #include "game/kitchen/visitors/views/visitor_figure.h"
-#include "game/kitchen/visitors/visitor_view.h"
 
-class IDishwareController;
-class IDishwareControllersProvider;
-class ILocalResourcesProvider;
-class IMainUpdateManager;
-class IOrderViewFactory;
-class IRestaurantResourcesProvider;
 class ISoundProvider;
-struct VisitorResourcesConfig;
 
 class VisitorView final : public Component, public IVisitorView, public IPoolable<VisitorView> {
 public:
@@ -67,60 +56,4 @@ private:
     ISoundProvider* _soundProvider = nullptr;
     Ref<IOrderView> _orderView;
     Event<VisitorView&> _returnToPool;
-};
-
-class VisitorViewsPool final : public ICustomPool<VisitorView>, public Living {
-public:
-    VisitorViewsPool(const VisitorResourcesConfig& resources, ILocalResourcesProvider& localResourcesProvider,
-                     IParentTransformForPoolFabric& parentFabric)
-        : _resources(resources), _localResourcesProvider(localResourcesProvider), _idle(parentFabric) {}
-    void InitPool() override;
-    /// Null, and a line in the log, when there is no such figure.
-    VisitorView* GetObject(const std::string& key) override;
-
-private:
-    VisitorView* CreateView(const std::string& key);
-    void OnReturn(VisitorView& view) { _idle.Add(view); }
-
-    const VisitorResourcesConfig& _resources;
-    ILocalResourcesProvider& _localResourcesProvider;
-    IdleViews<VisitorView> _idle;
-};
-
-/// Whoever waits looks at what happens in the kitchen.
-class VisitorsAttention final : public Living {
-public:
-    explicit VisitorsAttention(IDishwareControllersProvider& appliances) : _appliances(appliances) {}
-    void Add(SkeletonVisitorAnimationStateMachine& figure);
-
-private:
-    void OnKitchenEvent(KitchenEvent kitchenEvent, IDishwareController& slot);
-
-    IDishwareControllersProvider& _appliances;
-    std::vector<Ref<SkeletonVisitorAnimationStateMachine>> _figures;
-};
-
-class VisitorViewProvider final : public IVisitorViewProvider {
-public:
-    struct Services {
-        const VisitorResourcesConfig& Resources;
-        IRestaurantResourcesProvider& RestaurantResourcesProvider;
-        ICustomPool<VisitorView>& Pool;
-        IOrderViewFactory& OrderViewFactory;
-        IMainUpdateManager& UpdateManager;
-        IPauseableClientsController& PauseableClients;
-        ISoundProvider& SoundProvider;
-        IFreezeBoosterObserver& FreezeBooster;
-        VisitorsAttention& Attention;
-    };
-    explicit VisitorViewProvider(Services services) : _services(services) {}
-    IVisitorView& GetVisitor(const Order& order, const std::vector<int>& busyIndexes, Vector2 position) override;
-    void SetLastLeaveVisitor(int index) override { _lastLeaveIndex = index; }
-
-private:
-    int ChooseFigure(const std::vector<int>& busyIndexes) const;
-    void FirstUse(VisitorView& view, int index);
-
-    Services _services;
-    int _lastLeaveIndex = 0;
 };
