@@ -32,7 +32,7 @@
 #include "tools/bench/full_save.h"
 #include "tools/bench/plain_loop.h"
 #include "tools/bench/processor_time.h"
-#include "tools/robot/kitchen_visit.h"
+#include "tools/playing/kitchen_visit.h"
 
 #include <chrono>
 #include <cstdio>

@@ -15,6 +15,9 @@ void AnalyticsInstaller::InstallBindings(Container& container) {
     container.Bind<NullFirstSessionAnalyticsEventObserver>().To<IFirstSessionAnalyticsEventObserver, INullForm>();
     container.Bind<UserAnalyticsEventObserver>().To<IUserAnalyticsEventObserver>();
     container.Bind<NullAnalyticsLevelNames>().To<IAnalyticsLevelNames, INullForm>();
+    container.Bind<NullLevelAnalytics>()
+        .To<IStartLevelAnalyticsEventObserver, IFailLevelAnalyticsEventObserver, ILivesAnalyticsEventObserver,
+            IVideoAdsAnalyticsEventObserver, IUseBoosterAnalyticsEventObserver, INullForm>();
     container.Bind<GameEventBundleLoadingAnalyticsObserver>().ToAll();
     container.Bind<NullDownloadBundlesAnalyticsEventObserver>().To<IDownloadBundlesAnalyticsEventObserver, INullForm>();
 
@@ -27,4 +30,5 @@ void NotificationInstaller::InstallBindings(Container& container) {
     container.Bind<AnimatedCounterViewProvider>().ToAll();
     container.Bind<AnimatedCounterViewComposite>().ToAll();
     container.Bind<NullNotificationBuilder>().To<INotificationBuilder, INullForm>();
+    container.Bind<NullNotificationEventObserver>().To<INotificationEventObserver, INullForm>();
 }

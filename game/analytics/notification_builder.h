@@ -6,3 +6,9 @@ public:
     virtual ~INotificationBuilder() = default;
     virtual void Build() = 0;
 };
+
+class INotificationEventObserver {
+public:
+    virtual ~INotificationEventObserver() = default;
+    virtual void OnLevelWin() = 0;
+};

@@ -14,13 +14,34 @@ public:
     virtual GameEventType EventName() const = 0;
 };
 
-/// What a running event does with the levels that are won.
-class IGameEventExecutionStrategy : public virtual IGameEventState {};
+/// How far the player has come in a running event.
+class IGameEventProgress {
+public:
+    virtual ~IGameEventProgress() = default;
+    /// In the stage that runs.
+    virtual int GetCurrentStageProgress(GameEventTarget target) const = 0;
+    /// That wait for the next level.
+    virtual std::vector<ShopProduct> GetCurrentSavedRewards() const = 0;
+};
+class IPictureGameEventProgressAdapter : public virtual IGameEventProgress {};
+
+/// What a running event does with the levels that are played.
+class IGameEventExecutionStrategy : public virtual IGameEventState {
+public:
+    virtual const IGameEventProgress& EventProgress() const = 0;
+};
+class ICookieJarExecutionStrategy : public virtual IGameEventExecutionStrategy {
+public:
+    /// The rewards that wait help in this level.
+    virtual void ApplyLevelBonus() = 0;
+};
 
 class IRunningEventsStrategyProvider {
 public:
     virtual ~IRunningEventsStrategyProvider() = default;
     virtual std::vector<IGameEventExecutionStrategy*> GetRunningStrategies() = 0;
+    /// Null when it does not run.
+    virtual IGameEventExecutionStrategy* GetGameEventStrategy(GameEventType type) = 0;
 };
 
 ENUM(GameEventResultType, None = 0, InProcess = 1, SuccessFull = 2, Failed = 3)

@@ -4,7 +4,7 @@
 #include "game/frame/log/logger.h"
 #include "game/kitchen/combo/combo_controller.h"
 #include "game/kitchen/visitors/visitor_mood.h"
-#include "game/level/booster_parameters.h"
+#include "game/level/boosters/booster_parameters.h"
 #include "game/level/tips.h"
 
 namespace {

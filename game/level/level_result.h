@@ -1,4 +1,6 @@
-// The latest attempt at a level, from its start to its end: the player's document LevelResult.
+// The latest attempt at a level, from its start to its end: the player's document LevelResult. Every step of it is saved
+// at once and told to all who listen to ChangeLevelResultSignal. So a game that is closed in the middle of a level knows
+// that when it starts again.
 #pragma once
 #include "engine/base/dates.h"
 #include "engine/base/ordered_map.h"
@@ -7,6 +9,20 @@
 #include "game/level/district_type.h"
 #include "game/level/level_types.h"
 
+#include <vector>
+
+class IKitchenCoreModelsInformer;
+class IUserCurrencyProvider;
+class IUserGameDataProvider;
+class IUserHealthFacade;
+struct ChangeLevelResultSignal;
+struct SharedSceneParametersModel;
+template <class T>
+struct LevelParametr;
+template <class TSignal>
+class ISignalBusFire;
+
+/// StartCooking: something has been cooked or served, so the attempt counts.
 ENUM(LevelResultStatus, None = 0, Started = 1, StartCooking = 2, Won = 3, Lost = 5, Exit = 6, SafeExit = 7)
 
 struct LevelResultModel {
@@ -39,11 +55,54 @@ struct LevelResultModel {
     }
 };
 
+/// What a won level has paid, in this order.
+using LevelRewards = std::vector<LevelParametr<CurrencyType>>;
+
 class ILevelResultProvider {
 public:
     virtual ~ILevelResultProvider() = default;
-    /// Null when there was none.
-    virtual const ::LevelResultModel* LevelResultModel() const = 0;
-    /// From now on the attempt counts.
+    LevelResultStatus Result() const { return LevelResultModel().Status; }
+    /// The same object for good. It changes with every step.
+    virtual const ::LevelResultModel& LevelResultModel() const = 0;
+
+    virtual void StartLevel() = 0;
+    /// From now on the attempt counts, and closing the game costs a life.
     virtual void StartCooking() = 0;
+    virtual void WonLevel(const LevelRewards& levelRewards, int moneyForCombo) = 0;
+    virtual void LostLevel() = 0;
+    /// The player has left it, and that costs a life ...
+    virtual void ExitLevel() = 0;
+    /// ... or not yet.
+    virtual void SafeExitLevel() = 0;
+    /// The life has been charged.
+    virtual void ResetPenalty() = 0;
+};
+
+class LevelResultProvider final : public ILevelResultProvider {
+public:
+    struct Services {
+        IUserGameDataProvider& UserGameData;
+        SharedSceneParametersModel& SharedSceneParameters;
+        IUserHealthFacade& UserHealth;
+        IKitchenCoreModelsInformer& Informer;
+        IUserCurrencyProvider& Currencies;
+        ISignalBusFire<ChangeLevelResultSignal>& SignalBus;
+    };
+    explicit LevelResultProvider(Services services);
+    const ::LevelResultModel& LevelResultModel() const override { return _result; }
+    void StartLevel() override;
+    void StartCooking() override;
+    void WonLevel(const LevelRewards& levelRewards, int moneyForCombo) override;
+    void LostLevel() override { End(LevelResultStatus::Lost); }
+    void ExitLevel() override { End(LevelResultStatus::Exit); }
+    void SafeExitLevel() override { End(LevelResultStatus::SafeExit); }
+    void ResetPenalty() override { End(_result.Status); }
+
+private:
+    void End(LevelResultStatus status);
+    void Save();
+    OrderedMap<CurrencyType, int> Wallet() const;
+
+    Services _services;
+    ::LevelResultModel& _result;
 };

@@ -3,8 +3,8 @@
 #include "game/content/config/data_module.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/time/timer_view_proxies.h"
-#include "game/level/booster_parameters.h"
-#include "game/level/freeze_booster.h"
+#include "game/level/boosters/booster_parameters.h"
+#include "game/level/boosters/freeze_booster.h"
 #include "game/level/kitchen_core_models.h"
 
 void BaseKitchenRestrictionStrategy::Fulfill() {

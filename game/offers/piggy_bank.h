@@ -1,5 +1,6 @@
 // The piggy bank, which collects gems from won levels.
 #pragma once
+#include "game/level/level_types.h"
 
 /// What is saved about it. Whoever changes it saves it through the loader.
 class IPiggyBankModel {
@@ -12,6 +13,13 @@ public:
     virtual void SetMainWindowWasShowMin(bool wasShown) = 0;
     virtual bool MainWindowWasShowMax() const = 0;
     virtual void SetMainWindowWasShowMax(bool wasShown) = 0;
+};
+
+class IPiggyBankApplier {
+public:
+    virtual ~IPiggyBankApplier() = default;
+    /// A level of this difficulty has been won.
+    virtual void CollectGems(LevelDifficulty difficulty) = 0;
 };
 
 class IPiggyBankLoader {

@@ -5,7 +5,7 @@
 #include "engine/inject/container.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/templates.h"
-#include "game/level/booster_config.h"
+#include "game/level/boosters/booster_config.h"
 #include "game/ui/widgets/animated_counter.h"
 #include "game/ui/widgets/booster_button.h"
 #include "game/ui/widgets/flashing_lights.h"

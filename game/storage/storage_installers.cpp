@@ -4,14 +4,19 @@
 #include "game/economy/user_dishware.h"
 #include "game/frame/basics/change_name.h"
 #include "game/frame/installers/installers.h"
-#include "game/frame/null_forms/level.h"
 #include "game/frame/null_forms/town.h"
 #include "game/frame/time/timing_calculation.h"
-#include "game/level/booster_config.h"
+#include "game/level/boosters/booster_config.h"
+#include "game/level/boosters/booster_statistic.h"
+#include "game/level/boosters/booster_stock.h"
+#include "game/level/boosters/views/boosters_view_proxy.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_goals.h"
 #include "game/level/level_progress.h"
+#include "game/level/play_session.h"
+#include "game/level/proof_levels.h"
+#include "game/level/stage_progress.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/connection.h"
 #include "game/storage/database_files.h"
@@ -57,7 +62,7 @@ void BindDatabase(Container& container) {
                 UsedBoostersDataModel, UserBoosterDataModel, CurrencyWalletModel, UserDishwareDataModel,
                 UserNewDishwareDataModel, UserHealthPointDataModel, UserSettingsModel, CompletedTutorialModel,
                 DailyGiftDatabaseModel, ConfigDatabaseModel, LevelEventModel, QuestProgressModel,
-                FinishedLevelEventModel, UserGameDataModel, MetaQuestDataBaseModel, UserPaymentHistoryDataModel,
+                FinishedLevelEventModel, ProofKitchenLevelDatabaseModel, UserGameDataModel, MetaQuestDataBaseModel, UserPaymentHistoryDataModel,
                 OfferDataModel, PiggyBankDataModel, GiftsCalendarDataModel>(container);
 }
 
@@ -118,7 +123,10 @@ void DataModuleBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<MainKitchenCoreModelsInformer>().ToAll();
     container.Bind<KitchenLevelModelProvider>().ToAll();
     container.Bind<KitchenCookingModelProvider>().ToAll();
-    container.Bind<NullProofLevelInspector>().To<IProofLevelInspector, INullForm>();
+    container.Bind<ProofLevelDataTableProvider>().ToAll();
+    container.Bind<ProofLevelDataTableCleaner>().ToAll();
+    container.Bind<ProofKitchenLevelModelProvider>().ToAll();
+    container.Bind<ProofLevelInspector>().ToAll();
     container.Bind<LevelGoalProviderComposite>().ToAll();
     container.Bind<DataModule>().ToAll();
     container.Bind<KitchenJsonConverter>().ToAll();
@@ -131,6 +139,11 @@ void DataModuleBindingsInstaller::InstallBindings(Container& container) {
 void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<BoosterConfigDecorator>().To<IBoosterConfigs>();
     container.Bind<UserBoosterProvider>().To<IUserBoosterProvider>();
+    container.Decorate<IUserBoosterProvider, StatisticUserBoosterProviderDecorator>();
+    container.Decorate<IUserBoosterProvider, FreeBoosterProviderDecorator>();
+    container.Bind<FreeBoosterProvider>().ToAll();
+    container.Bind<BoostersViewProxy>().ToAll();
+    container.Bind<LevelBoostersStatistic>().ToAll();
 
     container.Bind<UserGameDataProvider>().To<IUserGameDataProvider>();
 
@@ -143,14 +156,15 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UserCurrencyProvider>().To<IUserCurrencyProvider>();
     container.Bind<UserPaymentHistoryProvider>().To<IUserPaymentHistoryProvider>();
     container.Bind<MainUserDishwareProvider>().To<IMainUserDishwareProvider>();
+    container.Bind<StageProgressProvider>().ToAll();
     container.Bind<ProgressProvider>().To<IProgressProvider>();
+    container.Decorate<IProgressProvider, ProgressProviderUnlockBoosterDecorator>();
     container.Bind<DistrictLevelProgressProvider>().To<IDistrictLevelProgressProvider>();
     container.Bind<UpgradeShopNewDishwareInformer>().ToAll();
     container.Bind<UserDataFacade>().To<IUserDataFacade>();
     container.Bind<UserSettingsProvider>().To<IUserSettingsProvider, IUserSoundSettingsProvider>();
     container.Bind<ChangeNameAvailabilityProvider>().To<IChangeNameAvailabilityProvider>();
-
-    container.Bind<NullPlaySessionProvider>().To<IPlaySessionProvider, INullForm>();
+    container.Bind<PlaySessionProvider>().ToAll();
 }
 
 void UserActivityInstaller::InstallBindings(Container& container) {

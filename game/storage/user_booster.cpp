@@ -2,7 +2,7 @@
 
 #include "engine/base/describe.h"
 #include "engine/base/numbers.h"
-#include "game/level/booster_config.h"
+#include "game/level/boosters/booster_config.h"
 
 DESCRIBED(UserBoosterDataModel)
 

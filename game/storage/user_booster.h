@@ -1,6 +1,6 @@
 // The player's boosters: how many of each, and which he may already use. Every change is saved at once.
 #pragma once
-#include "game/level/kitchen_booster_type.h"
+#include "game/level/boosters/kitchen_booster_type.h"
 #include "game/storage/data_table.h"
 
 class IBoosterConfigs;

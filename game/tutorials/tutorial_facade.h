@@ -1,5 +1,6 @@
 // Lessons. A feature tells that a moment has come at which one may be due, and the tutorials decide.
 #pragma once
+#include "engine/base/events.h"
 #include "engine/base/value.h"
 #include "game/tutorials/tutorial_name_type.h"
 
@@ -22,4 +23,5 @@ public:
     virtual bool CheckTutorial(TutorialStartEventType eventType) = 0;
     /// Takes all lessons of this moment as learned.
     virtual void SaveAllTutorialByStartEvent(TutorialStartEventType eventType) = 0;
+    virtual Event<TutorialNameType>& OnTutorialComplete() = 0;
 };

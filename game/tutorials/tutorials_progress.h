@@ -6,4 +6,7 @@ class ITutorialsProgressProvider {
 public:
     virtual ~ITutorialsProgressProvider() = default;
     virtual bool IsTutorialComplete(TutorialNameType nameType) const = 0;
+    virtual void SaveTutorial(TutorialNameType nameType) = 0;
+    /// Those of a level count only when it is won.
+    virtual void SaveCachedTutorials() = 0;
 };

@@ -21,8 +21,8 @@
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/kitchen/visitors/visitor_entity.h"
 #include "game/ui/windows/ui_manager.h"
-#include "tools/robot/kitchen_cook.h"
-#include "tools/robot/kitchen_visit.h"
+#include "tools/playing/kitchen_visit.h"
+#include "tools/playing/level_player.h"
 
 #include <cmath>
 #include <map>
@@ -267,8 +267,9 @@ private:
             if (!ingredient) throw std::runtime_error("there is no ingredient \"" + name + "\"");
             dish.push_back(*ingredient);
         }
-        KitchenCook cook(Scenes::Services()->Get<IDishwareControllersProvider>(), dish);
-        for (double time = 0; !cook.IsReady(); time += Reaction) {
+        for (double time = 0;; time += Reaction) {
+            KitchenCook cook(Scenes::Services()->Get<IDishwareControllersProvider>(), {dish});
+            if (cook.FindReady()) break;
             if (time > Patience) throw std::runtime_error("it does not get ready");
             if (auto tap = cook.Next()) TapAppliance(*tap);
             Frames(Reaction);
@@ -283,20 +284,17 @@ private:
     }
 
     std::string Serve(const ScriptStep& step) {
-        constexpr double Reaction = 0.2;
-        Container& level = *Scenes::Services();
-        for (double time = 0, seconds = step.NumberArgument(0); time < seconds; time += Reaction) {
-            Frames(Reaction);
-            Visitor visitor = level.Get<IVisitorMoodAssistant>().GetMostAnnoyedVisitor();
-            if (!visitor) continue;
-            KitchenCook cook(level.Get<IDishwareControllersProvider>(),
-                             visitor->Order().GetDishes().front()->DishModel->Ingredients);
-            if (IDishwareController* ready = cook.FindReady())
-                TapAppliance({ready});
-            else if (auto tap = cook.Next())
-                TapAppliance(*tap);
-        }
+        PlayLevel(1, step.NumberArgument(0), [] { return false; });
         return {};
+    }
+
+    /// As somebody of this skill, until it is so or the time is over.
+    void PlayLevel(double skill, double seconds, const std::function<bool()>& isOver) {
+        LevelPlayer player(*Scenes::Services(), static_cast<float>(skill), _options.Seed);
+        for (double time = 0; time < seconds && !isOver(); time += FrameTime) {
+            if (auto tap = player.Look(FrameTime)) TapAppliance(*tap);
+            Frame();
+        }
     }
 
     PlayerOptions _options;

@@ -17,7 +17,10 @@
 #include "game/kitchen/dishes/views/dishware_input.h"
 #include "game/kitchen/dishes/views/upgrade_animations.h"
 #include "game/kitchen/visitors/visitor_movement.h"
-#include "game/level/booster_config.h"
+#include "game/level/boosters/booster_config.h"
+#include "game/level/level_events.h"
+#include "game/level/lives/close_app_penalty.h"
+#include "game/level/lives/endless_life_window.h"
 #include "game/ui/greetings/queue_config.h"
 #include "game/ui/level_screens/restaurant_icons.h"
 
@@ -28,6 +31,9 @@ void ConfigInstaller::InstallBindings(Container& container) {
     container.BindInstance(std::make_unique<const UserHealthConfigModel>(kitchen->UserHealthConfigModel)).ToItself();
     BindShippedConfig<BoosterConfigAsset>(container, "config/boosters");
     BindShippedConfig<AutoloadConfigAsset>(container, "config/autoload");
+    BindShippedConfig<LevelEventsConfigModel>(container, "config/level-events");
+    BindShippedConfig<HealthPointsLockedConfig>(container, "config/free-levels");
+    BindShippedConfig<EndlessLifeConfig>(container, "config/endless-life");
     container.BindInstance(std::make_unique<MainConfig>(*ShippedConfig<MainConfig>("config/main"))).ToItself();
     BindShippedConfig<GameUrlsConfigModel>(container, "config/urls");
     BindShippedConfig<KitchenLogEnableSettings>(container, "config/log");

@@ -5,6 +5,7 @@
 
 #include <vector>
 
+/// Names a level in lists of configuration.
 struct BaseLevelInfoModel {
     int Level = 0;
     ::DistrictType DistrictType = ::DistrictType::CookingCity;

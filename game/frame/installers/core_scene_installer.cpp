@@ -2,6 +2,7 @@
 #include "game/frame/installers/installers.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/null_forms/level.h"
+#include "game/frame/null_forms/level_windows.h"
 #include "game/frame/scenes/core_scene_startup.h"
 #include "game/frame/scenes/data_module_startup.h"
 #include "game/frame/time/main_update_manager_decorator.h"
@@ -36,9 +37,21 @@
 #include "game/kitchen/visitors/visitor_restriction.h"
 #include "game/kitchen/visitors/visitor_slots.h"
 #include "game/kitchen/visitors/visitor_statistic.h"
-#include "game/level/booster_parameters.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/booster_parameters.h"
+#include "game/level/boosters/freeze_booster.h"
+#include "game/level/boosters/ingame_boosters.h"
+#include "game/level/boosters/use_boosters.h"
+#include "game/level/boosters/views/super_donut_view.h"
 #include "game/level/kitchen_environment.h"
+#include "game/level/leave_level.h"
+#include "game/level/level_end.h"
+#include "game/level/level_result_logger.h"
+#include "game/level/level_scene.h"
+#include "game/level/level_start_steps.h"
+#include "game/level/level_win.h"
 #include "game/level/tips.h"
+#include "game/level/win_conditions.h"
 
 namespace {
 
@@ -53,10 +66,26 @@ void BindCommon(Container& container) {
     container.Decorate<IMainUpdateManager, MainUpdateManagerDecorator>();
 }
 
+/// What is bound last comes first when a level starts.
+void BindLevelStart(Container& container) {
+    container.Bind<LevelController>().ToAll();
+    container.Decorate<ILevelController, LevelControllerPauseAvailableDecorator>();
+    container.Decorate<ILevelController, LevelControllerAttemptsDecorator>();
+    container.Decorate<ILevelController, LevelControllerBoosterDecorator>();
+    container.Decorate<ILevelController, LevelControllerTutorialDecorator>();
+    container.Decorate<ILevelController, LevelControllerRewardsDecorator>();
+    container.Decorate<ILevelController, LevelControllerUpgradeDecorator>();
+    container.Decorate<ILevelController, LevelControllerBoosterAnimationDecorator>();
+    container.Decorate<ILevelController, LevelControllerShowGoalsDecorator>();
+    container.Decorate<ILevelController, LevelControllerAnalyticsDecorator>();
+    container.Bind<CoreSceneReadyForReward>().ToAll();
+    container.Bind<NullLevelWindows>().ToAll();
+}
+
 void BindGamePlay(Container& container) {
     container.Bind<VisitorLevelModel>().ToItself();
     container.Bind<VisitorMoodModel>().ToItself();
-    container.Bind<NullLevelController>().To<ILevelController, INullForm>();
+    BindLevelStart(container);
     container.Bind<SourceIngredientGradeProvider>().ToAll();
     container.Bind<CookingGradeProvider>().ToAll();
     container.Bind<SpoiledIngredientGradeProvider>().ToAll();
@@ -72,15 +101,21 @@ void BindGamePlay(Container& container) {
     container.Bind<TimeKitchenRestrictionStrategy>().To<IKitchenRestrictionStrategy>();
     container.Bind<VisitorKitchenRestrictionStrategy>().To<IKitchenRestrictionStrategy>();
     container.Bind<KitchenRestrictionStrategyProvider>().ToAll();
-    container.Bind<NullKitchenRestrictionStrategyEventObserver>()
-        .To<IKitchenRestrictionStrategyEventObserver, INullForm>();
-    container.Bind<NullTutorialWinConditionStrategy>()
-        .To<ITutorialWinConditionStrategy, IKitchenWinConditionStrategy, INullForm>();
+    container.Bind<RestrictionItemVewProvider>().ToAll();
+    container.Bind<KitchenRestrictionStrategyEventObserver>().ToAll();
+    container.Bind<TutorialWinConditionStrategy>().ToAll();
+    container.Bind<KitchenWinConditionStrategyEventObserver>().ToAll();
     container.Bind<KitchenIngredientsQuantitativeRulesProvider>().ToAll();
     container.Bind<RecipeChainProviderComposite>().ToAll();
     container.Bind<GraphRecipeChainsProvider>().ToAll();
     container.Bind<KitchenEnvironmentBuilder>().ToAll();
-    container.Bind<NullKitchenLoseConditionStrategy>().To<IKitchenLoseConditionStrategy, INullForm>();
+    container.Bind<KitchenLoseConditionStrategy>().ToAll();
+    container.Bind<KitchenLoseConditionStrategyEventObserver>().ToAll();
+    container.Bind<LevelResultLogger>().ToAll();
+    container.Bind<LeaveLevelController>().ToAll();
+    container.Bind<CheckUserLoseAttempt>().ToAll();
+    container.Bind<CoreGamePrepareCommand>().ToAll();
+    container.Bind<CoreSceneReadyListener>().ToAll();
     container.Bind<KitchenSoundPlayer>().ToAll();
 }
 
@@ -133,9 +168,15 @@ void BindOrders(Container& container) {
 void BindBooster(Container& container) {
     container.Bind<FreezeBoosterUpdateManagersComposite>().ToAll();
     container.Bind<BoosterParametersProvider>().ToAll();
-    container.Bind<NullBoosterStateProvider>().To<IBoosterStateProvider, IKitchenBoosterController, INullForm>();
-    container.Bind<NullFreezeBoosterObserver>().To<IFreezeBoosterObserver, INullForm>();
-    container.Bind<NullUseBoostersCommonStrategy>().To<IUseBoostersCommonStrategy, INullForm>();
+    container.Bind<KitchenBoosterController>().To<IKitchenBoosterController>();
+    container.Bind<BoosterStateProvider>().To<IBoosterStateProvider>();
+    container.Bind<FreezeBoosterObserver>().ToAll();
+    container.Bind<UseBoosterFreezingStrategy>().ToAll();
+    container.Bind<UseBoostersCommonStrategy>().ToAll();
+    container.Bind<UseBoosterStrategyComposite>().ToAll();
+    container.Bind<SuperDonutViewProxy>().ToAll();
+    container.Bind<IngameBoosterFacade>().ToAll();
+    container.Decorate<IIngameBoosterFacade, IngameBoosterFacadeDecorator>();
 }
 
 void BindDishware(Container& container) {

@@ -12,16 +12,17 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullDailyGiftAvailabilityProvider>().To<IDailyGiftAvailabilityProvider, INullForm>();
     container.Bind<NullOfferAdaptiveShowPoint>().To<IOfferAdaptiveShowPoint, INullForm>();
     container.Bind<NullPiggyBank>()
-        .To<IPiggyBankModel, IPiggyBankLoader, IPiggyBankInspector, IPiggyBankInformer, INullForm>();
+        .To<IPiggyBankModel, IPiggyBankLoader, IPiggyBankInspector, IPiggyBankInformer, IPiggyBankApplier, INullForm>();
     container.Bind<NullLeaderboard>()
         .To<ILeaderboardModel, ILeaderboardModelLoader, ILeaderboardModelInformer, ILeaderboardConfigProvider,
             ILeaderboardRewardsGiver, ILeaderboardConnector, INullForm>();
     container.Bind<NullTournamentBoats>()
         .To<ITournamentBoatInformer, ITournamentBoatPlayerInformer, ITournamentBoatLeagueInformer, INullForm>();
     container.Bind<NullAlternativeLevelProgressInformer>().To<IAlternativeLevelProgressInformer, INullForm>();
-    container.Bind<NullUserHealth>().To<IUserHealthFacade, ICanGiveEndlessLifeChecker, INullForm>();
-    container.Bind<NullLevelEventAvailabilityProvider>().To<ILevelEventAvailabilityProvider, INullForm>();
-    container.Bind<NullLevelResultProvider>().To<ILevelResultProvider, INullForm>();
+    container.Bind<NullAlternativeLevelTutorialLauncher>().To<IAlternativeLevelTutorialLauncher, INullForm>();
+    container.Bind<NullTradeShop>().To<ITradeShopContractProvider, ITradeShopFacade, INullForm>();
+    container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, INullForm>();
+    container.Bind<NullRewardAnimations>().To<IRewardAnimationsViewComposite, INullForm>();
     container.Bind<NullShownCurrency>().To<IFakeUserCurrencyProvider, ICurrencyTypeMapper, INullForm>();
     container.Bind<NullLastNotificationInfoProvider>().To<ILastNotificationInfoProvider, INullForm>();
 }

@@ -102,6 +102,11 @@ class LoadingScreenInstaller {
 public:
     static void InstallBindings(Container& container);
 };
+/// What stays of the levels: results, statistics, lives and boosters.
+class LevelsInstaller {
+public:
+    static void InstallBindings(Container& container);
+};
 /// What stands in the place of features that are still to be built.
 class FeaturesInstaller {
 public:

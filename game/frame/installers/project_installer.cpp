@@ -22,5 +22,6 @@ void ProjectInstaller::InstallBindings(Container& container) {
     VideoAdsInstaller::InstallBindings(container);
     ForceUpdateInstaller::InstallBindings(container);
     LoadingScreenInstaller::InstallBindings(container);
+    LevelsInstaller::InstallBindings(container);
     FeaturesInstaller::InstallBindings(container);
 }

@@ -5,6 +5,7 @@
 #include "game/analytics/download_analytics.h"
 #include "game/analytics/first_session_analytics.h"
 #include "game/analytics/force_update_analytics.h"
+#include "game/analytics/level_analytics.h"
 #include "game/analytics/minimize_analytics.h"
 #include "game/analytics/notification_builder.h"
 #include "game/frame/null_forms/null_form.h"
@@ -44,6 +45,22 @@ class NullDownloadBundlesAnalyticsEventObserver final : public IDownloadBundlesA
                                                         public INullForm {
 public:
     void RaiseEvent(AnalyticsEventType, KitchenNameType, WindowType) override {}
+};
+class NullLevelAnalytics final : public IStartLevelAnalyticsEventObserver,
+                                 public IFailLevelAnalyticsEventObserver,
+                                 public ILivesAnalyticsEventObserver,
+                                 public IVideoAdsAnalyticsEventObserver,
+                                 public IUseBoosterAnalyticsEventObserver,
+                                 public INullForm {
+public:
+    void OnEvent(AnalyticsEventType) override {}
+    void OnFail(FailReason) override {}
+    void OnGetInfinityLives(int) override {}
+    void OnEvent(AnalyticsEventType, const std::vector<KitchenBoosterType>&) override {}
+};
+class NullNotificationEventObserver final : public INotificationEventObserver, public INullForm {
+public:
+    void OnLevelWin() override {}
 };
 class NullNotificationBuilder final : public INotificationBuilder, public INullForm {
 public:

@@ -2,15 +2,16 @@
 // them runs, and none wants anything of the player.
 #pragma once
 #include "game/alternative_levels/alternative_level_progress.h"
+#include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/analytics/last_notification.h"
+#include "game/economy/reward_animations.h"
 #include "game/economy/shown_currency.h"
+#include "game/economy/trade_contract.h"
+#include "game/economy/video_ads.h"
 #include "game/events/cascading_event_orders.h"
 #include "game/events/game_event_facade.h"
 #include "game/frame/null_forms/null_form.h"
 #include "game/leaderboards/leaderboard_model.h"
-#include "game/level/level_events.h"
-#include "game/level/level_result.h"
-#include "game/level/user_health.h"
 #include "game/offers/greetings.h"
 #include "game/offers/piggy_bank.h"
 #include "game/quests/dialogue_command.h"
@@ -25,11 +26,17 @@ public:
     }
     bool CheckTutorial(TutorialStartEventType) override { return false; }
     void SaveAllTutorialByStartEvent(TutorialStartEventType) override {}
+    Event<TutorialNameType>& OnTutorialComplete() override { return _onTutorialComplete; }
+
+private:
+    Event<TutorialNameType> _onTutorialComplete;
 };
 /// All of them have been had: else food that burns could never lose a level.
 class NullTutorialsProgressProvider final : public ITutorialsProgressProvider, public INullForm {
 public:
     bool IsTutorialComplete(TutorialNameType) const override { return true; }
+    void SaveTutorial(TutorialNameType) override {}
+    void SaveCachedTutorials() override {}
 };
 class NullDialogueCommandExecutionStrategy final : public IDialogueCommandExecutionStrategy, public INullForm {
 public:
@@ -39,6 +46,7 @@ public:
 class NullRunningEventsStrategyProvider final : public IRunningEventsStrategyProvider, public INullForm {
 public:
     std::vector<IGameEventExecutionStrategy*> GetRunningStrategies() override { return {}; }
+    IGameEventExecutionStrategy* GetGameEventStrategy(GameEventType) override { return nullptr; }
 };
 class NullRuntimeGameEventProvider final : public IRuntimeGameEventProvider, public INullForm {
 public:
@@ -64,8 +72,10 @@ class NullPiggyBank final : public IPiggyBankModel,
                             public IPiggyBankLoader,
                             public IPiggyBankInspector,
                             public IPiggyBankInformer,
+                            public IPiggyBankApplier,
                             public INullForm {
 public:
+    void CollectGems(LevelDifficulty) override {}
     int CurrentGemsCount() const override { return 0; }
     bool PromoWasShow() const override { return false; }
     void SetPromoWasShow(bool) override {}
@@ -115,25 +125,39 @@ public:
     int GetCurrentUserPlace() override { return 0; }
     bool IsLeagueFinished() override { return false; }
 };
+class NullAlternativeLevelTutorialLauncher final : public IAlternativeLevelTutorialLauncher, public INullForm {
+public:
+    bool LunchTutorial() override { return false; }
+};
 class NullAlternativeLevelProgressInformer final : public IAlternativeLevelProgressInformer, public INullForm {
 public:
     AlternativeLevelStageInfo StageInfo() override { return {}; }
     int CurrentIndex() override { return 0; }
 };
 
-class NullUserHealth final : public IUserHealthFacade, public ICanGiveEndlessLifeChecker, public INullForm {
+/// Nothing is sold, and no video can be watched.
+class NullTradeShop final : public ITradeShopContractProvider, public ITradeShopFacade, public INullForm {
 public:
-    UserHealthState GetState() override { return UserHealthState::Full; }
-    bool CanGiveEndlessLife() override { return false; }
+    const TradeContractModel* TryGetContact(TradeContractType) override { return nullptr; }
+    bool TryExchange(TradeContractType) override { return false; }
 };
-class NullLevelEventAvailabilityProvider final : public ILevelEventAvailabilityProvider, public INullForm {
+class NullVideoAdProvider final : public IVideoAdProvider, public INullForm {
 public:
-    bool IsEventAvailable(LevelEventType) override { return false; }
+    bool IsAvailable() override { return false; }
+    bool CanShow(VideoAdPlacements) override { return false; }
+    void Show(std::function<void()>, std::function<void()> onFailed, std::function<void()> onClosed,
+              VideoAdPlacements) override {
+        if (onFailed) onFailed();
+        if (onClosed) onClosed();
+    }
 };
-class NullLevelResultProvider final : public ILevelResultProvider, public INullForm {
+/// Rewards do not fly.
+class NullRewardAnimations final : public IRewardAnimationsViewComposite, public INullForm {
 public:
-    const ::LevelResultModel* LevelResultModel() const override { return nullptr; }
-    void StartCooking() override {}
+    void AddGift(const RewardAnimationModel&) override {}
+    void PlayAnimation(std::function<void()> onFinishAll) override {
+        if (onFinishAll) onFinishAll();
+    }
 };
 
 /// What is shown is what is in the wallet.

@@ -9,8 +9,10 @@
 #include "game/kitchen/visitors/visitor_level_model.h"
 #include "game/kitchen/visitors/visitor_queue.h"
 #include "game/kitchen/visitors/visitor_slots.h"
+#include "game/level/boosters/use_boosters.h"
+#include "game/level/level_end.h"
 #include "game/level/level_money.h"
-#include "game/level/level_rules.h"
+#include "game/level/win_conditions.h"
 
 void DataModuleStartup::Initialize() {
     VisitorLevelModel visitors = _level.DataModule.GetVisitorLevelModel();

@@ -2,7 +2,7 @@
 #pragma once
 #include "game/frame/scenes/scene_type.h"
 #include "game/frame/signals/signal_bus.h"
-#include "game/level/kitchen_booster_type.h"
+#include "game/level/boosters/kitchen_booster_type.h"
 #include "game/level/kitchen_name_type.h"
 
 #include <string>

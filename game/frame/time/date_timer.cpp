@@ -37,7 +37,7 @@ void DateBasedTimerWithView::UpdateProgress() {
 }
 
 void DateBasedTimerWithView::Complete() {
-    Life life = SignOfLife();
+    Ref<ICustomTimerView> view = _customTimerView; // the callback may end this timer
     DateBasedTimer::Complete();
-    if (life.IsAlive() && _customTimerView) _customTimerView->SetTimeLeft(0);
+    if (view) view->SetTimeLeft(0);
 }

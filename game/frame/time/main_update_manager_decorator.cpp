@@ -2,7 +2,7 @@
 
 #include "game/frame/time/pauseable.h"
 #include "game/kitchen/dishes/kitchen_sound_player.h"
-#include "game/level/freeze_booster.h"
+#include "game/level/boosters/freeze_booster.h"
 
 void MainUpdateManagerDecorator::SetScale(float scale) {
     _innerManager.SetScale(scale);

@@ -2,7 +2,7 @@
 #pragma once
 #include "game/events/game_event_type.h"
 #include "game/frame/time/keyed_timer_views.h"
-#include "game/level/kitchen_booster_type.h"
+#include "game/level/boosters/kitchen_booster_type.h"
 
 class IGameEventProxyTimerViewStorage : public virtual IKeyableProxyTimerViewStorage<GameEventType> {};
 

@@ -1,7 +1,7 @@
 #include "game/frame/views/movable_view.h"
 
 #include "engine/scene/component_class.h"
-#include "game/level/freeze_booster.h"
+#include "game/level/boosters/freeze_booster.h"
 
 #include <algorithm>
 

@@ -3,7 +3,7 @@
 #include "engine/device/assets.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/time/timer_view_proxies.h"
-#include "game/level/freeze_booster.h"
+#include "game/level/boosters/freeze_booster.h"
 #include "game/level/kitchen_core_models.h"
 
 DESCRIBED(ComboConfigAsset)

@@ -2,7 +2,7 @@
 
 #include "engine/scene/component_class.h"
 #include "engine/ui/ui_motion.h"
-#include "game/level/snow_animation.h"
+#include "game/level/boosters/views/snow_animation.h"
 
 #include <algorithm>
 

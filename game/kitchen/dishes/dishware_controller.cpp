@@ -4,7 +4,7 @@
 #include "game/kitchen/dishes/helper_controller.h"
 #include "game/kitchen/dishes/views/dishware_view.h"
 #include "game/kitchen/dishes/views/dishware_view_adapter.h"
-#include "game/level/booster_state.h"
+#include "game/level/boosters/booster_state.h"
 
 #include <utility>
 

@@ -10,7 +10,7 @@
 #include "game/kitchen/dishes/dishware_rules.h"
 #include "game/kitchen/dishes/dishware_timer.h"
 #include "game/kitchen/dishes/kitchen_events.h"
-#include "game/level/kitchen_booster_type.h"
+#include "game/level/boosters/kitchen_booster_type.h"
 
 class IBoosterStateProvider;
 class IDishwareController;

@@ -7,7 +7,7 @@
 #include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/kitchen/visitors/visitor_entity.h"
 #include "game/level/level_result.h"
-#include "game/level/level_rules.h"
+#include "game/level/lose_conditions.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/tutorials/tutorials_progress.h"
 

@@ -5,7 +5,7 @@
 #include "game/frame/log/logger.h"
 #include "game/kitchen/dishes/dishware_controller.h"
 #include "game/kitchen/dishes/views/dishware_view.h"
-#include "game/level/kitchen_booster_type.h"
+#include "game/level/boosters/kitchen_booster_type.h"
 
 #include <stdexcept>
 

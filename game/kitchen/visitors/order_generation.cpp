@@ -4,7 +4,7 @@
 #include "game/frame/basics/weighted_choice.h"
 #include "game/frame/log/logger.h"
 #include "game/kitchen/visitors/available_dishes.h"
-#include "game/level/booster_parameters.h"
+#include "game/level/boosters/booster_parameters.h"
 #include "game/level/kitchen_core_models.h"
 
 #include <algorithm>

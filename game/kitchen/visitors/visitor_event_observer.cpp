@@ -4,8 +4,10 @@
 #include "game/kitchen/combo/combo_controller.h"
 #include "game/kitchen/visitors/visitor_entity.h"
 #include "game/kitchen/visitors/visitor_statistic.h"
-#include "game/level/level_rules.h"
+
+#include "game/level/lose_conditions.h"
 #include "game/level/tips.h"
+#include "game/level/win_conditions.h"
 #include "game/tutorials/tutorial_facade.h"
 
 void VisitorEventObserver::AddVisitor(VisitorEntity& visitor) {

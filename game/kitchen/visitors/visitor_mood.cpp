@@ -1,7 +1,7 @@
 #include "game/kitchen/visitors/visitor_mood.h"
 
-#include "game/level/booster_parameters.h"
-#include "game/level/freeze_booster.h"
+#include "game/level/boosters/booster_parameters.h"
+#include "game/level/boosters/freeze_booster.h"
 
 VisitorMoodController::VisitorMoodController(std::vector<Ref<IVisitorMoodView>> views, const VisitorMoodModel& model,
                                              IFreezeBoosterObserver& freezeBooster,

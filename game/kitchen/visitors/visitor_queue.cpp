@@ -4,7 +4,7 @@
 #include "game/kitchen/visitors/order_queue.h"
 #include "game/kitchen/visitors/visitor_creator.h"
 #include "game/kitchen/visitors/visitor_slots.h"
-#include "game/level/freeze_booster.h"
+#include "game/level/boosters/freeze_booster.h"
 #include "game/level/restrictions.h"
 #include "game/tutorials/tutorial_facade.h"
 

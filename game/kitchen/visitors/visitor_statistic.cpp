@@ -2,7 +2,7 @@
 
 #include "engine/base/numbers.h"
 #include "game/kitchen/visitors/visitor_entity.h"
-#include "game/level/booster_parameters.h"
+#include "game/level/boosters/booster_parameters.h"
 #include "game/level/restrictions.h"
 
 #include <cmath>

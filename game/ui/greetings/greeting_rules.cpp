@@ -5,7 +5,7 @@
 #include "game/leaderboards/leaderboard_model.h"
 #include "game/level/level_events.h"
 #include "game/level/level_result.h"
-#include "game/level/user_health.h"
+#include "game/level/lives/endless_life_window.h"
 #include "game/offers/greetings.h"
 #include "game/offers/piggy_bank.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
@@ -193,10 +193,9 @@ bool CanShowWindowElementCheckerLeaderboard::CanShowQualification() {
 }
 
 bool CanShowWindowElementCheckerLeaderboard::CanShowTable() {
-    const LevelResultModel* result = _levelResult.LevelResultModel();
     DateTime resultsEnd = _model.EndDate() + TimeSpan::FromMinutes(_config.DowntimeMinuteAfterTournament());
     return _model.IsActive() && _informer.IsTournamentActive() &&
-           _model.LeaderboardTableWindowShownTime().Date() != DeviceClock::Now().Date() && result &&
-           result->Status == LevelResultStatus::Won && !_informer.IsTournamentSummarizing() &&
+           _model.LeaderboardTableWindowShownTime().Date() != DeviceClock::Now().Date() &&
+           _levelResult.Result() == LevelResultStatus::Won && !_informer.IsTournamentSummarizing() &&
            DeviceClock::UtcNow() <= resultsEnd && _informer.LastLevelPoints() > 0;
 }

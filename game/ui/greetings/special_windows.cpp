@@ -1,7 +1,7 @@
 #include "game/ui/greetings/special_windows.h"
 
 #include "game/level/level_result.h"
-#include "game/level/user_health.h"
+#include "game/level/lives/user_health.h"
 #include "game/ui/greetings/last_notification_window.h"
 #include "game/ui/greetings/queue_builder.h"
 
@@ -47,8 +47,7 @@ bool MetaGameCheckSpecialWindow::HasWindow(WindowType windowType) const {
 void MetaGameCheckSpecialWindow::SetSpecialWindowForRun() {
     WindowType notified = _lastNotification.CheckLastNotification();
     if (notified != WindowType::Undefined) AddWindowToQueue(std::make_shared<WindowQueueElement>(notified));
-    const LevelResultModel* result = _levelResultProvider.LevelResultModel();
-    if (result && result->Status != LevelResultStatus::Won && _userHealthFacade.GetState() == UserHealthState::Empty)
+    if (_levelResultProvider.Result() != LevelResultStatus::Won && !_userHealthFacade.HealthIsOk())
         AddWindowToQueue(std::make_shared<WindowQueueElement>(WindowType::HealthPointWindow));
 }
 

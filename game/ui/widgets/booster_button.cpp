@@ -2,8 +2,8 @@
 
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
-#include "game/level/booster_config.h"
-#include "game/level/booster_info_bubble.h"
+#include "game/level/boosters/booster_config.h"
+#include "game/level/boosters/views/booster_info_bubble.h"
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/window_infrastructure.h"
 

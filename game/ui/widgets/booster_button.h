@@ -10,7 +10,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/ui_touch.h"
 #include "game/frame/time/timer_view.h"
-#include "game/level/kitchen_booster_type.h"
+#include "game/level/boosters/kitchen_booster_type.h"
 
 class AutoFormatTimerView;
 class BoosterProgressInfoBubble;

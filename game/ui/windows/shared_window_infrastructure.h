@@ -1,13 +1,21 @@
 // What those windows need that every scene can open. Scenes with more windows have an infrastructure of their own.
 #pragma once
 #include "game/content/download/download_window.h"
+#include "game/level/boosters/views/boosters_info_window.h"
+#include "game/level/lives/endless_life_window.h"
+#include "game/level/lives/health_window.h"
+#include "game/level/proof_level_lose_window.h"
 #include "game/ui/windows/dark_screen_window.h"
 #include "game/ui/windows/message_window.h"
 
 class SharedWindowInfrastructure final : public CommonWindowInfrastructure,
                                          public IMessageWindowInfrastructure,
                                          public IDarkScreenEffectInfrastructure,
-                                         public IDownloadBundleWindowInfrastructure {
+                                         public IDownloadBundleWindowInfrastructure,
+                                         public IHealthWindowInfrastructure,
+                                         public IEndlessLifeWindowInfrastructure,
+                                         public IBoostersInfoWindowInfrastructure,
+                                         public IProofLevelLoseWindowInfrastructure {
 public:
     struct Services {
         IPrefabFactory& PrefabFactory;
@@ -22,11 +30,16 @@ public:
         IDownloadBundlesAnalyticsEventObserver& DownloadAnalytics;
         ISignalBusFire<KitchenResourceLoadedSignal>& KitchenResourceLoaded;
         const ::RestaurantsIconConfig& RestaurantsIconConfig;
+        IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     };
-    explicit SharedWindowInfrastructure(Services services)
+    SharedWindowInfrastructure(Services services, HealthWindowServices health, EndlessLifeServices endlessLife,
+                               BoostersInfoServices boostersInfo)
         : CommonWindowInfrastructure(services.PrefabFactory, services.TopPanelController,
                                      services.TweenAnimationsWrapper, services.CommonViewProviders),
-          _services(services) {}
+          _services(services),
+          _health(health),
+          _endlessLife(endlessLife),
+          _boostersInfo(boostersInfo) {}
     IMascotFactory& MascotFactory() override { return _services.MascotFactory; }
     IDarkScreenEffectWindowControllerProxy& DarkScreenEffectWindowControllerProxy() override {
         return _services.DarkScreen;
@@ -41,7 +54,14 @@ public:
         return _services.KitchenResourceLoaded;
     }
     const ::RestaurantsIconConfig& RestaurantsIconConfig() override { return _services.RestaurantsIconConfig; }
+    const HealthWindowServices& HealthWindow() override { return _health; }
+    const EndlessLifeServices& EndlessLife() override { return _endlessLife; }
+    const BoostersInfoServices& BoostersInfo() override { return _boostersInfo; }
+    IKitchenCoreModelsInformer& KitchenCoreModelsInformer() override { return _services.KitchenCoreModelsInformer; }
 
 private:
     Services _services;
+    HealthWindowServices _health;
+    EndlessLifeServices _endlessLife;
+    BoostersInfoServices _boostersInfo;
 };

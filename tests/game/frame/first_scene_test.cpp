@@ -41,6 +41,7 @@ struct FirstScene : testing::Test,
         return Progress;
     }
     void SaveProgress(DistrictLevelProgressModel&) override {}
+    void Save() override {}
     bool IsAvailableForRun(GameEventType type, const DateTime&) override {
         return type == GameEventType::PaintPictures && IsPictureAvailable;
     }

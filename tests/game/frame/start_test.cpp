@@ -6,10 +6,10 @@
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/frame/load/load_screen_presenter.h"
 #include "game/frame/null_forms/analytics.h"
-#include "game/frame/null_forms/level.h"
 #include "game/frame/start/force_update.h"
 #include "game/frame/start/start_screen.h"
 #include "game/frame/start/start_screen_controller.h"
+#include "game/level/level_controller.h"
 #include "game/level/level_progress.h"
 #include "game/storage/user_analytics.h"
 #include "tests/game/heard_log.h"
@@ -23,6 +23,7 @@ public:
     SomeProgress() { _progress.MaxAvailableLevel = 5; }
     DistrictLevelProgressModel& GetUserProgress(DistrictType) override { return _progress; }
     void SaveProgress(DistrictLevelProgressModel&) override {}
+    void Save() override {}
 
 private:
     DistrictLevelProgressModel _progress;
@@ -113,6 +114,7 @@ struct NoLevel final : Failing<ILevelController> {
 struct NoProgress final : Failing<IDistrictLevelProgressProvider> {
     DistrictLevelProgressModel& GetUserProgress(DistrictType) override { Fail(); }
     void SaveProgress(DistrictLevelProgressModel&) override { Fail(); }
+    void Save() override { Fail(); }
 };
 
 } // namespace
@@ -125,7 +127,7 @@ TEST_F(Start, LeadsToPlayWhicheverStepFails) {
         {"device report", [](Container& services) { services.Replace<UserDeviceAnalytics, NoDeviceInfo>(); }},
         {"remote config", [](Container& services) { services.Replace<RemoteConfigFacade, NoRemoteConfig>(); }},
         {"file state", [](Container& services) { services.Replace<KitchenResourcesStateProvider, NoFileState>(); }},
-        {"level", [](Container& services) { services.Replace<NullLevelController, NoLevel>(); }},
+        {"level", [](Container& services) { services.Replace<LevelController, NoLevel>(); }},
         {"progress", [](Container& services) { services.Replace<DistrictLevelProgressProvider, NoProgress>(); }},
     };
     for (const auto& [name, breakStep] : steps) {

@@ -1,5 +1,8 @@
 // What a player's taps, and time, do to the appliances of a kitchen.
 #include "game/frame/null_forms/features.h"
+#include "game/kitchen/dishes/dishware_event_observer.h"
+#include "game/kitchen/dishes/dishware_mediator.h"
+#include "game/level/lose_conditions.h"
 #include "game/tutorials/tutorials_progress.h"
 #include "tests/game/kitchen/simulated_kitchen.h"
 
@@ -182,13 +185,24 @@ namespace {
 struct Serving : Appliances, IKitchenLoseConditionStrategy, ITutorialsProgressProvider, INullForm {
     std::string Lost;
     bool KnowsBurntFood = true;
+    std::vector<LoseCondition> Conditions{LoseCondition::SpoiledDish};
+    Event<LoseCondition, Vector2> Losing;
+    Event<LoseCondition> Restored;
 
-    std::vector<LoseCondition> LoseConditions() const override { return {LoseCondition::SpoiledDish}; }
+    const std::vector<LoseCondition>& LoseConditions() override { return Conditions; }
     void TryInvokeLoseCondition(LoseCondition condition, Vector2) override { Lost += NameOf(condition) + " "; }
+    Event<LoseCondition, Vector2>& OnLoseCondition() override { return Losing; }
+    Event<LoseCondition>& OnRestore() override { return Restored; }
+    LoseCondition CurrentLoseCondition() const override { return LoseCondition::None; }
+    bool ConditionFulfilled() const override { return false; }
+    void Restore() override {}
+    void RemoveRestriction() override {}
     bool IsTutorialComplete(TutorialNameType) const override { return KnowsBurntFood; }
+    void SaveTutorial(TutorialNameType) override {}
+    void SaveCachedTutorials() override {}
 
     void ReplaceMore(Container& level) override {
-        level.Replace<NullKitchenLoseConditionStrategy>(*this);
+        level.Replace<KitchenLoseConditionStrategy>(*this);
         level.Replace<NullTutorialsProgressProvider>(*this);
     }
 };

@@ -1,7 +1,8 @@
 // What quick serving brings, and what else is earned in a level.
+#include "engine/base/frame_clock.h"
 #include "game/kitchen/combo/combo_controller.h"
 #include "game/kitchen/visitors/visitor_mood.h"
-#include "game/level/booster_parameters.h"
+#include "game/level/boosters/booster_parameters.h"
 #include "game/level/restrictions.h"
 #include "tests/game/freezing_by_hand.h"
 #include "tests/game/kitchen/simulated_kitchen.h"
@@ -22,7 +23,7 @@ struct Earnings : SimulatedKitchen {
     FreezingByHand Freezing;
     ToldCombo Panel;
 
-    void ReplaceMore(Container& level) override { level.Replace<NullFreezeBoosterObserver>(Freezing); }
+    void ReplaceMore(Container& level) override { level.Replace<FreezeBoosterObserver>(Freezing); }
     IComboController& Combo() { return Level->Get<IComboController>(); }
     IMoneyCountProvider& Money() { return Level->Get<IMoneyCountProvider>(); }
     IMoneyController& Dishes() { return *Level->Get<IMoneyControllerProvider>().Get(); }

@@ -8,113 +8,37 @@
 //         EXPECT_EQ(On(KitchenDishware::PanPancakes), "PancakePancakes");
 //     }
 #pragma once
-#include "engine/base/frame_clock.h"
 #include "engine/scene/scene.h"
-#include "game/content/config/data_module.h"
-#include "game/content/config/kitchen_cooking_model.h"
-#include "game/content/loading/local_resources.h"
-#include "game/frame/installers/shipped_config.h"
-#include "game/frame/null_forms/level.h"
-#include "game/frame/scenes/data_module_startup.h"
-#include "game/frame/sound/sound_binding_config.h"
+#include "game/frame/null_forms/null_form.h"
 #include "game/frame/time/update_manager.h"
-#include "game/kitchen/dishes/dishware_event_observer.h"
-#include "game/kitchen/dishes/dishware_mediator.h"
-#include "game/kitchen/dishes/views/dish_view_animation.h"
-#include "game/kitchen/dishes/views/dish_view_builder.h"
-#include "game/kitchen/dishes/views/dishware_view_provider.h"
-#include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/kitchen/visitors/order_queue.h"
-#include "game/kitchen/visitors/views/visitor_view_provider.h"
 #include "game/kitchen/visitors/visitor_queue.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/boosters/booster_controller.h"
 #include "game/level/kitchen_models.h"
-#include "game/level/level_goals.h"
-#include "tests/game/kitchen/simulated_visitors.h"
 #include "tests/game/storage/saved_player.h"
 #include "tests/game/ui/fake_providers.h"
-#include "tools/robot/kitchen_cook.h"
+#include "tools/playing/kitchen_cook.h"
+#include "tools/playing/silent_level.h"
+#include "tools/playing/silent_visitors.h"
 
-/// What a test plays, in the place of the player's progress.
-struct PlayedKitchen final : IKitchenCoreModelsInformer {
-    KitchenLevelModel Level;
-    KitchenCookingModel Kitchen;
-    LevelGoalProviderComposite Goals;
-    ::LevelParametersProvider Parameters{Goals};
-
-    PlayedKitchen() { Parameters.SetCurrentLevelModel(&Level); }
-    const KitchenLevelModel* CurrentLevelModel() const override { return &Level; }
-    const KitchenCookingModel* CurrentKitchenModel() const override { return &Kitchen; }
-    KitchenNameType CurrentKitchenType() const override { return Kitchen.Kitchen; }
-    IUserDishwareProvider* UserDishwareProvider() const override { return nullptr; }
-    const IWindowTypeCoreProvider& WindowTypeCoreProvider() const override { throw std::logic_error("no windows"); }
-    const ILevelParametersProvider& LevelParametersProvider() const override { return Parameters; }
-
-    /// All appliances with all that they can do, at this grade.
-    void Give(int grade) {
-        for (auto& [dishware, appliance] : Kitchen.Dishware)
-            for (DishwareCommandModel& command : appliance.Commands) {
-                auto number = static_cast<size_t>(grade) - 1;
-                if (!command.QuantitativeGrades.empty())
-                    command.CurrentQuantityGrade = command.QuantitativeGrades.at(number);
-                if (!command.QualitativeGrades.empty())
-                    command.CurrentQualityGrade = command.QualitativeGrades.at(number);
-            }
-    }
-    /// What the level was made for, and nothing else.
-    void GiveRecommended() {
-        const std::vector<DishwareDescriptor>& recommended = *Level.MetaData.RecommendedDishwareInfo;
-        for (KitchenDishware dishware : ValuesOf<KitchenDishware>())
-            if (std::none_of(recommended.begin(), recommended.end(),
-                             [&](const auto& one) { return one.Dishware == dishware; }))
-                Kitchen.Dishware.Remove(dishware);
-        for (const DishwareDescriptor& one : recommended) {
-            DishwareCommandModel& command = Command(one.Dishware, one.CommandType);
-            auto number = static_cast<size_t>(one.Grade) - 1;
-            if (!command.QuantitativeGrades.empty())
-                command.CurrentQuantityGrade = command.QuantitativeGrades.at(number);
-            if (!command.QualitativeGrades.empty()) command.CurrentQualityGrade = command.QualitativeGrades.at(number);
-        }
-    }
-    DishwareCommandModel& Command(KitchenDishware dishware, DishwareCommandType type) {
-        for (DishwareCommandModel& command : Kitchen.Dishware[dishware].Commands)
-            if (command.CommandType == type) return command;
-        throw std::invalid_argument(NameOf(dishware) + " cannot do that");
-    }
-};
-
-struct NoDishwareViews final : IDishwareViewProvider {
-    IDishwareCompositeView* CreateCompositeView(const KitchenDishwareModel&) override { return nullptr; }
-    void AddController(const IDishwareController&, IDishwareView&) override {}
-    IDishwareView* GetDishwareView(const IDishwareController&) const override { return nullptr; }
-};
-struct NoDishViews final : IDishViewBuilder {
-    DishView* GetDishView(const DishModel&) override { return nullptr; }
-};
-struct NoDishMovements final : IDishViewAnimationHolderFactory {
-    std::shared_ptr<IDishViewAnimationHolder> Create(DishView&, SceneObject*) override { return nullptr; }
-};
-struct NoTrashCan final : IGarbageViewFactory {
-    GarbageView* GetOrCreate() override { return nullptr; }
-};
-struct ChosenBoosters final : IKitchenBoosterController, INullForm {
+struct ChosenBoosters final : IBoosterStateProvider {
     std::vector<KitchenBoosterType> Active;
-    int ActivatedBoosterAmount() const override { return static_cast<int>(Active.size()); }
     bool IsBoosterActive(KitchenBoosterType type) const override {
         return std::count(Active.begin(), Active.end(), type) > 0;
     }
 };
 
 struct SimulatedKitchen : SavedPlayer {
-    PlayedKitchen Played;
+    SilentLevel Silent{Services()};
+    PlayedKitchen& Played = Silent.Played;
     ChosenBoosters Boosters;
     CountedSounds Sounds;
-    std::unique_ptr<Container> Level;
+    Container* Level = nullptr;
     std::vector<std::string> Heard; // all kitchen events, by name
 
     SimulatedKitchen() { Stage::Set(std::make_unique<Scene>("Core")); }
     ~SimulatedKitchen() override {
-        Level.reset();
+        Silent.End();
         Stage::Set(nullptr);
     }
 
@@ -126,30 +50,15 @@ struct SimulatedKitchen : SavedPlayer {
         Played.Give(grade);
     }
     void Begin() {
-        Level = std::make_unique<Container>(&Services());
-        Level->Replace<DishwareViewProvider, NoDishwareViews>();
-        Level->Replace<DishViewBuilder, NoDishViews>();
-        Level->Replace<DishViewAnimationHolderFactory, NoDishMovements>();
-        Level->Replace<GarbageViewFactory, NoTrashCan>();
-        Level->Replace<VisitorViewProvider, SimulatedFigures>();
-        Level->Replace<TipsViewFactory, NoTipsLabels>();
-        Level->Replace<NullBoosterStateProvider>(Boosters);
-        ReplaceMore(*Level);
-        Level->BindInstance(Played).To<IKitchenCoreModelsInformer>();
-        Level->BindInstance(Sounds).To<ISoundProvider>();
-        Level->Bind<DataModule>().To<IDataModule>();
-        Level->Bind<DataModuleStartup>().ToItself();
-        Level->Bind<CounterAlone>().To<IRestaurantResourcesProvider>();
-        BindShippedConfig<SoundBindingConfig>(*Level, "config/sounds");
-        FeaturesInstaller::InstallBindings(*Level);
-        CoreSceneInstaller::InstallBindings(*Level, *Stage::Running());
-        Level->Get<DataModuleStartup>().Initialize();
-        Level->Get<IDishwareControllersProvider>().CreateControllers();
-        Level->Get<IKitchenDishwareMediator>().SubscribeOnControllersEvent();
+        Silent.Begin([this](Container& level) {
+            level.Replace<BoosterStateProvider>(Boosters);
+            level.Replace<SilentSounds>(Sounds);
+            ReplaceMore(level);
+        });
+        Level = &Silent.Services();
         for (const auto& composite : Appliances())
             composite->OnDishwareCompositeEvent().Subscribe(
                 &Listener, [this](KitchenEvent kitchenEvent, auto&) { Heard.push_back(NameOf(kitchenEvent)); });
-        Level->Get<IKitchenDishwareMediator>().Initialize();
     }
     void Open(KitchenNameType kitchen, int grade = 1) {
         Prepare(kitchen, grade);
@@ -157,16 +66,12 @@ struct SimulatedKitchen : SavedPlayer {
     }
     /// As somebody finds it who has bought what he should have by then.
     void Open(const KitchenLevelModel& level) {
-        Played.Level = level;
-        Played.Kitchen = *Get<IKitchenCookingModelProvider>().GetKitchenCookingModel(level.Kitchen);
-        Played.GiveRecommended();
+        Silent.Set(level);
         Begin();
     }
     virtual void ReplaceMore(Container&) {}
 
-    const std::vector<std::unique_ptr<IDishwareControllerComposite>>& Appliances() {
-        return Level->Get<IDishwareControllersProvider>().CompositeControllers();
-    }
+    const std::vector<std::unique_ptr<IDishwareControllerComposite>>& Appliances() { return Silent.Appliances(); }
     IDishwareController& Slot(KitchenDishware dishware, int slot = 0) {
         for (const auto& composite : Appliances())
             if (composite->Dishware() == dishware) return composite->GetControllerFromSlot(slot);
@@ -194,21 +99,14 @@ struct SimulatedKitchen : SavedPlayer {
         visitor->VisitorView().MoveToSlotImminently();
         return visitor;
     }
-    void Pass(float seconds) {
-        constexpr float Frame = 0.1f;
-        for (auto frames = std::lround(seconds / Frame); frames > 0; frames--) {
-            FrameClock::Advance(Frame);
-            Stage::Frame();
-            Level->Get<IMainUpdateManager>().Tick();
-        }
-    }
+    void Pass(float seconds) { Silent.Pass(seconds); }
     /// By taps, as a player would. Seconds until it could be served; none when that has not come.
     std::optional<float> TimeToCook(const IngredientList& dish) {
         constexpr float Reaction = 0.2f;
         constexpr int MostTaps = 450;
-        KitchenCook cook(Level->Get<IDishwareControllersProvider>(), dish);
         for (int taps = 0; taps < MostTaps; taps++) {
-            if (cook.IsReady()) return static_cast<float>(taps) * Reaction;
+            KitchenCook cook(Level->Get<IDishwareControllersProvider>(), {dish});
+            if (cook.FindReady()) return static_cast<float>(taps) * Reaction;
             if (auto tap = cook.Next()) {
                 tap->Slot->ClickHandler();
                 if (tap->IsDouble) tap->Slot->DoubleClickHandler();

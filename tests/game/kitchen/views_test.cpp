@@ -17,7 +17,7 @@
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 #include "tests/game/ui/fake_providers.h"
-#include "tools/robot/kitchen_visit.h"
+#include "tools/playing/kitchen_visit.h"
 
 namespace {
 

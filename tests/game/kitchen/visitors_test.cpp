@@ -14,7 +14,7 @@ struct Visitors : SimulatedKitchen {
     std::string Told; // what the queue tells: "VisitorSpawn "
 
     Visitors() { Prepare(KitchenNameType::Pancakes); }
-    void ReplaceMore(Container& level) override { level.Replace<NullFreezeBoosterObserver>(Freezing); }
+    void ReplaceMore(Container& level) override { level.Replace<FreezeBoosterObserver>(Freezing); }
     void BeginLevel() {
         Begin();
         Queue().QueueEvent().Subscribe(&Listener, [this](VisitorQueueEvent one) { Told += NameOf(one) + " "; });

@@ -2,7 +2,7 @@
 #include "game/analytics/analytics_adapter.h"
 #include "game/content/config/main_config.h"
 #include "game/frame/basics/bad_word_filter.h"
-#include "game/level/booster_config.h"
+#include "game/level/boosters/booster_config.h"
 #include "game/storage/payment_history.h"
 #include "game/storage/progress_wipe.h"
 #include "game/storage/user_analytics.h"

@@ -2,9 +2,8 @@
 #include "game/events/game_event_facade.h"
 #include "game/frame/log/enable_log_checkers.h"
 #include "game/level/level_events.h"
-#include "game/level/level_result.h"
 #include "game/level/shared_scene_parameters.h"
-#include "game/level/user_health.h"
+#include "game/level/lives/endless_life_window.h"
 #include "game/offers/greetings.h"
 #include "game/offers/piggy_bank.h"
 #include "game/quests/dialogue_command.h"
@@ -16,6 +15,7 @@
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/session_windows.h"
 #include "tests/game/heard_log.h"
+#include "tools/playing/silent_results.h"
 
 #include <gtest/gtest.h>
 
@@ -40,8 +40,6 @@ struct World final : ILevelEventAvailabilityProvider,
                      ILeaderboardModelInformer,
                      ILeaderboardConfigProvider,
                      ILeaderboardRewardsGiver,
-                     ILevelResultProvider,
-                     IUserHealthFacade,
                      IInputBlocker,
                      IDialogueCommandExecutionStrategy,
                      ILastNotificationWindowProvider,
@@ -53,6 +51,9 @@ struct World final : ILevelEventAvailabilityProvider,
     bool EndlessLife = false, Offer = false;
     TutorialStartEventType Lesson = TutorialStartEventType::None;
     bool IsEventAvailable(LevelEventType) override { return GoodLevel; }
+    void AddEventAtCurrentLevel(LevelEventType) override {}
+    void DontCallAnymore(LevelEventType) override {}
+    int GetEventFiredAmount(LevelEventType) override { return 0; }
     bool IsDailyGiftUnlocked() override { return GiftUnlocked; }
     bool IsDailyGiftAvailableByServerTime() override { return GiftAvailable; }
     bool IsDailyGiftWasShow() override { return GiftShown; }
@@ -64,6 +65,7 @@ struct World final : ILevelEventAvailabilityProvider,
         return type == Lesson ? static_cast<TutorialNameType>(1) : TutorialNameType::None;
     }
     void SaveAllTutorialByStartEvent(TutorialStartEventType type) override { Told += "skip " + NameOf(type) + " "; }
+    Event<TutorialNameType>& OnTutorialComplete() override { throw std::logic_error("nobody asks"); }
 
     bool PigOpen = false, PigMin = false, PigMax = false, PigPromo = false;
     int Gems = 0;
@@ -110,12 +112,8 @@ struct World final : ILevelEventAvailabilityProvider,
     int DowntimeMinuteAfterTournament() override { return 60; }
     bool HasQualificationRewards() override { return QualificationReward; }
 
-    ::LevelResultModel Result;
-    UserHealthState Health = UserHealthState::Full;
+    SilentResults Results;
     WindowType Notified = WindowType::Undefined;
-    const ::LevelResultModel* LevelResultModel() const override { return &Result; }
-    void StartCooking() override {}
-    UserHealthState GetState() override { return Health; }
     void Block() override {}
     void Unblock() override { Told += "free "; }
     void HandleCommand(const BaseMetaQuestCommandModel&) override { Told += "talk "; }
@@ -142,16 +140,17 @@ struct Greetings : testing::Test {
     ClockByHand Clock{DateTime(2026, 5, 1, 12)};
     HeardLog Lines;
     World Now;
+    SilentLives Lives;
     SessionWindowsProvider Session;
     DefaultEnableChecker Log;
     CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Log};
-    CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now, Now, Now, Now};
+    CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now, Now, Now, Now.Results};
     CanShowQueueElementChecker Rules{{Now, Now, Session, Now, Now, Now, Now, Now, Now, Now, Now}, {&Boats, &Boards}};
     SharedSceneParametersModel Shared;
     WindowQueueElementAdapterFactory Factory{Shared, Now, Now, Now};
     QueueElementAdapterBuilderFacade Builder{Now, Now, Now, Now, Rules, Factory};
     WindowQueueGroupConfig Config;
-    MetaGameCheckSpecialWindowCheat Queue{Now, Now, Builder, Now, Config};
+    MetaGameCheckSpecialWindowCheat Queue{Lives, Now.Results, Builder, Now, Config};
 
     bool CanShow(WindowType type) { return Rules.CanShow(QueueElement{.WindowType = type}); }
     static WindowQueueGroupModel Group(const std::vector<WindowType>& windows) {
@@ -191,7 +190,7 @@ TEST_F(Greetings, KnowWhenTheyAreDue) {
     using W = WindowType;
     using S = TournamentBoatStatus;
     using U = UserTournamentBoatState;
-    auto table = [](World& now) { now.Tournament = true, now.Points = 3, now.Result.Status = LevelResultStatus::Won; };
+    auto table = [](World& now) { now.Tournament = true, now.Points = 3, now.Results.Model.Status = LevelResultStatus::Won; };
     int number = 0;
     for (const Case& one : std::initializer_list<Case>{
              {W::InputName, [](World&) {}, true}, // has no rule
@@ -263,8 +262,8 @@ TEST_F(Greetings, WaitInTheOrderOfTheDesigners) {
     Config.WindowQueueGroupModels.back().IgnoreMaxActiveElementsInQueue = true;
     Queue.AddWindowToQueue(std::make_shared<WindowQueueElement>(W::InputName)); // waits already
     Queue.AddWindowToQueue(std::make_shared<WindowQueueElement>(W::GemsShop));
-    Now.Result.Status = LevelResultStatus::Lost;
-    Now.Health = UserHealthState::Empty;
+    Now.Results.Model.Status = LevelResultStatus::Lost;
+    Lives.State = UserHealthState::Empty;
     Queue.SetSpecialWindowForRun();
     EXPECT_EQ(TakeAll(), "InputName MessageWindow DropProgress PrivacyPolicy GemsShop HealthPointWindow ");
     EXPECT_EQ(TakeAll(), ""); // made once in a scene
@@ -281,7 +280,7 @@ TEST_F(Greetings, OfferTheNextLevelOnceAfterAWin) {
     Config.WindowQueueGroupModels = {Group({WindowType::SelectLevelWindow})};
     Shared.NeedOpenStartLevelWindowAtStartMetaScene = true;
     EXPECT_EQ(TakeAll(), "SelectLevelWindow ");
-    MetaGameCheckSpecialWindow next(Now, Now, Builder, Now, Config); // of the next scene
+    MetaGameCheckSpecialWindow next(Lives, Now.Results, Builder, Now, Config); // of the next scene
     EXPECT_EQ(next.TryGetSpecialWindowForRun().WindowType, WindowType::Undefined);
 }
 
@@ -313,7 +312,7 @@ TEST_F(Greetings, LetTimedEventsBeginAndEnd) {
 
     Now.Told.clear();
     Now.EventState = GameEventState::WaitComplete;
-    MetaGameCheckSpecialWindow next(Now, Now, Builder, Now, Config);
+    MetaGameCheckSpecialWindow next(Lives, Now.Results, Builder, Now, Config);
     EXPECT_EQ(next.TryGetSpecialWindowForRun().WindowType, W::RewardScreen);
     EXPECT_EQ(next.TryGetSpecialWindowForRun().WindowType, W::NextQueueWindow); // nothing is shown at the end itself
     EXPECT_EQ(Now.Told, "ends free ");

@@ -12,7 +12,7 @@
 #include "game/kitchen/dishes/views/grade_view.h"
 #include "game/kitchen/dishes/views/helper_view.h"
 #include "game/kitchen/dishes/views/upgrade_animations.h"
-#include "game/level/booster_state.h"
+#include "game/level/boosters/booster_state.h"
 
 class ISoundProvider;
 class ITweenAnimationsWrapper;

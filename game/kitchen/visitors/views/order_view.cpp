@@ -10,10 +10,12 @@
 #include "game/kitchen/combo/combo_controller.h"
 #include "game/kitchen/dishes/views/dish_view.h"
 #include "game/kitchen/dishes/views/dish_view_builder.h"
-#include "game/level/freeze_booster.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/freeze_booster.h"
+#include "game/level/boosters/use_boosters.h"
 #include "game/level/goal_bar.h"
 #include "game/level/kitchen_core_models.h"
-#include "game/level/level_rules.h"
+
 #include "game/ui/windows/prefab_factory.h"
 
 #include <algorithm>

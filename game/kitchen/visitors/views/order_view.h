@@ -8,8 +8,8 @@
 #include "game/kitchen/dishes/dish_controller.h"
 #include "game/kitchen/visitors/seen_visitor.h"
 #include "game/kitchen/visitors/views/visitor_mood_bar.h"
-#include "game/level/booster_state.h"
-#include "game/level/snow_animation.h"
+#include "game/level/boosters/booster_state.h"
+#include "game/level/boosters/views/snow_animation.h"
 
 class ICascadingEventOrdersModel;
 class IComboController;

@@ -2,7 +2,7 @@
 
 #include "engine/base/random.h"
 #include "engine/scene/component_class.h"
-#include "game/level/freeze_booster.h"
+#include "game/level/boosters/freeze_booster.h"
 
 COMPONENT(SkeletonVisitorAnimationStateMachine)
 

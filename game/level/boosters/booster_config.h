@@ -1,0 +1,61 @@
+// What is known of each booster: the asset "config/boosters".
+#pragma once
+#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/level/district_type.h"
+#include "game/level/level_types.h"
+
+#include <optional>
+#include <vector>
+
+struct KitchenLevelModel;
+
+struct BoosterConfig {
+    KitchenBoosterType Type = KitchenBoosterType::None;
+    // Of a new player.
+    bool Available = false;
+    int Count = 0;
+    DistrictType District = DistrictType::CookingCity;
+    int UnlockLevel = 0; // the last level without it
+    // For which levels it is recommended. A set of flags.
+    LoseCondition RecomendedLoseCondition = LoseCondition::None;
+    std::vector<GoalType> RecomendedGoals;
+    float ActionTime = 0; // seconds
+
+    void Describe(auto& field) {
+        field("Type", Type);
+        field("Available", Available);
+        field("Count", Count);
+        field("District", District);
+        field("UnlockLevel", UnlockLevel);
+        field("RecomendedLoseCondition", RecomendedLoseCondition);
+        field("RecomendedGoals", RecomendedGoals);
+        field("ActionTime", ActionTime);
+    }
+};
+
+struct BoosterConfigAsset {
+    std::vector<BoosterConfig> BoosterConfigs;
+
+    void Describe(auto& field) { field("BoosterConfigs", BoosterConfigs); }
+};
+
+class IBoosterConfigs {
+public:
+    virtual ~IBoosterConfigs() = default;
+    virtual const std::vector<BoosterConfig>& All() const = 0;
+    /// Null when there is none of this type.
+    virtual const BoosterConfig* GetConfig(KitchenBoosterType type) const = 0;
+    /// The first one that helps against what loses the level; else the first one that helps with its goal.
+    virtual std::optional<KitchenBoosterType> FindRecommendedBooster(const KitchenLevelModel& level) const = 0;
+};
+
+class BoosterConfigDecorator final : public IBoosterConfigs {
+public:
+    explicit BoosterConfigDecorator(const BoosterConfigAsset& asset) : _configs(asset.BoosterConfigs) {}
+    const std::vector<BoosterConfig>& All() const override { return _configs; }
+    const BoosterConfig* GetConfig(KitchenBoosterType type) const override;
+    std::optional<KitchenBoosterType> FindRecommendedBooster(const KitchenLevelModel& level) const override;
+
+private:
+    const std::vector<BoosterConfig>& _configs;
+};

@@ -1,0 +1,23 @@
+#include "game/level/boosters/booster_view_models.h"
+
+#include "game/level/boosters/booster_config.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/endless_boosters.h"
+
+std::vector<BoosterViewDataModel> BoosterViewDataModelFactory::GetBoosters(const KitchenLevelModel* level) {
+    std::vector<BoosterViewDataModel> models;
+    if (!level) return models;
+    std::optional<KitchenBoosterType> recommended = _configs.FindRecommendedBooster(*level);
+    for (KitchenBoosterType type : {KitchenBoosterType::NoSpoil, KitchenBoosterType::NiceMusic,
+                                    KitchenBoosterType::DoubleMoney, KitchenBoosterType::ImmediateCook}) {
+        const BoosterConfig* config = _configs.GetConfig(type);
+        models.push_back({.BoosterType = type,
+                          .IsAvailable = _controller.IsBoosterAvailable(type),
+                          .IsBoosterUsed = _controller.IsBoosterActive(type),
+                          .IsRecommended = recommended == type,
+                          .Count = _controller.GetBoosterCount(type),
+                          .UnlockLevel = config ? config->UnlockLevel : 0,
+                          .IsEndless = _endlessBoosters.Contains(type)});
+    }
+    return models;
+}

@@ -1,0 +1,91 @@
+// What boosters do when they begin to act in a level.
+#pragma once
+#include "engine/base/events.h"
+#include "game/level/boosters/kitchen_booster_type.h"
+
+#include <memory>
+
+class IBoosterConfigs;
+class ICustomTimer;
+class IFreezeBoosterObserver;
+class IFreezeBoosterUpdateManagersComposite;
+class IKitchenDishwareMediator;
+class IKitchenRestrictionStrategy;
+class IKitchenRestrictionStrategyProvider;
+class IMainUpdateManager;
+class IProgressProvider;
+class ITimerViewProxyProvider;
+class IUsedBoostersProvider;
+class IVisitorMoodAssistant;
+
+/// Freezing: visitors, level time and combo stand still for some seconds.
+class IUseBoosterFreezingStrategy {
+public:
+    virtual ~IUseBoosterFreezingStrategy() = default;
+    virtual void EnableBooster() = 0;
+};
+
+class UseBoosterFreezingStrategy final : public IUseBoosterFreezingStrategy {
+public:
+    UseBoosterFreezingStrategy(IFreezeBoosterUpdateManagersComposite& updateManagers,
+                               IFreezeBoosterObserver& freezeBooster, ITimerViewProxyProvider& timerViews,
+                               IMainUpdateManager& mainUpdateManager, IBoosterConfigs& configs);
+    /// One that runs begins anew.
+    void EnableBooster() override;
+
+private:
+    void DisableBooster();
+
+    IFreezeBoosterUpdateManagersComposite& _updateManagers;
+    IFreezeBoosterObserver& _freezeBooster;
+    IBoosterConfigs& _configs;
+    std::shared_ptr<ICustomTimer> _timer;
+};
+
+/// All others.
+class IUseBoostersCommonStrategy {
+public:
+    virtual ~IUseBoostersCommonStrategy() = default;
+    virtual Event<KitchenBoosterType>& OnBoosterUsed() = 0;
+    virtual void Initialize() = 0;
+    virtual void EnableBooster(KitchenBoosterType type) = 0;
+};
+
+class UseBoostersCommonStrategy final : public IUseBoostersCommonStrategy {
+public:
+    struct Services {
+        IKitchenDishwareMediator& Dishware;
+        IVisitorMoodAssistant& MoodAssistant;
+        IKitchenRestrictionStrategyProvider& Restrictions;
+        IUsedBoostersProvider& UsedBoosters;
+        IProgressProvider& Progress;
+    };
+    explicit UseBoostersCommonStrategy(Services services) : _services(services) {}
+    Event<KitchenBoosterType>& OnBoosterUsed() override { return _onBoosterUsed; }
+    void Initialize() override;
+    void EnableBooster(KitchenBoosterType type) override;
+
+private:
+    void Act(KitchenBoosterType type);
+
+    Services _services;
+    IKitchenRestrictionStrategy* _restriction = nullptr;
+    Event<KitchenBoosterType> _onBoosterUsed;
+};
+
+class IUseBoosterStrategyComposite {
+public:
+    virtual ~IUseBoosterStrategyComposite() = default;
+    virtual void EnableBooster(KitchenBoosterType type) = 0;
+};
+
+class UseBoosterStrategyComposite final : public IUseBoosterStrategyComposite {
+public:
+    UseBoosterStrategyComposite(IUseBoosterFreezingStrategy& freezing, IUseBoostersCommonStrategy& common)
+        : _freezing(freezing), _common(common) {}
+    void EnableBooster(KitchenBoosterType type) override;
+
+private:
+    IUseBoosterFreezingStrategy& _freezing;
+    IUseBoostersCommonStrategy& _common;
+};

@@ -1,0 +1,34 @@
+#include "game/level/boosters/views/boosters_info_window.h"
+
+#include "engine/base/text.h"
+#include "engine/scene/component_class.h"
+#include "game/level/boosters/booster_config.h"
+#include "game/storage/user_booster.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+COMPONENT(BoosterInfoItem)
+COMPONENT(BoostersInfoWindow)
+WINDOW_CONTROLLER(BoostersInfoWindow, BoostersInfoWindowController)
+
+void BoosterInfoItem::Show(const std::string& description, const std::string& opensAt, bool isUnlocked) {
+    _description->SetText(description);
+    _description->SetColor(isUnlocked ? _activeColor : _greyColor);
+    _lockText->SetText(opensAt);
+    _icon->SetActive(isUnlocked);
+    _greyIcon->SetActive(!isUnlocked);
+    _lock->SetActive(!isUnlocked);
+}
+
+void BoostersInfoWindow::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                                    const CustomObject& customObject) {
+    WindowView::Initialize(infrastructure, parent, customObject);
+    const BoostersInfoServices& services =
+        GetInfrastructure<IBoostersInfoWindowInfrastructure>(infrastructure).BoostersInfo();
+    for (const auto& item : _items) {
+        const BoosterConfig* config = services.BoosterConfigs.GetConfig(item->BoosterType());
+        int opensAt = (config ? config->UnlockLevel : 0) + 1;
+        item->Show(Localize(Format("Booster/booster.{0}.description", static_cast<int>(item->BoosterType()))),
+                   Format("{0} {1}", opensAt, Localize("Common/common.levelShort")),
+                   services.Boosters.IsBoosterAvailable(item->BoosterType()));
+    }
+}

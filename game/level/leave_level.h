@@ -1,0 +1,94 @@
+// Where the player goes when a level is over.
+#pragma once
+#include "engine/inject/hooks.h"
+#include "game/frame/scenes/scene_type.h"
+#include "game/ui/windows/window_type.h"
+
+#include <functional>
+#include <vector>
+
+class ILevelResultProvider;
+class ILoadScreenPresenter;
+class IProgressProvider;
+class IRunningEventsStrategyProvider;
+class IUserHealthFacade;
+struct AutoloadConfigAsset;
+struct LevelResultModel;
+
+/// The next level may begin at once.
+class IAutoLoadLevelVisitor {
+public:
+    virtual ~IAutoLoadLevelVisitor() = default;
+    virtual bool TryLoadNextLevel() = 0;
+};
+
+class AutoLoadLevelVisitor final : public IAutoLoadLevelVisitor {
+public:
+    AutoLoadLevelVisitor(ILoadScreenPresenter& loadScreenPresenter, IProgressProvider& progress,
+                         const AutoloadConfigAsset& config)
+        : _loadScreenPresenter(loadScreenPresenter), _progress(progress), _config(config) {}
+    bool TryLoadNextLevel() override;
+
+private:
+    ILoadScreenPresenter& _loadScreenPresenter;
+    IProgressProvider& _progress;
+    const AutoloadConfigAsset& _config;
+};
+
+class ILeaveLevelController {
+public:
+    virtual ~ILeaveLevelController() = default;
+    virtual void OnWinLevel() = 0;
+    /// When the level can be played again, calls back with the window that offers it.
+    virtual void OnLoseLevel(const std::function<void(WindowType)>& onCallWindow) = 0;
+    virtual void LoseAndLoadScene(SceneType sceneType) = 0;
+};
+
+class LeaveLevelController final : public ILeaveLevelController {
+public:
+    LeaveLevelController(ILoadScreenPresenter& loadScreenPresenter, IRunningEventsStrategyProvider& runningEvents,
+                         IAutoLoadLevelVisitor& autoLoad, IUserHealthFacade& userHealth,
+                         ILevelResultProvider& levelResult)
+        : _loadScreenPresenter(loadScreenPresenter),
+          _runningEvents(runningEvents),
+          _autoLoad(autoLoad),
+          _userHealth(userHealth),
+          _levelResult(levelResult) {}
+    void OnWinLevel() override;
+    void OnLoseLevel(const std::function<void(WindowType)>& onCallWindow) override;
+    void LoseAndLoadScene(SceneType sceneType) override { LoadScene(sceneType); }
+
+private:
+    void LoadScene(SceneType sceneType);
+    SceneType SceneAfterWin() const;
+    SceneType SceneAfterLoss() const;
+
+    ILoadScreenPresenter& _loadScreenPresenter;
+    IRunningEventsStrategyProvider& _runningEvents;
+    IAutoLoadLevelVisitor& _autoLoad;
+    IUserHealthFacade& _userHealth;
+    ILevelResultProvider& _levelResult;
+};
+
+/// Timed events and the alternative levels, which care for levels that were not won.
+class IUserLoseAttemptHandler {
+public:
+    virtual ~IUserLoseAttemptHandler() = default;
+    virtual void OnLoseAttempt(const LevelResultModel& levelResult) = 0;
+};
+
+class ICheckUserLoseAttemptObserver {
+public:
+    virtual ~ICheckUserLoseAttemptObserver() = default;
+    /// The scene of the level ends.
+    virtual void Stop(const LevelResultModel& levelResult) = 0;
+};
+
+class CheckUserLoseAttempt final : public ICheckUserLoseAttemptObserver {
+public:
+    explicit CheckUserLoseAttempt(std::vector<IUserLoseAttemptHandler*> handlers) : _handlers(std::move(handlers)) {}
+    void Stop(const LevelResultModel& levelResult) override;
+
+private:
+    std::vector<IUserLoseAttemptHandler*> _handlers;
+};

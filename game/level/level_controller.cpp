@@ -1,0 +1,83 @@
+#include "game/level/level_controller.h"
+
+#include "game/alternative_levels/alternative_level_tutorials.h"
+#include "game/analytics/level_analytics.h"
+#include "game/frame/time/application_pause.h"
+#include "game/kitchen/dishes/dishware_mediator.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/booster_statistic.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/level_result.h"
+#include "game/level/restrictions.h"
+#include "game/level/stage_progress.h"
+#include "game/tutorials/tutorial_facade.h"
+#include "game/ui/level_screens/gameplay_window.h"
+
+void LevelController::Initialize() {
+    _dishware.Initialize();
+    _levelResult.StartLevel();
+    if (IKitchenRestrictionStrategy* restriction = _restrictions.Get()) restriction->RunTimers();
+    _gameplayWindow.StartLevel();
+}
+
+void LevelControllerPauseAvailableDecorator::Initialize() {
+    _inner.Initialize();
+    _pauseAvailable.SetPauseAvailable(true);
+}
+
+void LevelControllerAttemptsDecorator::Initialize() {
+    _inner.Initialize();
+    const KitchenLevelModel* level = _informer.CurrentLevelModel();
+    if (!level) return;
+    LevelStatisticsProgressModel& progress =
+        _stageProgress.GetProgress(level->District, _informer.LevelParametersProvider().LevelNumberId());
+    progress.Attempts += 1;
+    _stageProgress.Save(progress);
+}
+
+void LevelControllerBoosterDecorator::Initialize() {
+    _inner.Initialize();
+    _statistic.DropStatistic();
+    _boosters.ConsumeStartBoosters();
+}
+
+// ---- Lessons
+
+static TutorialStartEventType LessonOf(GoalType goal) {
+    switch (goal) {
+    case GoalType::Likes: return TutorialStartEventType::StartLevelLikesGoal;
+    case GoalType::Money: return TutorialStartEventType::StartLevelMoneyGoal;
+    case GoalType::Dishes: return TutorialStartEventType::StartLevelDishesGoal;
+    }
+    return TutorialStartEventType::None;
+}
+
+static TutorialStartEventType LessonOf(RestrictionType restriction) {
+    switch (restriction) {
+    case RestrictionType::Time: return TutorialStartEventType::StartLevelTimeRestriction;
+    case RestrictionType::Visitor: return TutorialStartEventType::StartLevelVisitorRestriction;
+    case RestrictionType::None: break;
+    }
+    return TutorialStartEventType::None;
+}
+
+bool LevelControllerTutorialDecorator::TryTutorials() {
+    if (_alternativeTutorials.LunchTutorial()) return true;
+    const ILevelParametersProvider& level = _informer.LevelParametersProvider();
+    auto tryOne = [this](TutorialStartEventType event) {
+        return event != TutorialStartEventType::None &&
+               _tutorials.OnTutorialEvent(event, {}) != TutorialNameType::None;
+    };
+    return (level.LevelType() != LevelType::Alternative && tryOne(TutorialStartEventType::StartLevel)) ||
+           tryOne(LessonOf(level.Goal())) || tryOne(LessonOf(level.Restriction().Type));
+}
+
+void LevelControllerTutorialDecorator::Initialize() {
+    TryTutorials();
+    _inner.Initialize();
+}
+
+void LevelControllerAnalyticsDecorator::Initialize() {
+    _analytics.OnEvent(AnalyticsEventType::StartLevel);
+    _inner.Initialize();
+}

@@ -1,0 +1,137 @@
+// The steps at the start of a level (level_controller.h) that hold it until they are done.
+#pragma once
+#include "engine/base/events.h"
+#include "game/level/level_controller.h"
+#include "game/tutorials/tutorial_name_type.h"
+
+#include <memory>
+
+class IBoostersViewProxy;
+class ICookieJarExecutionStrategy;
+class ICustomTimer;
+class IDataModule;
+class IDishwareControllersProvider;
+class IKitchenGoalsWindowListener;
+class IMainUpdateManager;
+class INonPauseTimerBuilder;
+class IRunningEventsStrategyProvider;
+class IUIManager;
+struct UpgradeAnimationConfig;
+struct UserNewDishwareDataModel;
+
+/// Lets the level stand still, and go on.
+class LevelHold {
+public:
+    LevelHold(IPauseAvailableProvider& pauseAvailable, IMainUpdateManager& updateManager)
+        : _pauseAvailable(pauseAvailable), _updateManager(updateManager) {}
+    void Begin() { Set(true); }
+    void End() { Set(false); }
+
+private:
+    void Set(bool isHeld);
+
+    IPauseAvailableProvider& _pauseAvailable;
+    IMainUpdateManager& _updateManager;
+};
+
+/// The goals of the level.
+class LevelControllerShowGoalsDecorator final : public ILevelController, public Living {
+public:
+    LevelControllerShowGoalsDecorator(ILevelController& inner, IUIManager& uiManager,
+                                      IPauseAvailableProvider& pauseAvailable, IMainUpdateManager& updateManager,
+                                      IKitchenGoalsWindowListener& goalsWindow);
+    void Initialize() override;
+
+private:
+    void OnShown();
+
+    ILevelController& _inner;
+    IUIManager& _uiManager;
+    LevelHold _hold;
+};
+
+/// The boosters that the player has taken along fly to the top of the screen.
+class LevelControllerBoosterAnimationDecorator final : public ILevelController, public Living {
+public:
+    LevelControllerBoosterAnimationDecorator(ILevelController& inner, IKitchenBoosterController& boosters,
+                                             IBoostersViewProxy& views, IPauseAvailableProvider& pauseAvailable,
+                                             IMainUpdateManager& updateManager)
+        : _inner(inner), _boosters(boosters), _views(views), _hold(pauseAvailable, updateManager) {}
+    void Initialize() override;
+
+private:
+    ILevelController& _inner;
+    IKitchenBoosterController& _boosters;
+    IBoostersViewProxy& _views;
+    LevelHold _hold;
+};
+
+/// Appliances that have become better since the last level show it, once.
+class LevelControllerUpgradeDecorator final : public ILevelController, public Living {
+public:
+    struct Services {
+        IDataModule& DataModule;
+        IMainUpdateManager& UpdateManager;
+        INonPauseTimerBuilder& TimerBuilder;
+        IDishwareControllersProvider& Appliances;
+        IPauseAvailableProvider& PauseAvailable;
+        const UpgradeAnimationConfig& Config;
+        ITutorialFacade& Tutorials;
+    };
+    LevelControllerUpgradeDecorator(ILevelController& inner, Services services)
+        : _inner(inner), _services(services), _hold(services.PauseAvailable, services.UpdateManager) {}
+    void Initialize() override;
+
+private:
+    std::vector<UserNewDishwareDataModel*> PendingUpgrades() const;
+    void Show(UserNewDishwareDataModel& upgrade);
+    void OnTutorialComplete(TutorialNameType tutorial);
+    void GoOnAfter(float seconds);
+    void GoOn();
+
+    ILevelController& _inner;
+    Services _services;
+    LevelHold _hold;
+    std::shared_ptr<ICustomTimer> _timer;
+};
+
+/// Raised by the window that shows what the cookie jar gives for this level.
+class ICoreSceneReadyForReward {
+public:
+    virtual ~ICoreSceneReadyForReward() = default;
+    virtual Event<>& OnShowRewardComplete() = 0;
+    virtual void ShowRewardOnCoreComplete() = 0;
+};
+
+class CoreSceneReadyForReward final : public ICoreSceneReadyForReward {
+public:
+    Event<>& OnShowRewardComplete() override { return _onShowRewardComplete; }
+    void ShowRewardOnCoreComplete() override { _onShowRewardComplete(); }
+
+private:
+    Event<> _onShowRewardComplete;
+};
+
+/// What the cookie jar has saved up helps in this level.
+class LevelControllerRewardsDecorator final : public ILevelController, public Living {
+public:
+    struct Services {
+        ICoreSceneReadyForReward& ReadyForReward;
+        IUIManager& UIManager;
+        IKitchenCoreModelsInformer& Informer;
+        IPauseAvailableProvider& PauseAvailable;
+        IMainUpdateManager& UpdateManager;
+        IRunningEventsStrategyProvider& RunningEvents;
+    };
+    LevelControllerRewardsDecorator(ILevelController& inner, Services services)
+        : _inner(inner), _services(services), _hold(services.PauseAvailable, services.UpdateManager) {}
+    void Initialize() override;
+
+private:
+    void OnRewardShown();
+
+    ILevelController& _inner;
+    Services _services;
+    LevelHold _hold;
+    ICookieJarExecutionStrategy* _cookieJar = nullptr;
+};

@@ -1,0 +1,81 @@
+#include "game/level/level_win.h"
+
+#include "engine/base/boundary.h"
+#include "engine/data/database.h"
+#include "game/analytics/notification_builder.h"
+#include "game/economy/new_dishware.h"
+#include "game/frame/time/application_pause.h"
+#include "game/kitchen/dishes/dishware_mediator.h"
+#include "game/kitchen/visitors/order_queue.h"
+#include "game/kitchen/visitors/visitor_entity.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/level_money.h"
+#include "game/level/level_result_logger.h"
+#include "game/level/shared_scene_parameters.h"
+#include "game/level/win_conditions.h"
+#include "game/offers/piggy_bank.h"
+#include "game/storage/user_currency.h"
+#include "game/tutorials/tutorials_progress.h"
+#include "game/ui/windows/ui_manager.h"
+
+#include <algorithm>
+
+void KitchenWinConditionStrategyEventObserver::Initialize() {
+    _services.WinCondition.OnWin().SubscribeKeyed(this, &KitchenWinConditionStrategyEventObserver::OnWin);
+}
+
+void KitchenWinConditionStrategyEventObserver::AddListener(IKitchenWinEventListener& listener) {
+    if (!std::count(_listeners.begin(), _listeners.end(), &listener)) _listeners.push_back(&listener);
+}
+
+static CurrencyType CurrencyOf(LevelRewardType reward) {
+    switch (reward) {
+    case LevelRewardType::Stars: return CurrencyType::Stars;
+    case LevelRewardType::Gems: return CurrencyType::Gems;
+    case LevelRewardType::CoinsDistrict1: return CurrencyType::CoinsDistrict1;
+    case LevelRewardType::CoinsDistrict2: return CurrencyType::CoinsDistrict2;
+    case LevelRewardType::None: break;
+    }
+    return CurrencyType::None;
+}
+
+/// Stars come first, and last what was earned in the level. That is paid in the coins of the first district everywhere.
+LevelRewards KitchenWinConditionStrategyEventObserver::Rewards() const {
+    LevelRewards rewards;
+    if (const KitchenLevelModel* level = _services.Informer.CurrentLevelModel())
+        for (const LevelRewardDescriptor& reward : level->MetaData.Reward)
+            if (CurrencyType currency = CurrencyOf(reward.RewardType); currency != CurrencyType::None)
+                rewards.insert(currency == CurrencyType::Stars ? rewards.begin() : rewards.end(),
+                               {reward.Ammount, currency});
+    rewards.push_back({_services.Money.TotalMoney(), CurrencyType::CoinsDistrict1});
+    return rewards;
+}
+
+void KitchenWinConditionStrategyEventObserver::OnWin() {
+    _services.PauseAvailable.SetPauseAvailable(false);
+    _services.ResultLogger.LogWin();
+    _services.Orders.ClearUndistributedOrders();
+    for (const Visitor& visitor : std::vector(_services.Visitors.Visitors())) visitor->ReleaseSlot();
+    _services.Dishware.StopCooking();
+    _services.TutorialsProgress.SaveCachedTutorials();
+    // What cannot be saved now is saved later; the player goes on in any case.
+    Guarded("saving a won level", [this] { _services.Save.InTransaction([this] { Reward(); }); });
+
+    _services.UIManager.AddWindow(_services.Informer.WindowTypeCoreProvider().WinWindowType(), CustomObject::Empty);
+    _services.Notifications.OnLevelWin();
+    _services.SharedSceneParameters.NeedOpenStartLevelWindowAtStartMetaScene = true;
+    _services.NewDishware.BubbleTurnOn();
+}
+
+/// A listener that fails must not keep the next level from the player, nor his reward.
+void KitchenWinConditionStrategyEventObserver::Reward() {
+    LevelRewards rewards = Rewards();
+    for (const auto& reward : rewards) _services.Currencies.AddCurrency(reward.Type, reward.Parameter);
+    Guarded("the result of a won level",
+            [&] { _services.LevelResult.WonLevel(rewards, _services.Money.MoneyForCombo()); });
+    for (IKitchenWinEventListener* listener : std::vector(_listeners))
+        Guarded("a listener to a won level", [&] {
+            _services.Save.InTransaction([&] { listener->OnWinLevel(_services.LevelResult.LevelResultModel()); });
+        });
+    _services.PiggyBank.CollectGems(_services.Informer.LevelParametersProvider().Difficulty());
+}

@@ -1,0 +1,69 @@
+// What happens when a level is won. Money, result and the next level are saved together or not at all, so a game that dies
+// in this moment neither loses the reward nor pays it twice.
+#pragma once
+#include "engine/base/life.h"
+#include "engine/inject/hooks.h"
+#include "game/level/level_result.h"
+#include "game/level/win_listener.h"
+
+class Database;
+class IKitchenDishwareMediator;
+class IKitchenWinConditionStrategy;
+class ILevelResultLogger;
+class IMoneyCountProvider;
+class INotificationEventObserver;
+class IOrderControllerStorage;
+class IPauseAvailableProvider;
+class IPiggyBankApplier;
+class ITutorialsProgressProvider;
+class IUIManager;
+class IUpgradeShopNewDishwareInformer;
+class IVisitorEntityStorage;
+
+class IKitchenWinConditionStrategyEventObserver {
+public:
+    virtual ~IKitchenWinConditionStrategyEventObserver() = default;
+    // For timed events that run only now. Others are bound as listeners.
+    virtual void AddListener(IKitchenWinEventListener& listener) = 0;
+    virtual void RemoveListener(IKitchenWinEventListener& listener) = 0;
+    virtual void RemoveAllListeners() = 0;
+};
+
+class KitchenWinConditionStrategyEventObserver final : public IKitchenWinConditionStrategyEventObserver,
+                                                       public IInitializable,
+                                                       public Living {
+public:
+    struct Services {
+        IKitchenWinConditionStrategy& WinCondition;
+        IPauseAvailableProvider& PauseAvailable;
+        ILevelResultLogger& ResultLogger;
+        IOrderControllerStorage& Orders;
+        IVisitorEntityStorage& Visitors;
+        IKitchenDishwareMediator& Dishware;
+        ITutorialsProgressProvider& TutorialsProgress;
+        IKitchenCoreModelsInformer& Informer;
+        IMoneyCountProvider& Money;
+        IUserCurrencyProvider& Currencies;
+        ILevelResultProvider& LevelResult;
+        IPiggyBankApplier& PiggyBank;
+        IUIManager& UIManager;
+        INotificationEventObserver& Notifications;
+        SharedSceneParametersModel& SharedSceneParameters;
+        IUpgradeShopNewDishwareInformer& NewDishware;
+        Database& Save;
+    };
+    KitchenWinConditionStrategyEventObserver(Services services, std::vector<IKitchenWinEventListener*> listeners)
+        : _services(services), _listeners(std::move(listeners)) {}
+    void Initialize() override;
+    void AddListener(IKitchenWinEventListener& listener) override;
+    void RemoveListener(IKitchenWinEventListener& listener) override { std::erase(_listeners, &listener); }
+    void RemoveAllListeners() override { _listeners.clear(); }
+
+private:
+    void OnWin();
+    LevelRewards Rewards() const;
+    void Reward();
+
+    Services _services;
+    std::vector<IKitchenWinEventListener*> _listeners;
+};

@@ -1,0 +1,70 @@
+// Whoever closes the game in a level that goes badly does not keep his life: it is taken when the game starts again.
+// The first levels are free of that.
+#pragma once
+#include "engine/inject/hooks.h"
+#include "game/frame/basics/autoload_config.h"
+
+class DateTime;
+class IFailLevelAnalyticsEventObserver;
+class ILevelResultProvider;
+class ILivesAnalyticsEventObserver;
+class IProgressProvider;
+class IUserHealthFacade;
+
+/// The asset "config/free-levels".
+struct HealthPointsLockedConfig {
+    std::vector<BaseLevelInfoModel> LockedOnLevels;
+
+    void Describe(auto& field) { field("LockedOnLevels", LockedOnLevels); }
+};
+
+class IHealthPointsLockedStateProvider {
+public:
+    virtual ~IHealthPointsLockedStateProvider() = default;
+    /// In the highest open level no life is taken for that.
+    virtual bool IsHealthPointLocked() = 0;
+};
+
+class HealthPointsLockedStateProvider final : public IHealthPointsLockedStateProvider {
+public:
+    HealthPointsLockedStateProvider(const HealthPointsLockedConfig& config, IProgressProvider& progress)
+        : _config(config), _progress(progress) {}
+    bool IsHealthPointLocked() override;
+
+private:
+    const HealthPointsLockedConfig& _config;
+    IProgressProvider& _progress;
+};
+
+class ICloseAppHandler {
+public:
+    virtual ~ICloseAppHandler() = default;
+    virtual void HandleLeaveLevel(const DateTime& levelStartTime) = 0;
+};
+
+class UserHealthCloseAppHandler final : public ICloseAppHandler {
+public:
+    UserHealthCloseAppHandler(IUserHealthFacade& userHealth, IFailLevelAnalyticsEventObserver& failAnalytics,
+                              ILivesAnalyticsEventObserver& livesAnalytics)
+        : _userHealth(userHealth), _failAnalytics(failAnalytics), _livesAnalytics(livesAnalytics) {}
+    void HandleLeaveLevel(const DateTime& levelStartTime) override;
+
+private:
+    IUserHealthFacade& _userHealth;
+    IFailLevelAnalyticsEventObserver& _failAnalytics;
+    ILivesAnalyticsEventObserver& _livesAnalytics;
+};
+
+class UserHealthPreInitializer final : public IInitializable {
+public:
+    UserHealthPreInitializer(ILevelResultProvider& levelResult, IUserHealthFacade& userHealth,
+                             IHealthPointsLockedStateProvider& locked, ICloseAppHandler& closeApp)
+        : _levelResult(levelResult), _userHealth(userHealth), _locked(locked), _closeApp(closeApp) {}
+    void Initialize() override;
+
+private:
+    ILevelResultProvider& _levelResult;
+    IUserHealthFacade& _userHealth;
+    IHealthPointsLockedStateProvider& _locked;
+    ICloseAppHandler& _closeApp;
+};

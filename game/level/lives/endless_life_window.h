@@ -1,0 +1,92 @@
+// A gift, once for each player: for some time his lives do not run out.
+#pragma once
+#include "engine/motion/tween.h"
+#include "engine/ui/ui_rect.h"
+#include "game/ui/windows/window_controller.h"
+
+class Button;
+class ILivesAnalyticsEventObserver;
+class IProgressProvider;
+class IRewardAnimationsViewComposite;
+class IUserDataProvider;
+class IUserHealthFacade;
+class Label;
+
+/// The asset "config/endless-life".
+struct EndlessLifeConfig {
+    int DurationInMinutes = 0;
+    int LevelWhenGive = 0; // that must be won
+
+    void Describe(auto& field) {
+        field("DurationInMinutes", DurationInMinutes);
+        field("LevelWhenGive", LevelWhenGive);
+    }
+};
+
+class ICanGiveEndlessLifeChecker {
+public:
+    virtual ~ICanGiveEndlessLifeChecker() = default;
+    virtual bool CanGiveEndlessLife() = 0;
+};
+
+class EndlessLifeRewardChecker final : public ICanGiveEndlessLifeChecker {
+public:
+    EndlessLifeRewardChecker(IProgressProvider& progress, const EndlessLifeConfig& config, IUserDataProvider& userData)
+        : _progress(progress), _config(config), _userData(userData) {}
+    bool CanGiveEndlessLife() override;
+
+private:
+    IProgressProvider& _progress;
+    const EndlessLifeConfig& _config;
+    IUserDataProvider& _userData;
+};
+
+struct EndlessLifeServices {
+    IUserDataProvider& UserData;
+    IUserHealthFacade& UserHealth;
+    const EndlessLifeConfig& Config;
+    ILivesAnalyticsEventObserver& Analytics;
+    IRewardAnimationsViewComposite& RewardAnimations;
+};
+
+class IEndlessLifeWindowInfrastructure : public virtual IWindowInfrastructure {
+public:
+    virtual const EndlessLifeServices& EndlessLife() = 0;
+};
+
+class EndlessWindowView final : public WindowView {
+public:
+    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                    const CustomObject& customObject) override;
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        field("Heart", _heart, Required);
+        field("HeartRoot", _heartRoot, Required);
+        field("Hidden", _hidden, Required);
+        field("ShowTime", _showTime);
+        field("Counter", _counter, Required);
+        field("CloseButtons", _closeButtons, Required);
+    }
+
+protected:
+    void CloseWindow(const CustomObject&) override { SendHeart(); }
+    void OnLocalizationChange() override;
+
+private:
+    void SendHeart();
+
+    Ref<UiRect> _heart;
+    Ref<SceneObject> _heartRoot;
+    Ref<SceneObject> _hidden; // while the heart leaves
+    float _showTime = 0.5f;
+    Ref<Label> _counter;
+    std::vector<Ref<Button>> _closeButtons;
+    const EndlessLifeServices* _services = nullptr;
+    Tween _leaving;
+};
+
+class EndlessLifeOneGiftWindowController final
+    : public WindowControllerOf<IEndlessLifeWindowInfrastructure, EndlessWindowView> {
+public:
+    void Show() override;
+};

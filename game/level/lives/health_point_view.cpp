@@ -1,0 +1,42 @@
+#include "game/level/lives/health_point_view.h"
+
+#include "engine/scene/component_class.h"
+#include "game/level/lives/user_health.h"
+#include "game/ui/widgets/count_views.h"
+#include "game/ui/widgets/heart_bounce.h"
+#include "game/ui/widgets/timer_views.h"
+
+COMPONENT(HealthPointView)
+
+void HealthPointView::Init(IUserHealthFacade& userHealth, IFormattedTimeProvider& formattedTimeProvider,
+                           std::function<void()> onClick) {
+    _userHealth = &userHealth;
+    _userHealth->OnLivesChange().SubscribeKeyed(this, &HealthPointView::OnLivesChange);
+    _timer->SetFormatProvider(formattedTimeProvider);
+    _onClick = std::move(onClick);
+    if (_button) {
+        _button->Clicked.Clear();
+        _button->Clicked.Subscribe(this, [this] {
+            if (_onClick) _onClick();
+        });
+    }
+    Refresh();
+}
+
+void HealthPointView::OnLivesChange(int) { _heart->DoAnimation(); }
+
+void HealthPointView::OnFrame() {
+    if (_userHealth && !_heart->IsAnimating()) Refresh();
+}
+
+void HealthPointView::Refresh() {
+    UserHealthState state = _userHealth->GetState();
+    bool isEndless = state == UserHealthState::Endless;
+    _count->SetCurrentValue(_userHealth->CurrentHealth());
+    _count->Object().SetActive(!isEndless);
+    _full->SetActive(state == UserHealthState::Full);
+    _timer->Object().SetActive(state != UserHealthState::Full);
+    _timer->SetTimeLeft(isEndless ? _userHealth->EndlessHealthTimeLeft() : _userHealth->HealthRestoreTimeLeft());
+    _add->SetActive(state == UserHealthState::NotFull || state == UserHealthState::Empty);
+    _endless->SetActive(isEndless);
+}

@@ -1,0 +1,100 @@
+// The window of the lives: how many there are, when the next one comes, and how to get one at once.
+#pragma once
+#include "game/economy/trade_contract.h"
+#include "game/ui/windows/window_controller.h"
+
+class Button;
+class HeathIconBounceAnimation;
+class IAnimatedCounterViewComposite;
+class IKitchenCoreModelsInformer;
+class ILivesAnalyticsEventObserver;
+class ILoadScreenPresenter;
+class IProgressProvider;
+class IUserHealthFacade;
+class IVideoAdProvider;
+class IVideoAdsAnalyticsEventObserver;
+class Label;
+class TimerView;
+struct UserHealthConfigModel;
+
+struct HealthWindowServices {
+    IUserHealthFacade& UserHealth;
+    const UserHealthConfigModel& Config;
+    IVideoAdProvider& VideoAds;
+    ITradeShopFacade& TradeShop;
+    ITradeShopContractProvider& Contracts;
+    IAnimatedCounterViewComposite& Counters;
+    IKitchenCoreModelsInformer& Informer;
+    IProgressProvider& Progress;
+    ILoadScreenPresenter& LoadScreenPresenter;
+    IVideoAdsAnalyticsEventObserver& VideoAnalytics;
+    ILivesAnalyticsEventObserver& LivesAnalytics;
+};
+
+class IHealthWindowInfrastructure : public virtual IWindowInfrastructure {
+public:
+    virtual const HealthWindowServices& HealthWindow() = 0;
+};
+
+/// With `true` as payload it was opened by the window that offers a level.
+class HealthWindowView final : public WindowView {
+public:
+    Event<> ShowVideoAdsEvent;
+
+    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                    const CustomObject& customObject) override;
+    void Block(WindowType) override { SetInteractable(false); }
+    void Unblock() override { SetInteractable(true); }
+    void OnFrame() override;
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        field("Close", _close, Required);
+        field("Buy", _buy, Required);
+        field("Price", _price, Required);
+        field("Video", _video, Required);
+        field("LetsGo", _letsGo, Required);
+        field("Title", _title, Required);
+        field("Count", _count, Required);
+        field("FullMessage", _fullMessage, Required);
+        field("TimerMessage", _timerMessage, Required);
+        field("LetsGoMessage", _letsGoMessage, Required);
+        field("Timer", _timer, Required);
+        field("Endless", _endless, Required);
+        field("Heart", _heart);
+    }
+
+protected:
+    void OnLocalizationChange() override;
+
+private:
+    void Refresh();
+    void SetInteractable(bool isInteractable);
+    void OnLivesChange(int);
+    void OnLetsGo();
+    void OnBuy() { OnActionDone(WindowActionType::BuyHealthPoints); }
+    void OnVideo() { ShowVideoAdsEvent(); }
+    void OnClose() { CloseWindow(); }
+
+    Ref<Button> _close, _buy, _video, _letsGo;
+    Ref<Label> _price, _title, _count, _fullMessage, _timerMessage, _letsGoMessage;
+    Ref<TimerView> _timer;
+    Ref<SceneObject> _endless;
+    Ref<HeathIconBounceAnimation> _heart;
+
+    const HealthWindowServices* _services = nullptr;
+    const TradeContractModel* _contract = nullptr;
+    bool _openedFromSelectLevel = false;
+};
+
+class HealthWindowController final : public WindowControllerOf<IHealthWindowInfrastructure, HealthWindowView> {
+protected:
+    void SubscribeActions() override;
+    void OnActionDone(const WindowActionArgs& args) override;
+
+private:
+    void Buy(const WindowActionArgs& args);
+    void LetsGo(const WindowActionArgs& args);
+    void OnShowVideo();
+    void TellNoVideo();
+    static void OnVideoWatched(const HealthWindowServices& services);
+};

@@ -1,0 +1,38 @@
+#include "game/level/proof_level_lose_window.h"
+
+#include "engine/base/text.h"
+#include "engine/scene/component_class.h"
+#include "engine/ui/label.h"
+#include "game/content/config/kitchen_level_model.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+COMPONENT(ProofLevelLoseWindow)
+WINDOW_CONTROLLER(ProofLevelLoseWindow, ProofLevelLoseWindowController)
+
+void ProofLevelLoseWindow::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                                      const CustomObject& customObject) {
+    WindowView::Initialize(infrastructure, parent, customObject);
+    const KitchenLevelModel* level =
+        GetInfrastructure<IProofLevelLoseWindowInfrastructure>(infrastructure).KitchenCoreModelsInformer().CurrentLevelModel();
+    _title->SetText(Format("{0} {1}\n<size=30>{2}</size>", Localize("Common/common.level"),
+                           level ? level->LevelNumber : "", Localize("wnd.ProofLevel1.title")));
+}
+
+void ProofLevelLoseWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                                                SceneObject& parent) {
+    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+    IMascotStateController& mascot = MyInfrastructure().MascotFactory().GetMascotStateController();
+    mascot.SetLevelDifficulty(LevelDifficulty::Challenge);
+    mascot.SetState(MascotState::Sad);
+}
+
+void ProofLevelLoseWindowController::OnActionDone(const WindowActionArgs& args) {
+    if (args.ActionType == WindowActionType::CloseWindow) {
+        IMascotStateController& mascot = MyInfrastructure().MascotFactory().GetMascotStateController();
+        Sequence().Append(mascot.SetState(MascotState::None)).Then([&mascot] {
+            mascot.SetLevelDifficulty(LevelDifficulty::Normal);
+        });
+    }
+    WindowControllerOf::OnActionDone(args);
+}
