@@ -1,5 +1,6 @@
 #include "game/level/level_progress.h"
 
+#include "engine/base/boundary.h"
 #include "game/content/config/main_config.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/kitchen_models.h"
@@ -80,7 +81,8 @@ ProgressProviderUnlockBoosterDecorator::ProgressProviderUnlockBoosterDecorator(I
                                                                                IUserDataFacade& userData,
                                                                                IBoosterConfigs& boosterConfigs)
     : _inner(inner), _userData(userData), _boosterConfigs(boosterConfigs) {
-    UnlockBoosters();
+    // Everything that shows a level needs this one: it must come to be.
+    Guarded("unlocking the boosters", [this] { UnlockBoosters(); });
 }
 
 bool ProgressProviderUnlockBoosterDecorator::UnlockNextLevel() {

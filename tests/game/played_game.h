@@ -19,6 +19,7 @@
 #include "engine/ui/screen_reader.h"
 #include "game/frame/game.h"
 #include "game/frame/scenes/scene_type.h"
+#include "game/frame/time/application_pause.h"
 #include "tests/engine/data/temporary_folder.h"
 
 #include <cmath>
@@ -49,7 +50,12 @@ struct PlayedGame : testing::Test {
         ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
         ASSERT_TRUE(PassUntil([] { return Tap("Buttons/Play"); }));
         ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Core && !Seen("LoadScreen"); }));
+        PassUntilThePlayerCooks();
+    }
+    /// The goals have been shown, the boosters have flown.
+    void PassUntilThePlayerCooks() {
         Pass(1);
+        ASSERT_TRUE(PassUntil([] { return Scenes::Services()->Get<IPauseAvailableProvider>().PauseAvailable(); }));
     }
     /// The player closes the game and opens it again.
     void Restart() const {

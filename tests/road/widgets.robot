@@ -15,9 +15,9 @@ drag 900 480 1180 480 0.1
 see "Wonder Pan"
 tap Help
 see Hint/Bubble
-press NiceMusic 1.5
+press Boosters/NiceMusic 1.5
 gone Hint/Bubble
-see NiceMusic/Bubble
+see Boosters/NiceMusic/Bubble
 tap Poses/Happy
 see MascotCanvas/Happy
 tap Poses/Painter

@@ -45,11 +45,11 @@ TEST_F(Installers, StillBindTheseNullForms) {
     std::string all;
     for (const std::string& form : forms) all += form + "\n";
     EXPECT_EQ(all, R"(NullAlternativeLevelProgressInformer
+NullAlternativeLevelTutorialLauncher
 NullAnalyticsAdapterComposite
 NullAnalyticsLevelNames
 NullApplicationMinimizeEventObserver
 NullApplicationMinimizeStatisticProvider
-NullBoosterStateProvider
 NullCascadingEventOrdersModel
 NullCharacterRunnerVisitor
 NullCityMapBuilder
@@ -58,35 +58,30 @@ NullDialogueCommandExecutionStrategy
 NullDownloadBundlesAnalyticsEventObserver
 NullFirstSessionAnalyticsEventObserver
 NullForceUpdateAnalyticsEventObserver
-FreezeBoosterObserver
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
-NullKitchenLoseConditionStrategy
-NullKitchenRestrictionStrategyEventObserver
 NullLastNotificationInfoProvider
 NullLeaderboard
+NullLevelAnalytics
 NullLevelConditionProgressViewProxy
-NullLevelController
-NullLevelEventAvailabilityProvider
-NullLevelResultProvider
+NullLevelWindows
 NullNotificationBuilder
+NullNotificationEventObserver
 NullOfferAdaptiveShowPoint
 NullPictureRoomController
 NullPiggyBank
-NullPlaySessionProvider
-NullProofLevelInspector
 NullQuestProgressProvider
+NullRewardAnimations
 NullRunningEventsStrategyProvider
 NullRuntimeGameEventProvider
 NullShownCurrency
 NullTopPanelControllerProxy
 NullTournamentBoats
+NullTradeShop
 NullTutorialFacade
-NullTutorialWinConditionStrategy
 NullTutorialsProgressProvider
 NullUpgradeDishwareShopFacade
-NullUseBoostersCommonStrategy
-NullUserHealth
+NullVideoAdProvider
 NullWindowScenarioFactory
 )");
 }

@@ -77,9 +77,14 @@ TEST_F(Start, AsksANewPlayerOnce) {
 
 namespace {
 
+int failures = 0; // the log writes one that repeats only once a second
+
 template <class Service>
 struct Failing : Service, INullForm {
-    [[noreturn]] static void Fail() { throw std::runtime_error("this step has failed"); }
+    [[noreturn]] static void Fail() {
+        failures++;
+        throw std::runtime_error("this step has failed");
+    }
 };
 struct NoCleaner final : Failing<IAssetBundleCleaner> {
     Task<> CleanCachedBundlesAsync() override {
@@ -154,8 +159,8 @@ TEST_F(Start, LeadsToPlayWhicheverStepFails) {
             SceneType next = CurrentScene() == SceneType::Core ? SceneType::Meta : SceneType::Core;
             Services().Get<ILoadScreenPresenter>().LoadScene(next, KitchenNameType::None);
             EXPECT_TRUE(PassUntil([=] { return CurrentScene() == next && !Seen("LoadScreen"); }));
-            EXPECT_GE(Lines.Count("this step has failed"), 1);
-            Lines.Taken();
+            EXPECT_TRUE(PassUntil([] { return failures > 0; }));
+            failures = 0;
         }
     }
 }

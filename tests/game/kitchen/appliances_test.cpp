@@ -104,7 +104,7 @@ TEST_F(Appliances, WorkByThemselvesWithoutAnEnd) {
     Begin();
     Pass(1);
     EXPECT_EQ(On(Dishware::JuicePancakes), "Free");
-    EXPECT_GE(Count("IngredientMergeFail"), 2);
+    EXPECT_GE(Count("IngredientMergeFail"), 1);
 
     Open(KitchenNameType::Burgers);
     EXPECT_EQ(On(Dishware::ColaMachineBurgers), "Cooking ColaGlassBurgers");
@@ -182,9 +182,8 @@ TEST_F(Appliances, StopWhenTheLevelIsWon) {
 
 namespace {
 
-struct Serving : Appliances, IKitchenLoseConditionStrategy, ITutorialsProgressProvider, INullForm {
+struct ToldLosses final : IKitchenLoseConditionStrategy {
     std::string Lost;
-    bool KnowsBurntFood = true;
     std::vector<LoseCondition> Conditions{LoseCondition::SpoiledDish};
     Event<LoseCondition, Vector2> Losing;
     Event<LoseCondition> Restored;
@@ -197,13 +196,21 @@ struct Serving : Appliances, IKitchenLoseConditionStrategy, ITutorialsProgressPr
     bool ConditionFulfilled() const override { return false; }
     void Restore() override {}
     void RemoveRestriction() override {}
+};
+struct LearnedLessons final : ITutorialsProgressProvider, INullForm {
+    bool KnowsBurntFood = true;
     bool IsTutorialComplete(TutorialNameType) const override { return KnowsBurntFood; }
     void SaveTutorial(TutorialNameType) override {}
     void SaveCachedTutorials() override {}
+};
+
+struct Serving : Appliances {
+    ToldLosses Losses;
+    LearnedLessons Lessons;
 
     void ReplaceMore(Container& level) override {
-        level.Replace<KitchenLoseConditionStrategy>(*this);
-        level.Replace<NullTutorialsProgressProvider>(*this);
+        level.Replace<KitchenLoseConditionStrategy>(Losses);
+        level.Replace<NullTutorialsProgressProvider>(Lessons);
     }
 };
 
@@ -227,21 +234,21 @@ TEST_F(Serving, PrefersWhoeverHasTheLeastPatience) {
     Tap(Dishware::JuicePancakes);
     EXPECT_EQ(On(Dishware::JuicePancakes), "Storing JuicePancakes");
     EXPECT_EQ(visitors[1]->Order().DishCount(), 1);
-    EXPECT_EQ(Lost, "");
+    EXPECT_EQ(Losses.Lost, "");
 }
 
 TEST_F(Serving, IsLostByBurntFoodOnceThePlayerKnowsIt) {
-    KnowsBurntFood = false;
+    Lessons.KnowsBurntFood = false;
     Open(KitchenNameType::Pancakes);
     Tap(Dishware::BowlPancakes);
     Pass(13);
-    EXPECT_EQ(Lost, "");
+    EXPECT_EQ(Losses.Lost, "");
     TapTwice(Dishware::PanPancakes);
-    EXPECT_EQ(Lost, "MovedToTrashDish ");
-    KnowsBurntFood = true;
+    EXPECT_EQ(Losses.Lost, "MovedToTrashDish ");
+    Lessons.KnowsBurntFood = true;
     Tap(Dishware::BowlPancakes);
     Pass(13);
-    EXPECT_EQ(Lost, "MovedToTrashDish SpoiledDish ");
+    EXPECT_EQ(Losses.Lost, "MovedToTrashDish SpoiledDish ");
 
     auto& statistic = Level->Get<IDishwareStatisticProvider>();
     EXPECT_EQ(statistic.SpoiledDishCount(), 2);

@@ -14,6 +14,7 @@
 #include "game/kitchen/visitors/available_dishes.h"
 #include "game/kitchen/visitors/order_queue.h"
 #include "game/kitchen/visitors/visitor_queue.h"
+#include "game/level/restrictions.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 #include "tests/game/ui/fake_providers.h"
@@ -21,7 +22,16 @@
 
 namespace {
 
+struct NoLimit final : IKitchenRestrictionStrategyProvider {
+    IKitchenRestrictionStrategy* Get() override { return nullptr; }
+};
+
 struct SeenKitchen : PlayedGame {
+    /// For those who look at what goes on without visitors.
+    void BeginToPlayWithoutAnEnd() {
+        Services().Replace<KitchenRestrictionStrategyProvider, NoLimit>();
+        BeginToPlay();
+    }
     void Visit(KitchenNameType kitchen, int grade) {
         VisitKitchen(kitchen, grade);
         Pass(0.1f);
@@ -86,7 +96,7 @@ INSTANTIATE_TEST_SUITE_P(All, EveryRestaurant,
                          [](const auto& kitchen) { return NameOf(kitchen.param); });
 
 TEST_F(SeenKitchen, IsWorkedWithFingers) {
-    BeginToPlay();
+    BeginToPlayWithoutAnEnd();
     SendEverybodyHome();
     Touch("BowlPancakes/Slot");
     EXPECT_EQ(On(KitchenDishware::PanPancakes), "Cooking DoughPancakes");
@@ -137,7 +147,7 @@ TEST_F(SeenKitchen, IsWorkedWithFingers) {
 TEST_F(SeenKitchen, SoundsLikeWhatHappens) {
     CountedSounds sounds;
     Services().Replace<SoundProvider>(sounds);
-    BeginToPlay();
+    BeginToPlayWithoutAnEnd();
     SendEverybodyHome();
     auto told = [&] { return std::exchange(sounds.Told, {}); };
     told();
@@ -169,6 +179,7 @@ TEST_F(SeenKitchen, ShowsABetterApplianceWhenItsUpgradeIsPlayed) {
     ASSERT_TRUE(PassUntil([] { return Seen("PanPancakes/Grade1"); }));
     EXPECT_FALSE(Seen("PanPancakes/Grade2"));
     EXPECT_FALSE(Seen("BowlButterPancakes/Slot/Look/Grade2"));
+    PassUntilThePlayerCooks();
     Pass(Services().Get<const UpgradeAnimationConfig>().DurationModel.Total() + 0.2f);
     EXPECT_FALSE(Seen("PanPancakes/Grade1"));
     for (const char* look : {"PanPancakes/Grade2", "BowlButterPancakes/Slot/Look/Grade2"}) {
@@ -203,7 +214,7 @@ TEST(ArrangedSlots, MoveUpToTheFirstPlaces) {
 }
 
 TEST_F(SeenKitchen, IsLeftByVisitorsWithoutATrace) {
-    BeginToPlay();
+    BeginToPlayWithoutAnEnd();
     SendEverybodyHome();
     HeardLog lines;
     auto& visitors = Level().Get<IVisitorEntityStorage>();

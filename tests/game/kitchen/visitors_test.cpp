@@ -190,9 +190,8 @@ TEST_F(Visitors, EndALevelWhenTheLastOneHasLeft) {
 
     // It goes on with another one.
     Told.clear();
-    restriction.Restore();
     AddOrders(1);
-    Queue().ActivateQueue(false);
+    restriction.Restore();
     Pass(30);
     EXPECT_FALSE(restriction.ConditionFulfilled());
     Present().front()->FulfillOrder();

@@ -15,10 +15,7 @@ struct RunningGame : PlayedGame {
 } // namespace
 
 TEST_F(RunningGame, LeavesTheSaveAloneUntilThereIsSomethingToSave) {
-    Begin();
-    ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
-    ASSERT_TRUE(PassUntil([] { return Tap("Buttons/Play"); }));
-    Pass(1);
+    BeginToPlay();
     auto& save = Services().Get<Database>();
     int64_t before = save.StatementCount();
     Pass(20);
