@@ -28,13 +28,13 @@ namespace {
 
 struct Content {
     std::vector<KitchenCookingModel> Kitchens;
-    std::vector<KitchenLevelModel> Levels; // in the order of their numbers
+    MadeLevels Levels; // in the order of their numbers
     std::vector<std::pair<ConfigType, std::string>> Documents;
 };
 
 /// A level is known by its number in every saved game.
 void CheckNumbers(const Content& content, const JsonValue& levels) {
-    size_t before = content.Levels.size();
+    size_t before = content.Levels.Levels.size();
     JsonValue first = levels.Member("FirstNumber");
     if (first.AsInt() != static_cast<int>(before) + 1)
         first.Fail(
@@ -51,8 +51,9 @@ Content ReadContent(const fs::path& assets, Problems& problems) {
             JsonDocument levels = JsonDocument::OfFile((assets / "levels" / file).string());
             Kitchen kitchen(kitchens.Root(), assets / "templates", problems);
             if (problems.All().empty()) CheckNumbers(content, levels.Root()); // else some are missing
-            std::vector<KitchenLevelModel> made = MakeLevels(levels.Root(), kitchen, problems);
-            std::move(made.begin(), made.end(), std::back_inserter(content.Levels));
+            MadeLevels made = MakeLevels(levels.Root(), kitchen, problems);
+            std::ranges::move(made.Levels, std::back_inserter(content.Levels.Levels));
+            std::ranges::move(made.Challenges, std::back_inserter(content.Levels.Challenges));
             content.Kitchens.push_back(std::move(kitchen.Model()));
         });
     }
@@ -89,7 +90,8 @@ void WriteContent(Database& database, const Content& content) {
     std::vector<std::string> failures =
         BDConfigsImporterComposite(json, database)
             .Export({{ExportConfigType::Kitchen, json.SerializeObject(content.Kitchens)},
-                     {ExportConfigType::Levels, json.SerializeObject(content.Levels)}});
+                     {ExportConfigType::Levels, json.SerializeObject(content.Levels.Levels)},
+                     {ExportConfigType::AdditionalLevels, json.SerializeObject(content.Levels.Challenges)}});
     if (!failures.empty()) throw std::runtime_error(failures.front());
 }
 

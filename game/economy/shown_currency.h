@@ -17,4 +17,5 @@ public:
     virtual ~ICurrencyTypeMapper() = default;
     /// None for what is no currency.
     virtual CurrencyType GetCurrencyType(ShopProductType shopProductType) = 0;
+    virtual ShopProductType GetShopProductType(CurrencyType currencyType) = 0;
 };

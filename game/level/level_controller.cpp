@@ -1,5 +1,6 @@
 #include "game/level/level_controller.h"
 
+#include "engine/base/boundary.h"
 #include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/analytics/level_analytics.h"
 #include "game/frame/time/application_pause.h"
@@ -15,7 +16,8 @@
 
 void LevelController::Initialize() {
     _dishware.Initialize();
-    _levelResult.StartLevel();
+    // The level must be able to end, whoever fails to hear that it begins.
+    Guarded("the start of a level", [this] { _levelResult.StartLevel(); });
     if (IKitchenRestrictionStrategy* restriction = _restrictions.Get()) restriction->RunTimers();
     _gameplayWindow.StartLevel();
 }

@@ -1,5 +1,6 @@
 #include "game/level/level_end.h"
 
+#include "engine/base/tasks.h"
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/update_manager.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
@@ -32,9 +33,10 @@ bool RestrictionItemVewProvider::TryOpenRestrictionWindow() {
     return true;
 }
 
-/// A lesson may have kept a cause waiting.
+/// A lesson may have kept a cause waiting. When it tells that it closes it is still there, and then lets the level go on.
 void RestrictionItemVewProvider::OnWindowStateChanged(const WindowStateChangedArgs& args) {
-    if (args.State == WindowState::Closed && args.Controller == WindowType::TutorialWindow) TryOpenRestrictionWindow();
+    if (args.State == WindowState::Closed && args.Controller == WindowType::TutorialWindow)
+        After(this, 0, [this] { TryOpenRestrictionWindow(); });
 }
 
 void RestrictionItemVewProvider::RemoveRestrictionModel() {
@@ -85,7 +87,10 @@ void KitchenRestrictionStrategyEventObserver::OnStopSpawnVisitors() { _services.
 
 void KitchenRestrictionStrategyEventObserver::OnRestrictionFulfilled(RestrictionType type) {
     if (_services.WinCondition.IsWon()) return;
-    if (_services.WinCondition.ConditionFulfilled()) return _services.WinCondition.Win();
+    if (_services.WinCondition.ConditionFulfilled()) {
+        _services.Causes.RemoveRestrictionModel();
+        return _services.WinCondition.Win();
+    }
     _services.ResultLogger.LogRestriction(type);
     _services.Causes.AddModel({{}, type});
     _services.Causes.TryOpenRestrictionWindow();

@@ -3,6 +3,7 @@
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/endless_boosters.h"
 #include "game/level/boosters/views/restriction_booster_views.h"
+#include "game/level/district_settings.h"
 #include "game/level/leave_level.h"
 #include "game/level/level_events.h"
 #include "game/level/level_progress.h"
@@ -24,6 +25,7 @@ void LevelsInstaller::InstallBindings(Container& container) {
 
     container.Bind<LevelResultProvider>().ToAll();
     container.Bind<StageProgressLevelResultHandler>().ToAll();
+    container.Bind<CurrentDistrictSettingsProvider>().ToAll();
     container.Bind<NextLevelUnlocker>().ToAll();
     container.Bind<LevelEventAvailabilityProvider>().ToAll();
     container.Bind<OpenRestaurantRewardProvider>().ToAll();

@@ -19,6 +19,8 @@ public:
     virtual ~ILevelParametersProvider() = default;
     virtual GoalType Goal() const = 0;
     virtual int LevelNumberId() const = 0;
+    /// What the player reads.
+    virtual int TitleLevelNumber() const = 0;
     virtual int DishesTargetCount() const = 0;
     virtual int LikesTargetCount() const = 0;
     /// What the goal bar shows. The orders are made for GetTargetMoneyCount.
@@ -41,6 +43,7 @@ public:
 
     GoalType Goal() const override { return Record().PrimaryGoal; }
     int LevelNumberId() const override;
+    int TitleLevelNumber() const override { return LevelNumberId(); }
     int DishesTargetCount() const override { return _goals.GetMinRequiredLevelGoalValue(Record()); }
     int LikesTargetCount() const override { return _goals.GetMinRequiredLevelGoalValue(Record()); }
     int BaseTargetMoneyCount() const override { return Record().MoneyAmount; }

@@ -25,7 +25,8 @@ DistrictLevelProgressModel& DistrictLevelProgressProvider::GetUserProgress(Distr
 }
 
 void DistrictLevelProgressProvider::Save() {
-    for (const auto& [district, progress] : _progress) SaveProgress(*progress);
+    for (const auto& [district, progress] : _progress)
+        if (progress) SaveProgress(*progress);
 }
 
 // ---- The one that is played

@@ -90,7 +90,9 @@ void LevelControllerUpgradeDecorator::Initialize() {
     if (!hasInfo) Logger::LogError(Format("Не настроен конфиг для показа инфо о новой посуде: {0}", *added));
     _services.Tutorials.OnTutorialComplete().SubscribeKeyed(this, &LevelControllerUpgradeDecorator::OnTutorialComplete);
     TutorialNameType lesson = _services.Tutorials.OnTutorialEvent(TutorialStartEventType::NewDishware, {});
-    if (lesson == TutorialNameType::None) OnTutorialComplete(TutorialNameType::NewDishwareInfoTutorial);
+    if (lesson != TutorialNameType::None || _timer) return;
+    _services.Tutorials.OnTutorialComplete().Unsubscribe(this, &LevelControllerUpgradeDecorator::OnTutorialComplete);
+    GoOnAfter(_services.Config.DurationModel.Total()); // nobody will tell that the lesson is over
 }
 
 /// Once: a lesson that comes to its end again must not start the level again.

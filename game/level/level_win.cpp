@@ -75,7 +75,17 @@ void KitchenWinConditionStrategyEventObserver::Reward() {
             [&] { _services.LevelResult.WonLevel(rewards, _services.Money.MoneyForCombo()); });
     for (IKitchenWinEventListener* listener : std::vector(_listeners))
         Guarded("a listener to a won level", [&] {
-            _services.Save.InTransaction([&] { listener->OnWinLevel(_services.LevelResult.LevelResultModel()); });
+            bool hasHeard = false;
+            auto tell = [&] {
+                hasHeard = true;
+                listener->OnWinLevel(_services.LevelResult.LevelResultModel());
+            };
+            try {
+                _services.Save.InTransaction(tell);
+            } catch (const DatabaseError&) {
+                if (hasHeard) throw;
+                tell(); // nothing can be written now, but the game goes on
+            }
         });
     _services.PiggyBank.CollectGems(_services.Informer.LevelParametersProvider().Difficulty());
 }

@@ -10,7 +10,10 @@ LevelStatisticsProgressModel* StageProgressProvider::Find(LevelInfo info) {
         if (Has(progress->LevelInfo.Get(), info)) return progress.get();
     std::unique_ptr<LevelStatisticsProgressModel> stored = _table.GetStageByInfo(info);
     if (!stored) return nullptr;
-    return (_progress[{stored->District, stored->LevelNumber}] = std::move(stored)).get();
+    std::unique_ptr<LevelStatisticsProgressModel>& place = _progress[{stored->District, stored->LevelNumber}];
+    if (place) _otherRows.push_back(std::move(place));
+    place = std::move(stored);
+    return place.get();
 }
 
 LevelStatisticsProgressModel& StageProgressProvider::GetProgress(DistrictType district, int level) {

@@ -34,6 +34,7 @@ private:
 
     ILevelStatisticsProgressDataTableProvider& _table;
     std::map<Level, std::unique_ptr<LevelStatisticsProgressModel>> _progress;
+    std::vector<std::unique_ptr<LevelStatisticsProgressModel>> _otherRows; // old saves have several of one level
     LevelStatisticsProgressModel* _lastPlayed;
     LevelStatisticsProgressModel* _lastWon;
 };

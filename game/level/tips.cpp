@@ -7,6 +7,7 @@
 #include "engine/ui/label.h"
 #include "game/content/config/kitchen_config.h"
 #include "game/content/config/kitchen_level_model.h"
+#include "game/frame/log/logger.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/level/goal_bar.h"
@@ -30,8 +31,13 @@ void TipsController::OnOrderComplete(int orderPrice, float moodValue, SceneObjec
 }
 
 ITipsView* TipsViewFactory::Create(SceneObject& parent) {
-    auto* view = _prefabFactory.Create<TipsView>(PrefabType::Tips, &parent);
-    if (!view) return nullptr;
+    SceneObject* object = _prefabFactory.CreateSceneObject(PrefabType::Tips, &parent);
+    auto* view = object ? object->FindBelow<TipsView>() : nullptr;
+    if (!view) {
+        Logger::LogError(object ? "На префабе нет компонента TipsView" : "Не найден префаб чаевых");
+        if (object) object->Destroy();
+        return nullptr;
+    }
     view->Initialize(_tweenAnimationsWrapper, _informer, _progressView);
     _pauseableClients.AddClient(view);
     return view;
@@ -53,7 +59,7 @@ void TipsView::SetTips(int amount) {
                         .Append([this] { _coin->Object().SetLocalScale(1); })
                         .Append(PunchScale(_coin, {0.1f, 0.1f}, 0.2f, 2))
                         .Join(FadeTo(_coin, 1, 0.3f))
-                        .Wait(1)
+                        .Wait(1.2f)
                         .Then([this] { ShowAmount(); });
 }
 

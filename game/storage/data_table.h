@@ -158,3 +158,16 @@ void SaveRow(IDatabaseTableProvider<T>& table, T& row) {
     T* one = &row;
     SaveRows(table, std::span<T* const>(&one, 1));
 }
+/// The only one of its table, which keeps its Id, also 0.
+template <class T>
+void SaveOnlyRow(IDatabaseTableProvider<T>& table, T& row) {
+    Database& connection = table.Connection();
+    if (connection.IsSealed() || !row.IsModified) return;
+    try {
+        connection.SaveUntilDone(row, [&] {
+            if (!table.Update(row)) throw DatabaseError("a row could not be stored");
+        });
+    } catch (const std::exception&) {
+        Logger::LogException(std::current_exception(), "Cannot save BaseUserData");
+    }
+}

@@ -3,6 +3,7 @@
 #include "engine/base/describe.h"
 #include "engine/data/json.h"
 #include "tools/content/problems.h"
+#include "tools/content/upgrades.h"
 
 #include <algorithm>
 #include <cmath>
@@ -11,29 +12,17 @@ DESCRIBED(AuthoredLevels)
 
 namespace {
 
-constexpr float FirstArrival = 2;          // seconds
-constexpr int LevelsUntilRecommended = 10; // a grade that can be bought is counted on later: money must be earned first
-constexpr float LikesLeeway = 1.7f;        // a visitor likes only what comes quickly
-
-/// Its dishes are worth so much more than the goal.
-float CoefficientOf(LevelDifficulty difficulty) {
-    switch (difficulty) {
-    case LevelDifficulty::Hard: return 1.2f;
-    case LevelDifficulty::SuperHard: return 1.15f;
-    default: return 1.3f;
-    }
-}
+constexpr float FirstArrival = 2; // seconds
 
 float PatienceOf(LevelDifficulty difficulty) { return difficulty == LevelDifficulty::Normal ? 1 : 0.9f; }
 
 int Rounded(float number) { return std::max(1, static_cast<int>(std::lround(number))); }
 
-/// A price is easier to read when it ends in 0 or 5.
-int RoundedMoney(float money) { return std::max(5, static_cast<int>(std::lround(money / 5)) * 5); }
-
 class LevelBuilder {
 public:
-    LevelBuilder(const AuthoredLevels& source, Kitchen& kitchen) : _source(source), _kitchen(kitchen) {}
+    LevelBuilder(const AuthoredLevels& source, Kitchen& kitchen)
+        : _source(source), _kitchen(kitchen),
+          _upgrades(kitchen, source.FirstNumber + static_cast<int>(source.Levels.size()) - 1) {}
 
     KitchenLevelModel Make(const AuthoredLevel& level, const JsonValue& json) {
         _number++;
@@ -41,7 +30,36 @@ public:
                  static_cast<float>(std::max<size_t>(_source.Levels.size() - 1, 1));
         AddAppliances(level, json);
         CheckDishes(json);
+        _upgrades.BuyFor(_number);
+        KitchenLevelModel model = MakeModel(level, json);
+        _upgrades.Earn(Rounded(_visitors * model.Density * DishPrice()));
+        return model;
+    }
 
+    /// Of the level that was made last.
+    KitchenLevelModel MakeChallenge(const AuthoredChallenge& challenge, const JsonValue& json) {
+        KitchenLevelModel model = MakeModel(challenge, json);
+        model.LevelType = LevelType::Proof;
+        model.MetaData.ShopProductReward = challenge.Reward;
+        return model;
+    }
+
+    /// Once all levels are made.
+    void CheckAppliances(const JsonValue& json) const {
+        for (const AuthoredAppliance& appliance : _kitchen.Source().Appliances)
+            if (!_upgrades.Has(appliance.Name)) json.Fail(fmt::format("no level brings {}", NameOf(appliance.Name)));
+    }
+    std::vector<DishwareDescriptor> Grades() const {
+        std::vector<DishwareDescriptor> grades;
+        for (const auto& [dishware, model] : _kitchen.Model().Dishware)
+            for (const DishwareCommandModel& command : model.Commands)
+                for (int grade = 1; _upgrades.Has(dishware) && grade <= Kitchen::Grades; grade++)
+                    grades.push_back({dishware, grade, command.CommandType, _upgrades.LevelOfGrade(dishware, grade)});
+        return grades;
+    }
+
+private:
+    KitchenLevelModel MakeModel(const AuthoredLevel& level, const JsonValue& json) {
         KitchenLevelModel model;
         model.District = DistrictType::CookingCity;
         model.Kitchen = _source.Kitchen;
@@ -50,32 +68,17 @@ public:
         model.VisitorNoGoAway = level.Stays;
         SetVisitors(model, level);
         SetEnd(model, level, json);
-        SetGoal(model, level);
+        SetGoal(model, level, json);
         SetOrders(model, level, json);
         SetMetaData(model, level);
         return model;
     }
 
-    /// Once all levels are made.
-    void CheckAppliances(const JsonValue& json) const {
-        for (const AuthoredAppliance& appliance : _kitchen.Source().Appliances)
-            if (!_since.contains(appliance.Name)) json.Fail(fmt::format("no level brings {}", NameOf(appliance.Name)));
-    }
-    std::vector<DishwareDescriptor> Grades() const {
-        std::vector<DishwareDescriptor> grades;
-        for (const auto& [dishware, model] : _kitchen.Model().Dishware)
-            for (const DishwareCommandModel& command : model.Commands)
-                for (int grade = 1; grade <= Kitchen::Grades; grade++)
-                    grades.push_back({dishware, grade, command.CommandType, LevelOfGrade(dishware, grade)});
-        return grades;
-    }
-
-private:
     void AddAppliances(const AuthoredLevel& level, const JsonValue& json) {
         for (KitchenDishware dishware : level.New) {
             if (!_kitchen.Model().Dishware.Contains(dishware))
                 json.Fail(fmt::format("the kitchen has no {}", NameOf(dishware)));
-            if (!_since.emplace(dishware, _number).second)
+            if (!_upgrades.Bring(dishware, _number))
                 json.Fail(fmt::format("{} has come before", NameOf(dishware)));
             _appliances.insert(dishware);
         }
@@ -112,34 +115,25 @@ private:
                 json.Fail(fmt::format("visitors order {}, but nothing gives what it is made of", NameOf(ingredient)));
     }
 
-    int LevelOfGrade(KitchenDishware dishware, int grade) const {
-        auto since = _since.find(dishware);
-        int last = _source.FirstNumber + static_cast<int>(_source.Levels.size()) - 1;
-        const std::vector<int>& later = _kitchen.Source().GradeLevels;
-        return std::min(last,
-                        (since == _since.end() ? last : since->second) + later.at(static_cast<size_t>(grade) - 1));
-    }
-    int RecommendedGrade(KitchenDishware dishware) const {
-        int grade = 1;
-        while (grade < Kitchen::Grades && LevelOfGrade(dishware, grade + 1) + LevelsUntilRecommended <= _number)
-            grade++;
-        return grade;
-    }
     float DishPrice() const {
         float sum = 0;
         for (const Ingredients& dish : _dishes)
             sum += static_cast<float>(
-                _kitchen.PriceOf(dish, [this](auto dishware) { return RecommendedGrade(dishware); }));
+                _kitchen.PriceOf(dish, [this](auto dishware) { return _upgrades.GradeOf(dishware); }));
         return sum / static_cast<float>(_dishes.size());
     }
 
     /// The value of this level.
     float Now(const Vector2& growth) const { return growth.X + (growth.Y - growth.X) * _share; }
 
+    float ArrivalOf(const AuthoredLevel& level) const {
+        float usual = Now(level.Seconds ? _source.SecondsForVisitor : _source.ArrivalTime);
+        return level.ArrivalTime.value_or(std::round(usual * 10) / 10);
+    }
+
     void SetVisitors(KitchenLevelModel& model, const AuthoredLevel& level) const {
         float patience = level.WaitTime.value_or(std::round(Now(_source.WaitTime) * PatienceOf(level.Difficulty)));
-        float arrival = Now(level.Seconds ? _source.SecondsForVisitor : _source.ArrivalTime);
-        model.VisitorTime = {FirstArrival, std::round(arrival * 10) / 10, 0, patience};
+        model.VisitorTime = {FirstArrival, ArrivalOf(level), 0, patience};
         model.VisitorSideSet = {VisitorsSide::Left, VisitorsSide::Right};
         model.VisitorExitSideSet = {VisitorsSide::Right, VisitorsSide::Left};
         // The places in the middle come first.
@@ -155,7 +149,7 @@ private:
         if (level.Visitors && level.Seconds) json.Fail("a level ends after its Visitors or after its Seconds");
         if (level.Seconds) {
             model.Restriction = {*level.Seconds, RestrictionType::Time};
-            _visitors = static_cast<float>(*level.Seconds) / Now(_source.SecondsForVisitor);
+            _visitors = static_cast<float>(*level.Seconds) / ArrivalOf(level);
         } else {
             _visitors = static_cast<float>(level.Visitors.value_or(Rounded(Now(_source.Visitors))));
             model.Restriction = {Rounded(_visitors), RestrictionType::Visitor};
@@ -165,21 +159,30 @@ private:
         for (LoseCondition condition : level.Lose) model.Conditions = model.Conditions | condition;
     }
 
-    void SetGoal(KitchenLevelModel& model, const AuthoredLevel& level) const {
+    void SetGoal(KitchenLevelModel& model, const AuthoredLevel& level, const JsonValue& json) const {
+        if (level.Target < 1) json.Fail("a Target of at least 1 was expected");
         model.PrimaryGoal = level.Goal;
         model.Density = level.Density.value_or(std::round(Now(_source.Density) * 10) / 10);
-        model.Coefficient = level.Coefficient.value_or(CoefficientOf(level.Difficulty) *
-                                                       (level.Goal == GoalType::Likes ? LikesLeeway : 1));
-        float dishes = _visitors * model.Density / model.Coefficient; // that must be served
-        if (level.Goal == GoalType::Likes) {
+        float dishes = _visitors * model.Density;
+        float all = 0; // that visitors bring, counted like the goal
+        switch (level.Goal) {
+        case GoalType::Likes:
             model.LikeCost = Rounded(DishPrice() * model.Density);
-            model.MoneyAmount = *model.LikeCost * Rounded(std::floor(_visitors / model.Coefficient));
-        } else if (level.Goal == GoalType::Dishes) {
+            model.MoneyAmount = *model.LikeCost * level.Target;
+            all = _visitors;
+            break;
+        case GoalType::Dishes:
             model.DishCost = Rounded(DishPrice());
-            model.MoneyAmount = *model.DishCost * Rounded(std::floor(dishes));
-        } else {
-            model.MoneyAmount = level.Money.value_or(RoundedMoney(dishes * DishPrice()));
+            model.MoneyAmount = *model.DishCost * level.Target;
+            all = dishes;
+            break;
+        case GoalType::Money:
+            model.MoneyAmount = level.Target;
+            all = dishes * DishPrice();
         }
+        // Rounded down: a visitor is not begun.
+        model.Coefficient =
+            level.Coefficient.value_or(std::floor(100 * all / static_cast<float>(level.Target)) / 100);
     }
 
     void SetOrders(KitchenLevelModel& model, const AuthoredLevel& level, const JsonValue& json) const {
@@ -206,7 +209,7 @@ private:
             if (_appliances.contains(dishware))
                 for (const DishwareCommandModel& command : appliance.Commands)
                     model.MetaData.RecommendedDishwareInfo->push_back(
-                        {dishware, RecommendedGrade(dishware), command.CommandType, 1});
+                        {dishware, _upgrades.GradeOf(dishware), command.CommandType, 1});
         model.MetaData.Reward = {{LevelRewardType::Stars, 1}};
     }
 
@@ -219,20 +222,27 @@ private:
     std::vector<Ingredients> _dishes;
     // Of all levels up to it.
     Appliances _appliances;
-    std::map<KitchenDishware, int> _since;
+    Upgrades _upgrades;
 };
 
 } // namespace
 
-std::vector<KitchenLevelModel> MakeLevels(const JsonValue& json, Kitchen& kitchen, Problems& problems) {
+MadeLevels MakeLevels(const JsonValue& json, Kitchen& kitchen, Problems& problems) {
     AuthoredLevels source;
     JsonReader(JsonDialect::Authored).ReadInto(json, source);
     LevelBuilder builder(source, kitchen);
-    std::vector<KitchenLevelModel> levels;
+    MadeLevels made;
     size_t place = 0;
-    for (JsonValue item : json.Member("Levels"))
-        problems.Try([&] { levels.push_back(builder.Make(source.Levels[place++], item)); });
+    for (JsonValue item : json.Member("Levels")) {
+        problems.Try([&] { made.Levels.push_back(builder.Make(source.Levels[place], item)); });
+        int number = source.FirstNumber + static_cast<int>(place++);
+        for (const AuthoredChallenge& challenge : source.Challenges)
+            if (challenge.Number == number)
+                problems.Try([&] {
+                    made.Challenges.push_back(builder.MakeChallenge(challenge, json.Member("Challenges")));
+                });
+    }
     problems.Try([&] { builder.CheckAppliances(json); });
     kitchen.Model().UnlockGradeInfo = builder.Grades();
-    return levels;
+    return made;
 }

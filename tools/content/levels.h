@@ -3,9 +3,10 @@
 // The top of a file tells how its levels grow, from the first one to the last; each line then says what is special
 // about one level:
 //
-//     { "New": ["BowlButterPancakes"], "Goal": "Likes", "Seconds": 90, "Lose": ["SpoiledDish"], "Difficulty": "Hard" }
+//     { "New": ["BowlButterPancakes"], "Goal": "Likes", "Target": 6, "Seconds": 90, "Lose": ["SpoiledDish"] }
 //
-// Everything else follows: which appliances the level needs, how much money it takes, how long visitors wait.
+// Everything else follows: which appliances the player has, what visitors order, how long they wait. The program
+// "levels" plays a level and tells which target is right for it.
 #pragma once
 #include "tools/content/kitchens.h"
 
@@ -17,8 +18,8 @@ struct AuthoredLevel {
     std::vector<LoseCondition> Lose;
     LevelDifficulty Difficulty = LevelDifficulty::Normal;
     std::vector<std::vector<Ingredients>> Orders; // the first ones; the others are left to chance
-    std::optional<int> Money;
-    std::optional<float> Coefficient, Density, WaitTime;
+    int Target = 0; // coins, likes or dishes that win it
+    std::optional<float> Coefficient, Density, WaitTime, ArrivalTime;
     int Places = 4;     // where visitors can stand
     int Solo = 0;       // visitors who come one at a time
     bool Stays = false; // nobody goes away in anger
@@ -31,13 +32,26 @@ struct AuthoredLevel {
         field("Lose", Lose);
         field("Difficulty", Difficulty);
         field("Orders", Orders);
-        field("Money", Money);
+        field("Target", Target, Required);
         field("Coefficient", Coefficient);
         field("Density", Density);
         field("WaitTime", WaitTime);
+        field("ArrivalTime", ArrivalTime);
         field("Places", Places);
         field("Solo", Solo);
         field("Stays", Stays);
+    }
+};
+
+/// Stands beside the ordinary level of its number until one of them is played.
+struct AuthoredChallenge : AuthoredLevel {
+    int Number = 0;
+    std::vector<ShopProduct> Reward;
+
+    void Describe(auto& field) {
+        AuthoredLevel::Describe(field);
+        field("Number", Number, Required);
+        field("Reward", Reward, Required);
     }
 };
 
@@ -51,6 +65,7 @@ struct AuthoredLevels {
     Vector2 WaitTime;          // seconds of patience
     Vector2 ArrivalTime;       // seconds between two visitors in the other levels
     std::vector<AuthoredLevel> Levels;
+    std::vector<AuthoredChallenge> Challenges;
 
     void Describe(auto& field) {
         field("Kitchen", Kitchen, Required);
@@ -61,8 +76,13 @@ struct AuthoredLevels {
         field("WaitTime", WaitTime, Required);
         field("ArrivalTime", ArrivalTime, Required);
         field("Levels", Levels, Required);
+        field("Challenges", Challenges);
     }
 };
 
+struct MadeLevels {
+    std::vector<KitchenLevelModel> Levels, Challenges;
+};
+
 /// Also tells the kitchen from which level on the grades of its appliances can be bought.
-std::vector<KitchenLevelModel> MakeLevels(const JsonValue& json, Kitchen& kitchen, Problems& problems);
+MadeLevels MakeLevels(const JsonValue& json, Kitchen& kitchen, Problems& problems);

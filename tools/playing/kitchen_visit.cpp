@@ -3,33 +3,53 @@
 #include "engine/application/application.h"
 #include "engine/inject/container.h"
 #include "game/content/config/kitchen_cooking_model.h"
+#include "game/content/config/kitchen_level_model.h"
 #include "game/economy/user_dishware.h"
 #include "game/frame/load/load_screen_presenter.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_progress.h"
 
-static void GiveAppliances(const KitchenCookingModel& kitchen, int grade) {
+#include <algorithm>
+
+static void Give(KitchenDishware dishware, DishwareCommandType command, int grade) {
     auto& owned = Application::Services().Get<IMainUserDishwareProvider>();
-    for (const auto& [dishware, appliance] : kitchen.Dishware)
-        for (const DishwareCommandModel& command : appliance.Commands) {
-            UserNewDishwareDataModel& row = owned.GetDishwareCommandData(dishware, command.CommandType);
-            row.PrevGrade = grade;
-            row.NewGrade = grade;
-            owned.SaveDishwareCommand(row);
-        }
+    UserNewDishwareDataModel& row = owned.GetDishwareCommandData(dishware, command);
+    row.PrevGrade = grade;
+    row.NewGrade = grade;
+    owned.SaveDishwareCommand(row);
+}
+
+static void Enter(KitchenNameType kitchen, int level) {
+    Container& services = Application::Services();
+    auto& progress = services.Get<IDistrictLevelProgressProvider>();
+    DistrictLevelProgressModel& district =
+        progress.GetUserProgress(services.Get<IProgressProvider>().CurrentDistrict());
+    district.MaxAvailableLevel = level;
+    progress.SaveProgress(district);
+    services.Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, kitchen);
 }
 
 void VisitKitchen(KitchenNameType kitchen, int grade, int level) {
     Container& services = Application::Services();
     auto model = services.Get<IKitchenCookingModelProvider>().GetKitchenCookingModel(kitchen);
     if (!model) throw std::runtime_error("there is no restaurant " + NameOf(kitchen));
-    if (grade > 0) GiveAppliances(*model, grade);
-
-    auto& progress = services.Get<IDistrictLevelProgressProvider>();
-    DistrictLevelProgressModel& district =
-        progress.GetUserProgress(services.Get<IProgressProvider>().CurrentDistrict());
+    if (grade > 0)
+        for (const auto& [dishware, appliance] : model->Dishware)
+            for (const DishwareCommandModel& command : appliance.Commands) Give(dishware, command.CommandType, grade);
     KitchenFirstLastLevelNumber levels = services.Get<IKitchenLevelModelProvider>().GetLevelsInfo(kitchen);
-    district.MaxAvailableLevel = level > 0 ? level : grade > 0 ? levels.LastLevel : levels.FirstLevel;
-    progress.SaveProgress(district);
-    services.Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, kitchen);
+    Enter(kitchen, level > 0 ? level : grade > 0 ? levels.LastLevel : levels.FirstLevel);
+}
+
+void VisitLevel(int number) {
+    auto& levels = Application::Services().Get<IKitchenLevelModelProvider>();
+    auto level = levels.GetKitchenLevelModelByNumber(DistrictType::CookingCity, number);
+    if (!level) throw std::runtime_error(fmt::format("there is no level {}", number));
+    auto before = levels.GetKitchenLevelModelByNumber(DistrictType::CookingCity, std::max(1, number - 1));
+    auto stoodThere = [&](KitchenDishware dishware) {
+        const auto& all = *before->MetaData.RecommendedDishwareInfo;
+        return std::any_of(all.begin(), all.end(), [&](const auto& one) { return one.Dishware == dishware; });
+    };
+    for (const DishwareDescriptor& one : *level->MetaData.RecommendedDishwareInfo)
+        if (number > 1 && stoodThere(one.Dishware)) Give(one.Dishware, one.CommandType, one.Grade);
+    Enter(level->Kitchen, number);
 }

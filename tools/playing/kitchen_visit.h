@@ -1,6 +1,10 @@
-// Brings the player to a restaurant: to its first level, with the appliances that this one brings, or with a grade to
-// its last level, where all of its appliances stand at that grade. A level can also be named by its number.
+// Leads the player to a restaurant or to a level, wherever he is.
 #pragma once
 #include "game/level/kitchen_name_type.h"
 
+/// To its first level, with the appliances that this one brings, or with a grade to its last level, where all of its
+/// appliances stand at that grade. A level can also be named by its number.
 void VisitKitchen(KitchenNameType kitchen, int grade = 0, int level = 0);
+
+/// With the appliances that a player has by then; those that the level brings come as usual.
+void VisitLevel(int number);

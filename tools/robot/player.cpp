@@ -17,9 +17,11 @@
 #include "engine/scene/touch_area.h"
 #include "engine/ui/screen_reader.h"
 #include "game/frame/game.h"
+#include "game/frame/time/application_pause.h"
 #include "game/kitchen/dishes/views/dishware_view.h"
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/kitchen/visitors/visitor_entity.h"
+#include "game/level/level_result.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/playing/kitchen_visit.h"
 #include "tools/playing/level_player.h"
@@ -60,7 +62,9 @@ public:
             {"tree", &Player::Tree}, {"background", &Player::Background},
             {"open", &Player::Open}, {"window", &Player::Window},
             {"data", &Player::Data}, {"kitchen", &Player::Kitchen},
-            {"cook", &Player::Cook}, {"serve", &Player::Serve}};
+            {"cook", &Player::Cook}, {"serve", &Player::Serve},
+            {"play", &Player::Play}, {"cook-level", &Player::CookLevel},
+            {"idle-level", &Player::IdleLevel}};
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
         return (this->*word->second)(step);
@@ -286,6 +290,39 @@ private:
     std::string Serve(const ScriptStep& step) {
         PlayLevel(1, step.NumberArgument(0), [] { return false; });
         return {};
+    }
+
+    std::string Play(const ScriptStep& step) {
+        VisitLevel(static_cast<int>(step.NumberArgument(0)));
+        Frame();
+        WaitUntilGone("LoadScreen", 20);
+        WaitFor(UsualPatience * 2, [] { // for the goals, the new appliances, and the boosters that fly in
+            if (!Scenes::Services()->Get<IPauseAvailableProvider>().PauseAvailable())
+                throw std::runtime_error("the level does not start");
+            return true;
+        });
+        return {};
+    }
+
+    static LevelResultStatus Result() { return Application::Services().Get<ILevelResultProvider>().Result(); }
+    static bool IsLevelOver() {
+        return Result() != LevelResultStatus::Started && Result() != LevelResultStatus::StartCooking;
+    }
+    static std::string Outcome() { return Result() == LevelResultStatus::Won ? "won" : "lost"; }
+
+    std::string CookLevel(const ScriptStep& step) {
+        constexpr double LongestLevel = 600;
+        PlayLevel(step.NumberArgument(0, 0.9), LongestLevel, IsLevelOver);
+        if (!IsLevelOver()) throw std::runtime_error("the level does not end");
+        if (step.Arguments.size() > 1 && step.TextArgument(1) != Outcome())
+            throw std::runtime_error("the level is " + Outcome());
+        return Outcome();
+    }
+
+    std::string IdleLevel(const ScriptStep&) {
+        constexpr int Longest = 600;
+        for (int time = 0; time < Longest && !IsLevelOver(); time++) Frames(1);
+        return IsLevelOver() ? Outcome() : "";
     }
 
     /// As somebody of this skill, until it is so or the time is over.

@@ -2,6 +2,7 @@
 //
 // Designers write levels in the short form of assets/levels (tools/content/levels.h).
 #pragma once
+#include "engine/base/text.h"
 #include "game/economy/shop_product.h"
 #include "game/kitchen/dishes/dishware_command_type.h"
 #include "game/kitchen/dishes/kitchen_dishware.h"
@@ -22,6 +23,11 @@ struct LevelParametr {
     int Parameter = 0;
     T Type{};
 
+    LevelParametr() = default;
+    LevelParametr(int parameter, T type) : Parameter(parameter), Type(type) {
+        if (parameter < 0)
+            throw std::invalid_argument(Format("Parametr for {0} is {1}. should be >= 0 ", type, parameter));
+    }
     void Describe(auto& field) {
         field("Parameter", Parameter);
         field("Type", Type);

@@ -167,6 +167,7 @@ public:
     void RemoveFakeCurrency(CurrencyType) override {}
     void RemoveAll() override {}
     CurrencyType GetCurrencyType(ShopProductType) override { return CurrencyType::None; }
+    ShopProductType GetShopProductType(CurrencyType) override { return ShopProductType::None; }
 };
 class NullLastNotificationInfoProvider final : public ILastNotificationInfoProvider, public INullForm {
 public:

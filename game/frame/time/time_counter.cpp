@@ -15,11 +15,11 @@ void TimeCounter::Tick(float deltaTime) {
         UpdateProgress();
         return;
     }
-    float beyond = -_timeLeft;
+    auto beyond = static_cast<float>(-_timeLeft);
     _elapsedAmount = _fullDuration > 0 ? static_cast<int>(std::ceil(beyond / _fullDuration)) : 1;
     _isElapsed = true;
     _timeLeft = 0;
     _progress = 1;
 }
 
-void TimeCounter::UpdateProgress() { _progress = _fullDuration == 0 ? 0 : (_fullDuration - _timeLeft) / _fullDuration; }
+void TimeCounter::UpdateProgress() { _progress = _fullDuration == 0 ? 0 : CurrentTime() / _fullDuration; }

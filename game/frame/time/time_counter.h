@@ -35,9 +35,9 @@ public:
 class TimeCounter final : public ITimeCounter {
 public:
     float FullDuration() const override { return _fullDuration; }
-    float TimeLeft() const override { return _timeLeft; }
+    float TimeLeft() const override { return static_cast<float>(_timeLeft); }
     float Progress() const override { return _progress; }
-    float CurrentTime() const override { return _fullDuration - _timeLeft; }
+    float CurrentTime() const override { return _fullDuration - TimeLeft(); }
     bool IsElapsed() const override { return _isElapsed; }
     int ElapsedAmount() const override { return _elapsedAmount; }
 
@@ -50,7 +50,7 @@ private:
     void UpdateProgress();
 
     float _fullDuration = 0;
-    float _timeLeft = 0;
+    double _timeLeft = 0; // days are counted in frames
     float _progress = 0;
     int _elapsedAmount = 0;
     bool _isElapsed = true;

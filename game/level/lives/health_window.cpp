@@ -106,7 +106,9 @@ void HealthWindowController::SubscribeActions() {
 
 void HealthWindowController::OnActionDone(const WindowActionArgs& args) {
     switch (args.ActionType) {
-    case WindowActionType::CloseWindow: return Close();
+    case WindowActionType::CloseWindow:
+        WindowControllerOf::OnActionDone(args); // other windows may wait for it
+        return Close();
     case WindowActionType::BuyHealthPoints: return Buy(args);
     case WindowActionType::HealthWindowLetsGoBtnClick: return LetsGo(args);
     default: return WindowControllerOf::OnActionDone(args);

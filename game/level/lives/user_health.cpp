@@ -76,6 +76,7 @@ float UserHealthFacade::EndlessHealthTimeLeft() const { return _endlessTimer->Pr
 void UserHealthFacade::AddEndlessHealthDuration(float seconds) {
     _userHealth.SetEndlessHealth(true);
     _endlessTimer->AddToCurrentFullDuration(seconds);
+    _userHealth.SetEndlessHealth(!_endlessTimer->Progress().IsElapsed()); // nothing may have been added
     Save();
 }
 
@@ -100,5 +101,5 @@ void UserHealthFacade::Save() {
     bool isEndless = !_endlessTimer->Progress().IsElapsed();
     _data->EndlessLivesDate = isEndless ? _endlessTimer->StartTimeUtc() : DateTime();
     _data->EndlessLivesDuration = isEndless ? _endlessTimer->Progress().FullDuration() : 0;
-    SaveRow(_table, *_data);
+    SaveOnlyRow(_table, *_data);
 }

@@ -9,11 +9,9 @@
 #include "engine/base/dates.h"
 #include "engine/data/database.h"
 #include "engine/device/application_info.h"
-#include "engine/inject/container.h"
-#include "game/content/config/local_settings.h"
-#include "game/frame/installers/installers.h"
 #include "tests/engine/data/temporary_folder.h"
 #include "tests/game/heard_log.h"
+#include "tools/playing/player_services.h"
 
 #include <gtest/gtest.h>
 
@@ -26,17 +24,7 @@ struct SavedPlayer : testing::Test {
 
     /// Opens the save, if that has not been done.
     Container& Services() {
-        if (!_services) {
-            _services = std::make_unique<Container>();
-            DeviceInstaller::InstallBindings(*_services);
-            ConfigInstaller::InstallBindings(*_services);
-            DatabaseInstaller::InstallBindings(*_services);
-            DataModuleBindingsInstaller::InstallBindings(*_services);
-            UserBindingsInstaller::InstallBindings(*_services);
-            _services->Bind<LocalSettingsDataLoader>().ToAll();
-            _services->Bind<LocalSettingsProvider>().ToAll();
-            _services->Start();
-        }
+        if (!_services) _services = StartPlayerServices();
         return *_services;
     }
     template <class T>

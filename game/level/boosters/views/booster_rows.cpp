@@ -138,6 +138,7 @@ void BoostersContainerView::UpdateButtonsState() {
 }
 
 void BoostersContainerView::OnButtonStateChanged() {
+    SetInteractable(true); // an endless one may have run out
     UpdateButtonsState();
     BoosterStateChanged();
 }

@@ -54,4 +54,10 @@ private:
     std::vector<Ref<BoosterInfoItem>> _items; // all that there are, unless they are named
 };
 
-class BoostersInfoWindowController final : public WindowControllerOf<IBoostersInfoWindowInfrastructure> {};
+class BoostersInfoWindowController final : public WindowControllerOf<IBoostersInfoWindowInfrastructure> {
+protected:
+    void OnActionDone(const WindowActionArgs& args) override {
+        WindowControllerOf::OnActionDone(args);
+        if (args.ActionType == WindowActionType::CloseWindow) Close();
+    }
+};

@@ -24,7 +24,7 @@ private:
     Ref<TextCountView> _count;
 };
 
-/// From where it flies. The window has gone by then, so its place is kept.
+/// From where it flies.
 struct RestrictionUsedBoosterModel {
     Vector2 Position;
     Vector2 Scale{1, 1};
@@ -34,17 +34,20 @@ class IRestrictionBoosterModelProvider {
 public:
     virtual ~IRestrictionBoosterModelProvider() = default;
     virtual void SetRestrictionUsedBoosterModel(const UiRect& icon) = 0;
-    virtual const RestrictionUsedBoosterModel& GetRestrictionUsedBoosterModel() const = 0;
+    virtual RestrictionUsedBoosterModel GetRestrictionUsedBoosterModel() = 0;
 };
 
 class RestrictionBoosterModelProvider final : public IRestrictionBoosterModelProvider {
 public:
-    void SetRestrictionUsedBoosterModel(const UiRect& icon) override {
-        _model = {icon.Object().Position().XY(), icon.Object().Scale()};
+    void SetRestrictionUsedBoosterModel(const UiRect& icon) override { _icon = &icon.Object(); }
+    /// Where the icon is now; once its window has gone, where it was when somebody last asked.
+    RestrictionUsedBoosterModel GetRestrictionUsedBoosterModel() override {
+        if (_icon) _model = {_icon->Position().XY(), _icon->Scale()};
+        return _model;
     }
-    const RestrictionUsedBoosterModel& GetRestrictionUsedBoosterModel() const override { return _model; }
 
 private:
+    Ref<SceneObject> _icon;
     RestrictionUsedBoosterModel _model;
 };
 

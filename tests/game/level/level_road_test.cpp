@@ -1,0 +1,119 @@
+// From the start of a level to what is saved of its end.
+#include "engine/data/database.h"
+#include "game/analytics/level_analytics.h"
+#include "game/frame/null_forms/features.h"
+#include "game/frame/signals/signals.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/level_money.h"
+#include "game/level/level_progress.h"
+#include "game/level/level_result.h"
+#include "game/level/level_win.h"
+#include "game/level/lives/user_health.h"
+#include "game/level/stage_progress.h"
+#include "game/level/win_conditions.h"
+#include "game/storage/user_booster.h"
+#include "game/storage/user_currency.h"
+#include "game/tutorials/tutorial_facade.h"
+#include "tests/game/played_game.h"
+#include "tools/playing/kitchen_visit.h"
+
+namespace {
+
+constexpr auto District = DistrictType::CookingCity;
+std::vector<std::string> told;
+
+/// How far the start of the level has come.
+void Tell(const std::string& what) {
+    Container& game = Application::Services();
+    told.push_back(fmt::format("{}: {}, {} attempts, {} boosters", what,
+                               Scenes::Services()->Get<IPauseAvailableProvider>().PauseAvailable() ? "runs" : "held",
+                               game.Get<IStageProgressProvider>().GetProgress(District, 8).Attempts.Get(),
+                               game.Get<IUserBoosterProvider>().GetBoosterAmount(KitchenBoosterType::DoubleMoney)));
+}
+
+struct ToldLessons final : ITutorialFacade {
+    Event<TutorialNameType> Complete;
+    TutorialNameType OnTutorialEvent(TutorialStartEventType event, const CustomObject&) override {
+        Tell(NameOf(event));
+        return TutorialNameType::None;
+    }
+    bool CheckTutorial(TutorialStartEventType) override { return false; }
+    void SaveAllTutorialByStartEvent(TutorialStartEventType) override {}
+    Event<TutorialNameType>& OnTutorialComplete() override { return Complete; }
+};
+
+struct LevelRoad : PlayedGame {
+    void Play(int level) {
+        ASSERT_TRUE(PassUntil([] { return Tap("Accept") || Seen("Buttons/Play"); }));
+        VisitLevel(level);
+        Pass(0.1f);
+        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThePlayerCooks();
+    }
+    static int Amount(CurrencyType currency) {
+        return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(currency).Amount;
+    }
+    static LevelResultStatus Result() { return Services().Get<ILevelResultProvider>().Result(); }
+    static int OpenLevel() { return Services().Get<IProgressProvider>().MaxAvailableLevel(); }
+};
+
+struct FailingListener final : IKitchenWinEventListener {
+    void OnWinLevel(const LevelResultModel&) override {
+        Application::Services().Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 1000);
+        throw std::runtime_error("no event for you");
+    }
+};
+
+} // namespace
+
+TEST_F(LevelRoad, StartsOneStepAfterTheOther) {
+    ToldLessons lessons;
+    Services().Replace<NullTutorialFacade>(lessons);
+    Begin();
+    auto& stock = Services().Get<IUserBoosterProvider>();
+    stock.SetUnlockBoosterState(KitchenBoosterType::DoubleMoney, true);
+    stock.StartBoosters().push_back(KitchenBoosterType::DoubleMoney);
+    told.clear();
+    Play(8);
+    Tell("plays");
+    EXPECT_EQ(told, (std::vector<std::string>{"StartLevel: runs, 0 attempts, 3 boosters",
+                                              "StartLevelLikesGoal: runs, 0 attempts, 3 boosters",
+                                              "StartLevelVisitorRestriction: runs, 0 attempts, 3 boosters",
+                                              "plays: runs, 1 attempts, 2 boosters"}));
+    EXPECT_TRUE(Scenes::Services()->Get<IKitchenBoosterController>().IsBoosterActive(KitchenBoosterType::DoubleMoney));
+    EXPECT_EQ(Result(), LevelResultStatus::Started);
+}
+
+TEST_F(LevelRoad, PaysAWonLevelOnceAndOpensTheNextWhateverFails) {
+    Begin();
+    Play(5);
+    FailingListener failing;
+    Scenes::Services()->Get<IKitchenWinConditionStrategyEventObserver>().AddListener(failing);
+    int stars = Amount(CurrencyType::Stars), coins = Amount(CurrencyType::CoinsDistrict1),
+        gems = Amount(CurrencyType::Gems);
+    Scenes::Services()->Get<IMoneyControllerProvider>().Get()->DishGiveToOrder(40);
+    int earned = Scenes::Services()->Get<IMoneyCountProvider>().TotalMoney();
+    EXPECT_GT(earned, 0);
+    Scenes::Services()->Get<IKitchenWinConditionStrategy>().Win();
+    for (bool isRestarted : {false, true}) {
+        SCOPED_TRACE(isRestarted ? "after a restart" : "at once");
+        EXPECT_EQ(Amount(CurrencyType::Stars), stars + 1);
+        EXPECT_EQ(Amount(CurrencyType::CoinsDistrict1), coins + earned);
+        EXPECT_EQ(OpenLevel(), 6);
+        EXPECT_EQ(Result(), LevelResultStatus::Won);
+        EXPECT_EQ(Services().Get<IUserHealthFacade>().CurrentHealth(), 5);
+        if (!isRestarted) Restart();
+    }
+    EXPECT_EQ(Amount(CurrencyType::Gems), gems); // nothing is left of the listener that failed
+}
+
+TEST_F(LevelRoad, CostsALifeWhenTheLimitComesFirst) {
+    Begin();
+    Play(7);
+    int coins = Amount(CurrencyType::CoinsDistrict1);
+    ASSERT_TRUE(PassUntil([] { return Result() == LevelResultStatus::Lost; }) ||
+                PassUntil([] { return Result() == LevelResultStatus::Lost; }));
+    EXPECT_EQ(Services().Get<IUserHealthFacade>().CurrentHealth(), 4);
+    EXPECT_EQ(Amount(CurrencyType::CoinsDistrict1), coins);
+    EXPECT_EQ(OpenLevel(), 7);
+}

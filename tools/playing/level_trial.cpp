@@ -1,0 +1,33 @@
+#include "tools/playing/level_trial.h"
+
+#include "game/level/win_conditions.h"
+#include "tools/playing/level_player.h"
+
+static void Tap(const KitchenCook::Tap& tap) {
+    tap.Slot->ClickHandler();
+    if (!tap.IsDouble) return;
+    tap.Slot->ClickHandler();
+    tap.Slot->DoubleClickHandler();
+}
+
+LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const TrialPlayer& player) {
+    constexpr float Look = 0.1f, Patience = 600;
+    Random::Shared().SetSeed(player.Seed);
+    silent.Set(level);
+    silent.Begin();
+    silent.LetVisitorsCome();
+    LevelPlayer cook(silent.Services(), player.Skill.value_or(0), player.Seed);
+    LevelTrial trial;
+    for (; !silent.Outcome() && trial.Seconds < Patience; trial.Seconds += Look) {
+        if (player.Skill)
+            if (auto tap = cook.Look(Look)) Tap(*tap);
+        silent.Pass(Look);
+    }
+    auto& goal = silent.Services().Get<IKitchenWinConditionStrategy>();
+    trial.IsWon = silent.Outcome() == LevelOutcome::Won;
+    trial.IsLost = silent.Outcome() == LevelOutcome::Lost;
+    trial.Reached = goal.CurrentValue();
+    trial.Goal = goal.TargetValue();
+    silent.End();
+    return trial;
+}

@@ -1,0 +1,20 @@
+// One level, played from its first visitor to its end, without pictures.
+//
+//     LevelTrial trial = TryLevel(silentLevel, level, {.Skill = 0.9f, .Seed = 7});
+//     if (trial.IsWon) ...
+#pragma once
+#include "tools/playing/silent_level.h"
+
+struct TrialPlayer {
+    std::optional<float> Skill; // from 0 to 1; none: he does nothing
+    uint64_t Seed = 1;
+};
+
+struct LevelTrial {
+    bool IsWon = false, IsLost = false; // neither: the goal was not reached before the limit
+    int Reached = 0, Goal = 0;          // money, likes or dishes
+    float Seconds = 0;
+};
+
+/// With the appliances that a player has by then.
+LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const TrialPlayer& player);
