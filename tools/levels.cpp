@@ -1,5 +1,5 @@
-// Proves the levels: each is played many times without pictures, by a good player, by a usual one, by a bad one, and by
-// somebody who does nothing.
+// Proves the levels: each is played many times without pictures, by a good player, by a usual one, by a bad one, by
+// somebody who does nothing, and the first ones also by a good player who buys no better appliances.
 //
 //     levels [FIRST [LAST]] [--seeds 20] [--scores]
 //
@@ -23,7 +23,11 @@
 
 namespace {
 
-constexpr std::array<std::optional<float>, 4> Players = {0.9f, 0.6f, 0.2f, std::nullopt};
+constexpr float Good = 0.9f, Usual = 0.6f, Bad = 0.2f;
+const std::array<TrialPlayer, 5> Players = {
+    {{.Skill = Good}, {.Skill = Usual}, {.Skill = Bad}, {.Skill = std::nullopt}, {.Skill = Good, .BuysNothing = true}}};
+constexpr size_t WithScores = 3; // of them, the first ones
+constexpr int LastWithoutUpgrades = 10, FirstHardLevel = 8;
 
 struct Wishes {
     int First = 1, Last = 0, Seeds = 20;
@@ -51,8 +55,7 @@ template <class T>
 class SharedList {
 public:
     explicit SharedList(size_t count) : _count(count) {
-        void* memory =
-            mmap(nullptr, sizeof(T) * count, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+        void* memory = mmap(nullptr, sizeof(T) * count, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
         if (memory == MAP_FAILED) throw std::runtime_error("no memory for the results");
         _items = new (memory) T[count];
     }
@@ -103,8 +106,10 @@ std::vector<KitchenLevelModel> ReadLevels(Wishes& wishes) {
 
 class Proof {
 public:
-    Proof(std::vector<KitchenLevelModel> levels, int seeds)
-        : _levels(std::move(levels)), _seeds(static_cast<size_t>(seeds)),
+    Proof(std::vector<KitchenLevelModel> levels, const Wishes& wishes)
+        : _levels(std::move(levels)),
+          _seeds(static_cast<size_t>(wishes.Seeds)),
+          _players(wishes.WantsScores ? WithScores : Players.size()),
           _trials(_levels.size() * Players.size() * _seeds) {}
 
     /// On all processors. Each has a process of its own: much in the game is there only once.
@@ -123,7 +128,8 @@ public:
 
     /// Whether all levels are as they should be.
     bool Tell() {
-        fmt::print("level  goal          limit          wins at 0.9  0.6  0.2  idle     reached at 0.9  0.6  0.2\n");
+        fmt::print("level  goal          limit          wins at 0.9  0.6  0.2  idle  first grades"
+                   "   reached at 0.9  0.6  0.2\n");
         int bad = 0;
         for (size_t level = 0; level < _levels.size(); level++) bad += TellLevel(level) ? 0 : 1;
         fmt::print("{} of {} levels are as they should be\n", static_cast<int>(_levels.size()) - bad, _levels.size());
@@ -134,8 +140,8 @@ public:
     void TellScores() {
         for (size_t level = 0; level < _levels.size(); level++) {
             fmt::print("{} {}\n", _levels[level].LevelNumber, NameOf(_levels[level].PrimaryGoal));
-            for (size_t player = 0; Players[player]; player++)
-                fmt::print("{:>5}  {}\n", *Players[player], fmt::join(ScoresOf(level, player), " "));
+            for (size_t player = 0; player < WithScores; player++)
+                fmt::print("{:>5}  {}\n", *Players[player].Skill, fmt::join(ScoresOf(level, player), " "));
         }
     }
 
@@ -150,9 +156,8 @@ private:
             Stage::Set(std::make_unique<Scene>("Core"));
             SilentLevel silent(*passing.Services);
             for (size_t level = share; level < _levels.size(); level += shares)
-                for (size_t player = 0; player < Players.size() - (getenv("WAIT") ? 1 : 0); player++)
-                    for (size_t seed = 0; seed < _seeds; seed++)
-                        Trial(level, player, seed) = TryLevel(silent, _levels[level], {Players[player], seed + 1});
+                for (size_t player = 0; player < _players; player++)
+                    for (size_t seed = 0; seed < _seeds; seed++) Play(silent, level, player, seed);
             Stage::Set(nullptr);
             return 0;
         } catch (const std::exception& error) {
@@ -160,6 +165,14 @@ private:
             return 1;
         }
     }
+
+    void Play(SilentLevel& silent, size_t level, size_t player, size_t seed) {
+        if (Players[player].BuysNothing && NumberOf(level) > LastWithoutUpgrades) return;
+        TrialPlayer who = Players[player];
+        who.Seed = seed + 1;
+        Trial(level, player, seed) = TryLevel(silent, _levels[level], who);
+    }
+    int NumberOf(size_t level) const { return std::stoi(_levels[level].LevelNumber); }
 
     int WinsOf(size_t level, size_t player) {
         int wins = 0;
@@ -177,24 +190,25 @@ private:
     }
 
     bool TellLevel(size_t place) {
-        constexpr int FirstHardLevel = 8;
         const KitchenLevelModel& level = _levels[place];
         int seeds = static_cast<int>(_seeds);
         std::array<int, Players.size()> wins{};
         for (size_t player = 0; player < Players.size(); player++) wins[player] = WinsOf(place, player);
         bool isRight = 10 * wins[0] >= 9 * seeds && wins[3] == 0 &&
-                       (std::stoi(level.LevelNumber) < FirstHardLevel || 10 * wins[2] <= seeds);
+                       (NumberOf(place) < FirstHardLevel || 10 * wins[2] <= seeds) &&
+                       (NumberOf(place) > LastWithoutUpgrades || 2 * wins[4] >= seeds);
         int goal = std::max(1, Trial(place, 0, 0).Goal);
         auto middle = [&](size_t player) { return 100 * ScoresOf(place, player)[_seeds / 2] / goal; };
-        fmt::print("{:>5}  {:<12}  {:<13}  {:>11}  {:>3}  {:>3}  {:>4}     {:>13}%  {:>3}% {:>3}%{}\n",
-                   level.LevelNumber, fmt::format("{} {}", level.MoneyAmount, NameOf(level.PrimaryGoal)),
+        fmt::print("{:>5}  {:<12}  {:<13}  {:>11}  {:>3}  {:>3}  {:>4}  {:>12}   {:>13}%  {:>3}% {:>3}%{}\n",
+                   level.LevelNumber, fmt::format("{} {}", goal, NameOf(level.PrimaryGoal)),
                    fmt::format("{} {}", level.Restriction.Parameter, NameOf(level.Restriction.Type)), wins[0], wins[1],
-                   wins[2], wins[3], middle(0), middle(1), middle(2), isRight ? "" : "  !");
+                   wins[2], wins[3], NumberOf(place) > LastWithoutUpgrades ? "" : std::to_string(wins[4]), middle(0),
+                   middle(1), middle(2), isRight ? "" : "  !");
         return isRight;
     }
 
     std::vector<KitchenLevelModel> _levels;
-    size_t _seeds;
+    size_t _seeds, _players;
     SharedList<LevelTrial> _trials;
 };
 
@@ -204,7 +218,7 @@ int main(int count, char** words) {
     try {
         Log::SetEcho(false);
         Wishes wishes = ReadWishes(count, words);
-        Proof proof(ReadLevels(wishes), wishes.Seeds);
+        Proof proof(ReadLevels(wishes), wishes);
         proof.Play();
         if (wishes.WantsScores)
             proof.TellScores();

@@ -21,7 +21,8 @@ int Rounded(float number) { return std::max(1, static_cast<int>(std::lround(numb
 class LevelBuilder {
 public:
     LevelBuilder(const AuthoredLevels& source, Kitchen& kitchen)
-        : _source(source), _kitchen(kitchen),
+        : _source(source),
+          _kitchen(kitchen),
           _upgrades(kitchen, source.FirstNumber + static_cast<int>(source.Levels.size()) - 1) {}
 
     KitchenLevelModel Make(const AuthoredLevel& level, const JsonValue& json) {
@@ -78,8 +79,7 @@ private:
         for (KitchenDishware dishware : level.New) {
             if (!_kitchen.Model().Dishware.Contains(dishware))
                 json.Fail(fmt::format("the kitchen has no {}", NameOf(dishware)));
-            if (!_upgrades.Bring(dishware, _number))
-                json.Fail(fmt::format("{} has come before", NameOf(dishware)));
+            if (!_upgrades.Bring(dishware, _number)) json.Fail(fmt::format("{} has come before", NameOf(dishware)));
             _appliances.insert(dishware);
         }
     }
@@ -176,13 +176,10 @@ private:
             model.MoneyAmount = *model.DishCost * level.Target;
             all = dishes;
             break;
-        case GoalType::Money:
-            model.MoneyAmount = level.Target;
-            all = dishes * DishPrice();
+        case GoalType::Money: model.MoneyAmount = level.Target; all = dishes * DishPrice();
         }
         // Rounded down: a visitor is not begun.
-        model.Coefficient =
-            level.Coefficient.value_or(std::floor(100 * all / static_cast<float>(level.Target)) / 100);
+        model.Coefficient = level.Coefficient.value_or(std::floor(100 * all / static_cast<float>(level.Target)) / 100);
     }
 
     void SetOrders(KitchenLevelModel& model, const AuthoredLevel& level, const JsonValue& json) const {
@@ -238,9 +235,8 @@ MadeLevels MakeLevels(const JsonValue& json, Kitchen& kitchen, Problems& problem
         int number = source.FirstNumber + static_cast<int>(place++);
         for (const AuthoredChallenge& challenge : source.Challenges)
             if (challenge.Number == number)
-                problems.Try([&] {
-                    made.Challenges.push_back(builder.MakeChallenge(challenge, json.Member("Challenges")));
-                });
+                problems.Try(
+                    [&] { made.Challenges.push_back(builder.MakeChallenge(challenge, json.Member("Challenges"))); });
     }
     problems.Try([&] { builder.CheckAppliances(json); });
     kitchen.Model().UnlockGradeInfo = builder.Grades();

@@ -18,7 +18,7 @@ struct AuthoredLevel {
     std::vector<LoseCondition> Lose;
     LevelDifficulty Difficulty = LevelDifficulty::Normal;
     std::vector<std::vector<Ingredients>> Orders; // the first ones; the others are left to chance
-    int Target = 0; // coins, likes or dishes that win it
+    int Target = 0;                               // coins, likes or dishes that win it
     std::optional<float> Coefficient, Density, WaitTime, ArrivalTime;
     int Places = 4;     // where visitors can stand
     int Solo = 0;       // visitors who come one at a time

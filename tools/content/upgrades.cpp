@@ -5,8 +5,8 @@
 bool Upgrades::Bring(KitchenDishware dishware, int level) { return _owned.emplace(dishware, Owned{level}).second; }
 
 int Upgrades::LevelOfGrade(KitchenDishware dishware, int grade) const {
-    return std::min(_lastLevel, _owned.at(dishware).Since +
-                                    _kitchen.Source().GradeLevels.at(static_cast<size_t>(grade) - 1));
+    return std::min(_lastLevel,
+                    _owned.at(dishware).Since + _kitchen.Source().GradeLevels.at(static_cast<size_t>(grade) - 1));
 }
 
 /// Of all that the appliance does.

@@ -1,5 +1,5 @@
-// What the player's appliances can do by a certain level. Their grades open some levels after an appliance has come, and
-// he buys them with the coins of the levels that he has won in this restaurant, the cheapest first.
+// What the player's appliances can do by a certain level. Their grades open some levels after an appliance has come,
+// and he buys them with the coins of the levels that he has won in this restaurant, the cheapest first.
 //
 //     upgrades.Bring(KitchenDishware::PanPancakes, 1);
 //     upgrades.BuyFor(5);

@@ -192,6 +192,7 @@ std::optional<KitchenCook::Tap> KitchenCook::Cook(const DishwareControllerCompos
     Take(*used);
     IngredientList missing = parts;
     if (used->CurrentDish())
-        std::erase_if(missing, [&](KitchenIngredient part) { return Contains(used->CurrentDish()->Ingredients(), part); });
+        std::erase_if(missing,
+                      [&](KitchenIngredient part) { return Contains(used->CurrentDish()->Ingredients(), part); });
     return Get(missing.front());
 }

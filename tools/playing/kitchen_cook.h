@@ -1,5 +1,5 @@
-// Knows what to tap next to get certain dishes. It knows what a player knows: which bowl holds what, what the pans make of
-// it, and what lies where right now.
+// Knows what to tap next to get certain dishes. It knows what a player knows: which bowl holds what, what the pans make
+// of it, and what lies where right now.
 //
 //     KitchenCook cook(appliances, {{KitchenIngredient::PancakePancakes, KitchenIngredient::BerriesPancakes}});
 //     if (auto tap = cook.Next()) Tap(*tap);                  // look again with a new one afterwards

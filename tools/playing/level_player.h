@@ -1,6 +1,6 @@
-// Plays a level as a person does: looks at the visitors and the kitchen, taps one thing, and looks again. How good he is
-// decides how fast he looks, how many visitors he keeps in mind, how often he dreams, and how often he taps something
-// wrong.
+// Plays a level as a person does: looks at the visitors and the kitchen, taps one thing, and looks again. How good he
+// is decides how fast he looks, how many visitors he keeps in mind, how often he dreams, and how often he taps
+// something wrong.
 //
 //     LevelPlayer player(level, 0.9f, seed);
 //     if (auto tap = player.Look(0.05f)) Tap(*tap);            // in each frame

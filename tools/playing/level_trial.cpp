@@ -14,6 +14,7 @@ LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const T
     constexpr float Look = 0.1f, Patience = 600;
     Random::Shared().SetSeed(player.Seed);
     silent.Set(level);
+    if (player.BuysNothing) silent.Played.Give(1);
     silent.Begin();
     silent.LetVisitorsCome();
     LevelPlayer cook(silent.Services(), player.Skill.value_or(0), player.Seed);

@@ -8,6 +8,7 @@
 struct TrialPlayer {
     std::optional<float> Skill; // from 0 to 1; none: he does nothing
     uint64_t Seed = 1;
+    bool BuysNothing = false; // his appliances have their first grades
 };
 
 struct LevelTrial {

@@ -114,7 +114,7 @@ TEST_F(LevelEnds, GoesOnWithASecondChance) {
     ASSERT_TRUE(conditions.ConditionFulfilled());
     conditions.Restore();
     conditions.RemoveRestriction();
-    EXPECT_EQ(std::count(conditions.LoseConditions().begin(), conditions.LoseConditions().end(),
-                         LoseCondition::SpoiledDish),
-              0);
+    EXPECT_EQ(
+        std::count(conditions.LoseConditions().begin(), conditions.LoseConditions().end(), LoseCondition::SpoiledDish),
+        0);
 }

@@ -104,9 +104,9 @@ TEST_F(Lives, AreLostByWhoeverClosesTheGameInALevel) {
     ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
     for (auto [level, hasCooked, isEndless, closed, then] : {
              Case{5, true, false, 5, "4, next in 15"},
-             Case{5, false, false, 5, "5"},  // he has only looked
-             Case{3, true, false, 5, "5"},   // the first levels are free
-             Case{5, true, false, 25, "5"},  // it would be back by now
+             Case{5, false, false, 5, "5"}, // he has only looked
+             Case{3, true, false, 5, "5"},  // the first levels are free
+             Case{5, true, false, 25, "5"}, // it would be back by now
              Case{5, true, true, 5, "5"},
          }) {
         SCOPED_TRACE(fmt::format("level {}, {}, closed for {} minutes", level, hasCooked ? "cooked" : "", closed));
