@@ -21,6 +21,7 @@
 #include "game/frame/scenes/scene_type.h"
 #include "game/frame/time/application_pause.h"
 #include "tests/engine/data/temporary_folder.h"
+#include "tools/playing/kitchen_visit.h"
 
 #include <cmath>
 #include <functional>
@@ -47,15 +48,27 @@ struct PlayedGame : testing::Test {
     /// As far as the first kitchen.
     void BeginToPlay() {
         Begin();
-        ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
+        PressPlay();
+        ASSERT_EQ(CurrentScene(), SceneType::Core);
+    }
+    void PressPlay() {
+        ASSERT_TRUE(PassUntil([] { return Tap("Accept") || Seen("Buttons/Play"); }));
         ASSERT_TRUE(PassUntil([] { return Tap("Buttons/Play"); }));
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Core && !Seen("LoadScreen"); }));
-        PassUntilThePlayerCooks();
+        ASSERT_TRUE(PassUntil([] { return !Seen("StartScreen") && !Seen("LoadScreen"); }));
+        if (CurrentScene() == SceneType::Core) PassUntilThePlayerCooks();
     }
     /// The goals have been shown, the boosters have flown.
     void PassUntilThePlayerCooks() {
         Pass(1);
         ASSERT_TRUE(PassUntil([] { return Scenes::Services()->Get<IPauseAvailableProvider>().PauseAvailable(); }));
+    }
+    /// From the start screen to the level of this number.
+    void Play(int level) {
+        PressPlay();
+        VisitLevel(level);
+        Pass(0.1f);
+        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThePlayerCooks();
     }
     /// The player closes the game and opens it again.
     void Restart() const {

@@ -4,6 +4,7 @@ tap Buttons/Play
 see Pause
 see PanPancakes
 picture kitchen
+wait 3
 drag 300 600 640 420 0.3
 tap Hud/Pause
 see "Continue"

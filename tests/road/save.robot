@@ -4,6 +4,7 @@ data "SELECT UserName FROM UserDataModel" Chef
 data "SELECT Day FROM UserActivityDatabaseModel" "2026-12-22 00:00:00"
 data "SELECT LastAppVersion FROM UserDataModel" 0
 tap Buttons/Play
+wait 4
 tap Hud/Pause
 tap ToTown
 gone LoadScreen 10

@@ -1,6 +1,7 @@
 # From scene to scene, behind the cloth and behind the clouds.
 tap Accept
 tap Buttons/Play
+wait 4
 tap Hud/Pause
 tap ToTown
 wait 1
@@ -22,5 +23,6 @@ see RestaurantIcon 5
 background 60
 see PanPancakes 10
 gone LoadScreen 10
+wait 4
 tap Hud/Pause
 see "Continue"

@@ -17,6 +17,7 @@
 #include "engine/scene/touch_area.h"
 #include "engine/ui/screen_reader.h"
 #include "game/frame/game.h"
+#include "game/frame/scenes/scene_type.h"
 #include "game/frame/time/application_pause.h"
 #include "game/kitchen/dishes/views/dishware_view.h"
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
@@ -293,20 +294,34 @@ private:
     }
 
     std::string Play(const ScriptStep& step) {
+        if (ScreenReader::Find("StartScreen")) {
+            Do(ReadScript("tap Buttons/Play").front());
+            WaitUntilGone("StartScreen", 10);
+            WaitUntilGone("LoadScreen", 20);
+            if (Scenes::Current() == static_cast<int>(SceneType::Core)) WaitUntilLevelRuns();
+        }
         VisitLevel(static_cast<int>(step.NumberArgument(0)));
         Frame();
         WaitUntilGone("LoadScreen", 20);
-        WaitFor(UsualPatience * 2, [] { // for the goals, the new appliances, and the boosters that fly in
+        WaitUntilLevelRuns();
+        return {};
+    }
+
+    /// The goals have been shown, new appliances have come, and boosters have flown in.
+    void WaitUntilLevelRuns() {
+        Frames(1);
+        WaitFor(UsualPatience * 2, [] {
             if (!Scenes::Services()->Get<IPauseAvailableProvider>().PauseAvailable())
                 throw std::runtime_error("the level does not start");
             return true;
         });
-        return {};
     }
 
     static LevelResultStatus Result() { return Application::Services().Get<ILevelResultProvider>().Result(); }
     static bool IsLevelOver() {
-        return Result() != LevelResultStatus::Started && Result() != LevelResultStatus::StartCooking;
+        bool isPlayed = Result() == LevelResultStatus::Started || Result() == LevelResultStatus::StartCooking;
+        return !isPlayed ||
+               Scenes::Services()->Get<IUIManager>().GetTopWindow() == WindowType::RestrictionItemVewWindow;
     }
     static std::string Outcome() { return Result() == LevelResultStatus::Won ? "won" : "lost"; }
 
@@ -316,13 +331,13 @@ private:
         if (!IsLevelOver()) throw std::runtime_error("the level does not end");
         if (step.Arguments.size() > 1 && step.TextArgument(1) != Outcome())
             throw std::runtime_error("the level is " + Outcome());
-        return Outcome();
+        return Outcome() + "\n";
     }
 
     std::string IdleLevel(const ScriptStep&) {
         constexpr int Longest = 600;
         for (int time = 0; time < Longest && !IsLevelOver(); time++) Frames(1);
-        return IsLevelOver() ? Outcome() : "";
+        return IsLevelOver() ? Outcome() + "\n" : "";
     }
 
     /// As somebody of this skill, until it is so or the time is over.

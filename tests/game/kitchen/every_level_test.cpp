@@ -9,18 +9,16 @@
 namespace {
 
 struct EveryLevel : SimulatedKitchen, testing::WithParamInterface<KitchenNameType> {
-    /// What the player has when everybody has got everything, without any tip.
+    /// What the player has when everybody has got everything. Money also comes from tips, which are not known here.
     int MostThatCanBeReached(const std::vector<Order>& orders) {
-        auto sum = [&](auto of) {
-            return std::accumulate(orders.begin(), orders.end(), 0,
-                                   [&](int all, const Order& order) { return all + of(*order); });
-        };
         switch (Played.Level.PrimaryGoal) {
-        case GoalType::Money: return sum([](const OrderController& order) { return order.TotalPrice(); });
-        case GoalType::Dishes: return sum([](const OrderController& order) { return order.DishCount(); });
+        case GoalType::Money: break;
+        case GoalType::Dishes:
+            return std::accumulate(orders.begin(), orders.end(), 0,
+                                   [](int all, const Order& order) { return all + order->DishCount(); });
         case GoalType::Likes: return static_cast<int>(orders.size());
         }
-        return 0;
+        return std::numeric_limits<int>::max();
     }
 };
 

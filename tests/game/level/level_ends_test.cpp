@@ -75,6 +75,7 @@ TEST_F(LevelEnds, AtOnceThroughWhatTheLevelForbids) {
                           {LoseCondition::MovedToTrashDish,
                            [this] {
                                CookPancake();
+                               Tap(KitchenDishware::BowlButterPancakes); // nobody has ordered that
                                TapTwice(Plate);
                            }},
                           {LoseCondition::DisappointedVisitor, [this] { Pass(24); }}};
@@ -82,7 +83,6 @@ TEST_F(LevelEnds, AtOnceThroughWhatTheLevelForbids) {
         for (const Case& forbidden : cases) {
             SCOPED_TRACE(NameOf(one.Condition) + " where forbidden is " + NameOf(forbidden.Condition));
             Start(GoalType::Money, RestrictionType::Time, forbidden.Condition);
-            if (one.Condition == LoseCondition::MovedToTrashDish) Pass(0.5f); // nobody is there to take it
             one.Mistake();
             EXPECT_EQ(Outcome(), one.Condition == forbidden.Condition ? "lost" : "");
         }

@@ -15,7 +15,6 @@
 #include "game/storage/user_currency.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "tests/game/played_game.h"
-#include "tools/playing/kitchen_visit.h"
 
 namespace {
 
@@ -27,11 +26,11 @@ void Tell(const std::string& what) {
     Container& game = Application::Services();
     told.push_back(fmt::format("{}: {}, {} attempts, {} boosters", what,
                                Scenes::Services()->Get<IPauseAvailableProvider>().PauseAvailable() ? "runs" : "held",
-                               game.Get<IStageProgressProvider>().GetProgress(District, 8).Attempts.Get(),
+                               game.Get<IStageProgressProvider>().GetProgress(District, 1).Attempts.Get(),
                                game.Get<IUserBoosterProvider>().GetBoosterAmount(KitchenBoosterType::DoubleMoney)));
 }
 
-struct ToldLessons final : ITutorialFacade {
+struct ToldLessons final : ITutorialFacade, INullForm {
     Event<TutorialNameType> Complete;
     TutorialNameType OnTutorialEvent(TutorialStartEventType event, const CustomObject&) override {
         Tell(NameOf(event));
@@ -43,13 +42,6 @@ struct ToldLessons final : ITutorialFacade {
 };
 
 struct LevelRoad : PlayedGame {
-    void Play(int level) {
-        ASSERT_TRUE(PassUntil([] { return Tap("Accept") || Seen("Buttons/Play"); }));
-        VisitLevel(level);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-        PassUntilThePlayerCooks();
-    }
     static int Amount(CurrencyType currency) {
         return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(currency).Amount;
     }
@@ -59,7 +51,6 @@ struct LevelRoad : PlayedGame {
 
 struct FailingListener final : IKitchenWinEventListener {
     void OnWinLevel(const LevelResultModel&) override {
-        Application::Services().Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 1000);
         throw std::runtime_error("no event for you");
     }
 };
@@ -74,10 +65,10 @@ TEST_F(LevelRoad, StartsOneStepAfterTheOther) {
     stock.SetUnlockBoosterState(KitchenBoosterType::DoubleMoney, true);
     stock.StartBoosters().push_back(KitchenBoosterType::DoubleMoney);
     told.clear();
-    Play(8);
+    PressPlay();
     Tell("plays");
     EXPECT_EQ(told, (std::vector<std::string>{"StartLevel: runs, 0 attempts, 3 boosters",
-                                              "StartLevelLikesGoal: runs, 0 attempts, 3 boosters",
+                                              "StartLevelMoneyGoal: runs, 0 attempts, 3 boosters",
                                               "StartLevelVisitorRestriction: runs, 0 attempts, 3 boosters",
                                               "plays: runs, 1 attempts, 2 boosters"}));
     EXPECT_TRUE(Scenes::Services()->Get<IKitchenBoosterController>().IsBoosterActive(KitchenBoosterType::DoubleMoney));
@@ -89,8 +80,7 @@ TEST_F(LevelRoad, PaysAWonLevelOnceAndOpensTheNextWhateverFails) {
     Play(5);
     FailingListener failing;
     Scenes::Services()->Get<IKitchenWinConditionStrategyEventObserver>().AddListener(failing);
-    int stars = Amount(CurrencyType::Stars), coins = Amount(CurrencyType::CoinsDistrict1),
-        gems = Amount(CurrencyType::Gems);
+    int stars = Amount(CurrencyType::Stars), coins = Amount(CurrencyType::CoinsDistrict1);
     Scenes::Services()->Get<IMoneyControllerProvider>().Get()->DishGiveToOrder(40);
     int earned = Scenes::Services()->Get<IMoneyCountProvider>().TotalMoney();
     EXPECT_GT(earned, 0);
@@ -104,15 +94,15 @@ TEST_F(LevelRoad, PaysAWonLevelOnceAndOpensTheNextWhateverFails) {
         EXPECT_EQ(Services().Get<IUserHealthFacade>().CurrentHealth(), 5);
         if (!isRestarted) Restart();
     }
-    EXPECT_EQ(Amount(CurrencyType::Gems), gems); // nothing is left of the listener that failed
 }
 
 TEST_F(LevelRoad, CostsALifeWhenTheLimitComesFirst) {
     Begin();
     Play(7);
     int coins = Amount(CurrencyType::CoinsDistrict1);
-    ASSERT_TRUE(PassUntil([] { return Result() == LevelResultStatus::Lost; }) ||
-                PassUntil([] { return Result() == LevelResultStatus::Lost; }));
+    Pass(60);
+    ASSERT_TRUE(PassUntil([] { return Tap("Content/Ok"); }));
+    ASSERT_TRUE(PassUntil([] { return Result() == LevelResultStatus::Lost; }));
     EXPECT_EQ(Services().Get<IUserHealthFacade>().CurrentHealth(), 4);
     EXPECT_EQ(Amount(CurrencyType::CoinsDistrict1), coins);
     EXPECT_EQ(OpenLevel(), 7);

@@ -4,7 +4,6 @@
 #include "game/level/level_result.h"
 #include "game/level/lives/user_health.h"
 #include "tests/game/played_game.h"
-#include "tools/playing/kitchen_visit.h"
 
 namespace {
 
@@ -101,7 +100,6 @@ TEST_F(Lives, AreLostByWhoeverClosesTheGameInALevel) {
         const char* Then;
     };
     Begin();
-    ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
     for (auto [level, hasCooked, isEndless, closed, then] : {
              Case{5, true, false, 5, "4, next in 15"},
              Case{5, false, false, 5, "5"}, // he has only looked
@@ -112,11 +110,7 @@ TEST_F(Lives, AreLostByWhoeverClosesTheGameInALevel) {
         SCOPED_TRACE(fmt::format("level {}, {}, closed for {} minutes", level, hasCooked ? "cooked" : "", closed));
         Health().ChangeHealth(5, ChangeHeathReason::Cheat);
         if (isEndless) Health().AddEndlessHealthDuration(60);
-        ASSERT_TRUE(PassUntil([] { return Seen("Buttons/Play"); }));
-        VisitLevel(level);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-        PassUntilThePlayerCooks();
+        Play(level);
         ASSERT_EQ(Services().Get<ILevelResultProvider>().Result(), LevelResultStatus::Started);
         if (hasCooked)
             Scenes::Services()

@@ -55,9 +55,9 @@ TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
              Case{"Burgers", R"([[["BurgerBunBurgers", "ReadyCutletBurgers"]]])",
                   R"([[["BurgerBunBurgers", "ReadyCutletBurgers", "CheeseBurgers"]]])",
                   "levels/Burgers.json, line 8, Levels[0]: one of the Orders cannot be cooked"},
-             Case{"Burgers", R"({ "New": ["GreenHolderBurgers"] })", R"({ "New": ["CheeseHolderBurgers"] })",
+             Case{"Burgers", R"("New": ["GreenHolderBurgers"])", R"("New": ["CheeseHolderBurgers"])",
                   "CheeseHolderBurgers has come before"},
-             Case{"Burgers", R"({ "New": ["GreenHolderBurgers"] })", "{}", "no level brings GreenHolderBurgers"},
+             Case{"Burgers", R"("New": ["GreenHolderBurgers"], )", "", "no level brings GreenHolderBurgers"},
              Case{"Burgers", R"("Goal": "Likes")", R"("Goal": "Hearts")", "Hearts"},
          })
         EXPECT_NE(ProblemsWith(kitchen, from, to).find(told), std::string::npos)
