@@ -101,8 +101,10 @@ TEST_F(LevelRoad, CostsALifeWhenTheLimitComesFirst) {
     Play(7);
     int coins = Amount(CurrencyType::CoinsDistrict1);
     Pass(60);
-    ASSERT_TRUE(PassUntil([] { return Tap("Content/Ok"); }));
-    ASSERT_TRUE(PassUntil([] { return Result() == LevelResultStatus::Lost; }));
+    ASSERT_TRUE(PassUntil([] {
+        Tap("Content/Ok"); // heard once the window stands still
+        return Result() == LevelResultStatus::Lost;
+    }));
     EXPECT_EQ(Services().Get<IUserHealthFacade>().CurrentHealth(), 4);
     EXPECT_EQ(Amount(CurrencyType::CoinsDistrict1), coins);
     EXPECT_EQ(OpenLevel(), 7);
