@@ -13,6 +13,7 @@
 #include "game/level/level_result.h"
 #include "game/level/lives/user_health.h"
 #include "game/storage/user_booster.h"
+#include "game/storage/user_currency.h"
 #include "game/ui/windows/ui_manager.h"
 #include "game/ui/windows/window_controller_factory.h"
 
@@ -31,7 +32,7 @@ void NullLevelWindows::OnWindowStateChanged(const WindowStateChangedArgs& args) 
     if (args.State != WindowState::Closed) return;
     switch (args.Controller) {
     case WindowType::KitchenGoalsScreen: return OnGoals();
-    case WindowType::WinWindow: return _services.LeaveLevel.OnWinLevel();
+    case WindowType::WinWindow: return OnWon();
     case WindowType::RestrictionItemVewWindow: return OnLost();
     default: return;
     }
@@ -42,6 +43,14 @@ void NullLevelWindows::OnGoals() {
     if (_screen) ConnectScreen(*_screen);
     _services.VisitorQueue.ActivateQueue(true);
     _animationComplete();
+}
+
+/// The prize of a challenge is paid by its window.
+void NullLevelWindows::OnWon() {
+    if (const KitchenLevelModel* level = _services.DataModule.GetKitchenLevelModel())
+        for (const ShopProduct& prize : level->MetaData.ShopProductReward)
+            if (prize.Type == ShopProductType::Gem) _services.Currencies.AddCurrency(CurrencyType::Gems, prize.Count);
+    _services.LeaveLevel.OnWinLevel();
 }
 
 void NullLevelWindows::OnLost() {

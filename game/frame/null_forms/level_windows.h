@@ -26,6 +26,7 @@ class IPauseAvailableProvider;
 class IUIManager;
 class IUseBoosterStrategyComposite;
 class IUserBoosterProvider;
+class IUserCurrencyProvider;
 class IUserHealthFacade;
 class IVisitorQueueController;
 struct UserHealthConfigModel;
@@ -84,6 +85,7 @@ public:
         IBoosterConfigs& BoosterConfigs;
         ICommonViewProviders& ViewProviders;
         IPauseAvailableProvider& PauseAvailable;
+        IUserCurrencyProvider& Currencies;
     };
     explicit NullLevelWindows(Services services) : _services(services) {}
     void Initialize() override;
@@ -93,6 +95,7 @@ public:
 private:
     void OnWindowStateChanged(const WindowStateChangedArgs& args);
     void OnGoals();
+    void OnWon();
     void OnLost();
     void ConnectScreen(NullLevelScreen& screen);
     void ConnectRestriction(NullLevelScreen& screen);

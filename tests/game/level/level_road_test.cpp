@@ -4,11 +4,13 @@
 #include "game/frame/null_forms/features.h"
 #include "game/frame/signals/signals.h"
 #include "game/level/boosters/booster_controller.h"
+#include "game/level/kitchen_core_models.h"
 #include "game/level/level_money.h"
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/level/level_win.h"
 #include "game/level/lives/user_health.h"
+#include "game/level/proof_levels.h"
 #include "game/level/stage_progress.h"
 #include "game/level/win_conditions.h"
 #include "game/storage/user_booster.h"
@@ -108,4 +110,30 @@ TEST_F(LevelRoad, CostsALifeWhenTheLimitComesFirst) {
     EXPECT_EQ(Services().Get<IUserHealthFacade>().CurrentHealth(), 4);
     EXPECT_EQ(Amount(CurrencyType::CoinsDistrict1), coins);
     EXPECT_EQ(OpenLevel(), 7);
+}
+
+TEST_F(LevelRoad, LeadsPastAChallengeOnce) {
+    auto type = [] { return Services().Get<IKitchenCoreModelsInformer>().LevelParametersProvider().LevelType(); };
+    Begin();
+    for (bool isWon : {false, true}) {
+        SCOPED_TRACE(isWon ? "won" : "left");
+        Play(8);
+        ASSERT_EQ(type(), LevelType::Proof);
+        if (isWon) {
+            int gems = Amount(CurrencyType::Gems);
+            Scenes::Services()->Get<IKitchenWinConditionStrategy>().Win();
+            EXPECT_EQ(OpenLevel(), 9);
+            ASSERT_TRUE(PassUntil([=] {
+                Tap("Content/Ok");
+                return Amount(CurrencyType::Gems) > gems;
+            }));
+        } else {
+            Restart(); // nobody gets another attempt by that
+            EXPECT_EQ(Services().Get<IUserHealthFacade>().CurrentHealth(), 4);
+            Play(8);
+            EXPECT_EQ(type(), LevelType::None);
+            Services().Get<IProofKitchenLevelModelProvider>().SetLevelStatus(8, LevelResultStatus::None);
+            Restart();
+        }
+    }
 }

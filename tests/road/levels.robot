@@ -1,0 +1,27 @@
+# A new player wins his first two levels, and lets a later one run out.
+tap Accept
+play 1
+cook-level 0.9 won
+wait 1
+picture won
+tap Content/Ok
+see ToKitchen 20
+gone LoadScreen 10
+data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 2
+tap ToKitchen
+see PanPancakes 20
+gone LoadScreen 10
+wait 4
+cook-level 0.6 won
+wait 1
+tap Content/Ok
+see ToKitchen 20
+data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3" 2
+play 7
+idle-level
+wait 1
+picture lost
+tap Content/Ok
+see ToKitchen 20
+data "SELECT HP FROM UserHealthPointDataModel" 4
+data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 7
