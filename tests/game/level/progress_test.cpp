@@ -1,0 +1,24 @@
+#include "engine/data/database.h"
+#include "game/level/stage_progress.h"
+#include "tests/game/storage/saved_player.h"
+
+struct Progress : SavedPlayer {};
+
+// Old saves have several rows of one level: those of its former stages.
+TEST_F(Progress, HasOneLastLevelAlsoInOldSaves) {
+    constexpr auto City = DistrictType::CookingCity;
+    EXPECT_FALSE(Get<IStageProgressProvider>().LastPlayedLevelStatistics());
+    Get<Database>().ExecuteAll(fmt::format(
+        "INSERT INTO LevelStatisticsProgressModel (District, LevelNumber, LevelInfo) VALUES (2, 5, {}), (2, 5, {})",
+        static_cast<int>(LevelInfo::LastPlayed), static_cast<int>(LevelInfo::LastWon)));
+    Restart();
+    auto& progress = Get<IStageProgressProvider>();
+    ASSERT_TRUE(progress.LastPlayedLevelStatistics());
+    EXPECT_EQ(progress.LastPlayedLevelStatistics()->LevelNumber, 5);
+    progress.SetLastPlayedStage(City, 6);
+    progress.SetLastWonLevel(City, 6);
+    for (LevelInfo mark : {LevelInfo::LastPlayed, LevelInfo::LastWon})
+        EXPECT_EQ(Ask(fmt::format("SELECT LevelNumber FROM LevelStatisticsProgressModel WHERE LevelInfo & {}",
+                                  static_cast<int>(mark))),
+                  "6\n");
+}
