@@ -90,9 +90,8 @@ TEST_F(Boosters, ServeWhoeverIsMostAnnoyed) {
         [&] { return !visitors.Visitors().empty() && visitors.Visitors().front()->VisitorIsReadyToBeServed(); }));
     ASSERT_TRUE(boosters.UseSuperDonut());
     EXPECT_EQ(Stock().GetBoosterAmount(Donut), 2);
-    EXPECT_TRUE(PassUntil([&] {
-        return visitors.Visitors().empty() || !visitors.Visitors().front()->VisitorIsReadyToBeServed();
-    }));
+    EXPECT_TRUE(PassUntil(
+        [&] { return visitors.Visitors().empty() || !visitors.Visitors().front()->VisitorIsReadyToBeServed(); }));
 }
 
 TEST_F(Boosters, OpenOneLevelAfterTheirs) {

@@ -52,9 +52,7 @@ struct LevelRoad : PlayedGame {
 };
 
 struct FailingListener final : IKitchenWinEventListener {
-    void OnWinLevel(const LevelResultModel&) override {
-        throw std::runtime_error("no event for you");
-    }
+    void OnWinLevel(const LevelResultModel&) override { throw std::runtime_error("no event for you"); }
 };
 
 } // namespace

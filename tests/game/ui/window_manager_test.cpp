@@ -1,6 +1,11 @@
 #include "game/ui/windows/ui_manager.h"
 
+#include "engine/base/frame_clock.h"
+#include "engine/base/tasks.h"
 #include "game/frame/null_forms/windows.h"
+#include "game/frame/time/application_pause.h"
+#include "game/frame/time/update_manager.h"
+#include "game/level/level_end.h"
 #include "game/ui/windows/fade_panel.h"
 #include "game/ui/windows/ui_manager_actions.h"
 #include "game/ui/windows/ui_manager_proxy.h"
@@ -334,4 +339,18 @@ TEST_F(Windows, AreReachedFromOutsideTheSceneUntilItEnds) {
     }
     Proxy.AddWindow(WindowType::RateUs, {}); // between two scenes
     EXPECT_EQ(Proxy.OpenedWindowsAmount(), 0);
+}
+
+TEST_F(Windows, OfTheEndOfALevelWaitForALesson) {
+    MainUpdateManager level;
+    PauseAvailableProvider pause;
+    RestrictionItemVewProvider causes(Manager, level, pause);
+    Open(WindowType::TutorialWindow);
+    causes.AddModel({{}, RestrictionType::Time});
+    EXPECT_FALSE(causes.TryOpenRestrictionWindow());
+    Close(WindowType::TutorialWindow);
+    FrameClock::Advance(0.1f);
+    TaskClock::Step();
+    EXPECT_EQ(Manager.GetTopWindow(), WindowType::RestrictionItemVewWindow);
+    EXPECT_TRUE(level.IsPaused());
 }
