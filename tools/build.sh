@@ -28,7 +28,7 @@ build() {
     install_missing_packages
     [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset"
     ninja -C "build/$preset" "$@"
-    for program in game preview robot bundle bench; do
+    for program in game preview robot bundle levels bench; do
         [ -e "build/$preset/$program" ] && ln -sfn "$preset/$program" "build/$program"
     done
     ln -sfn "$preset/compile_commands.json" build/compile_commands.json

@@ -24,7 +24,8 @@ static void Enter(KitchenNameType kitchen, int level) {
     auto& progress = services.Get<IDistrictLevelProgressProvider>();
     DistrictLevelProgressModel& district =
         progress.GetUserProgress(services.Get<IProgressProvider>().CurrentDistrict());
-    district.MaxAvailableLevel = level;
+    district.MaxAvailableLevel = std::max(1, level - 1);
+    if (level > 1) services.Get<IProgressProvider>().UnlockNextLevel(); // what opens with it opens, too
     progress.SaveProgress(district);
     services.Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, kitchen);
 }
