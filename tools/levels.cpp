@@ -4,7 +4,7 @@
 //     levels [FIRST [LAST]] [--seeds 20] [--scores]
 //
 // The table tells how often each of them wins, and at which point of the goal they stand at the end: the middle one of
-// the games, in percent. With --scores it tells instead what the good player has reached in each game, from the worst
+// the games, in percent. With --scores it tells instead what the first three have reached in each game, from the worst
 // to the best: where to set the goal. A level that breaks the rules below ends with "!", and the program with status 1.
 #include "engine/base/log.h"
 #include "engine/device/application_info.h"
@@ -27,7 +27,7 @@ constexpr float Good = 0.9f, Usual = 0.6f, Bad = 0.2f;
 const std::array<TrialPlayer, 5> Players = {
     {{.Skill = Good}, {.Skill = Usual}, {.Skill = Bad}, {.Skill = std::nullopt}, {.Skill = Good, .BuysNothing = true}}};
 constexpr size_t WithScores = 3; // of them, the first ones
-constexpr int LastWithoutUpgrades = 10, FirstHardLevel = 8;
+enum Who : size_t { GoodOne, UsualOne, BadOne, IdleOne, ThriftyOne };
 
 struct Wishes {
     int First = 1, Last = 0, Seeds = 20;
@@ -167,7 +167,7 @@ private:
     }
 
     void Play(SilentLevel& silent, size_t level, size_t player, size_t seed) {
-        if (Players[player].BuysNothing && NumberOf(level) > LastWithoutUpgrades) return;
+        if (Players[player].BuysNothing && NumberOf(level) > LastLevelWithoutUpgrades) return;
         TrialPlayer who = Players[player];
         who.Seed = seed + 1;
         Trial(level, player, seed) = TryLevel(silent, _levels[level], who);
@@ -194,16 +194,17 @@ private:
         int seeds = static_cast<int>(_seeds);
         std::array<int, Players.size()> wins{};
         for (size_t player = 0; player < Players.size(); player++) wins[player] = WinsOf(place, player);
-        bool isRight = 10 * wins[0] >= 9 * seeds && wins[3] == 0 &&
-                       (NumberOf(place) < FirstHardLevel || 10 * wins[2] <= seeds) &&
-                       (NumberOf(place) > LastWithoutUpgrades || 2 * wins[4] >= seeds);
+        bool isRight = 10 * wins[GoodOne] >= 9 * seeds && wins[IdleOne] == 0 &&
+                       (NumberOf(place) < FirstHardLevel || 10 * wins[BadOne] <= seeds) &&
+                       (NumberOf(place) > LastLevelWithoutUpgrades || 2 * wins[ThriftyOne] >= seeds);
         int goal = std::max(1, Trial(place, 0, 0).Goal);
         auto middle = [&](size_t player) { return 100 * ScoresOf(place, player)[_seeds / 2] / goal; };
         fmt::print("{:>5}  {:<12}  {:<13}  {:>11}  {:>3}  {:>3}  {:>4}  {:>12}   {:>13}%  {:>3}% {:>3}%{}\n",
                    level.LevelNumber, fmt::format("{} {}", goal, NameOf(level.PrimaryGoal)),
-                   fmt::format("{} {}", level.Restriction.Parameter, NameOf(level.Restriction.Type)), wins[0], wins[1],
-                   wins[2], wins[3], NumberOf(place) > LastWithoutUpgrades ? "" : std::to_string(wins[4]), middle(0),
-                   middle(1), middle(2), isRight ? "" : "  !");
+                   fmt::format("{} {}", level.Restriction.Parameter, NameOf(level.Restriction.Type)), wins[GoodOne],
+                   wins[UsualOne], wins[BadOne], wins[IdleOne],
+                   NumberOf(place) > LastLevelWithoutUpgrades ? "" : std::to_string(wins[ThriftyOne]), middle(GoodOne),
+                   middle(UsualOne), middle(BadOne), isRight ? "" : "  !");
         return isRight;
     }
 

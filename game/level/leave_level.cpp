@@ -17,7 +17,7 @@ static const IPictureGameEventProgressAdapter* FindPicture(IRunningEventsStrateg
 
 bool AutoLoadLevelVisitor::TryLoadNextLevel() {
     auto next = std::find_if(_config.Levels.begin(), _config.Levels.end(), [this](const BaseLevelInfoModel& level) {
-        return level.DistrictType == _progress.CurrentDistrict() && level.Level == _progress.MaxAvailableLevel();
+        return _progress.IsHighestOpen(level.DistrictType, level.Level);
     });
     if (next == _config.Levels.end()) return false;
     _loadScreenPresenter.LoadScene(SceneType::Core, next->KitchenNameType);

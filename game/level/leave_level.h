@@ -1,6 +1,5 @@
 // Where the player goes when a level is over.
 #pragma once
-#include "engine/inject/hooks.h"
 #include "game/frame/scenes/scene_type.h"
 #include "game/ui/windows/window_type.h"
 

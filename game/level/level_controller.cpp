@@ -63,19 +63,17 @@ static TutorialStartEventType LessonOf(RestrictionType restriction) {
     return TutorialStartEventType::None;
 }
 
-bool LevelControllerTutorialDecorator::TryTutorials() {
-    if (_alternativeTutorials.LunchTutorial()) return true;
+void LevelControllerTutorialDecorator::StartLesson() {
+    if (_alternativeTutorials.LunchTutorial()) return;
     const ILevelParametersProvider& level = _informer.LevelParametersProvider();
-    auto tryOne = [this](TutorialStartEventType event) {
-        return event != TutorialStartEventType::None &&
-               _tutorials.OnTutorialEvent(event, {}) != TutorialNameType::None;
-    };
-    return (level.LevelType() != LevelType::Alternative && tryOne(TutorialStartEventType::StartLevel)) ||
-           tryOne(LessonOf(level.Goal())) || tryOne(LessonOf(level.Restriction().Type));
+    using Moment = TutorialStartEventType;
+    for (Moment moment : {level.LevelType() == LevelType::Alternative ? Moment::None : Moment::StartLevel,
+                          LessonOf(level.Goal()), LessonOf(level.Restriction().Type)})
+        if (moment != Moment::None && _tutorials.OnTutorialEvent(moment, {}) != TutorialNameType::None) return;
 }
 
 void LevelControllerTutorialDecorator::Initialize() {
-    TryTutorials();
+    StartLesson();
     _inner.Initialize();
 }
 

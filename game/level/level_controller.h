@@ -30,7 +30,10 @@ class LevelController final : public ILevelController {
 public:
     LevelController(IKitchenDishwareMediator& dishware, ILevelResultProvider& levelResult,
                     IKitchenRestrictionStrategyProvider& restrictions, IKitchenGameplayWindowController& gameplayWindow)
-        : _dishware(dishware), _levelResult(levelResult), _restrictions(restrictions), _gameplayWindow(gameplayWindow) {}
+        : _dishware(dishware),
+          _levelResult(levelResult),
+          _restrictions(restrictions),
+          _gameplayWindow(gameplayWindow) {}
     void Initialize() override;
 
 private:
@@ -90,7 +93,7 @@ public:
     void Initialize() override;
 
 private:
-    bool TryTutorials();
+    void StartLesson();
 
     ILevelController& _inner;
     ITutorialFacade& _tutorials;

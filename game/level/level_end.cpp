@@ -1,8 +1,6 @@
 #include "game/level/level_end.h"
 
 #include "engine/base/tasks.h"
-#include "game/frame/time/application_pause.h"
-#include "game/frame/time/update_manager.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
 #include "game/kitchen/visitors/order_queue.h"
 #include "game/kitchen/visitors/visitor_entity.h"
@@ -17,7 +15,7 @@
 
 RestrictionItemVewProvider::RestrictionItemVewProvider(IUIManager& uiManager, IMainUpdateManager& updateManager,
                                                        IPauseAvailableProvider& pauseAvailable)
-    : _uiManager(uiManager), _updateManager(updateManager), _pauseAvailable(pauseAvailable) {
+    : _uiManager(uiManager), _hold(pauseAvailable, updateManager) {
     _uiManager.WindowStateChanged().SubscribeKeyed(this, &RestrictionItemVewProvider::OnWindowStateChanged);
 }
 
@@ -27,13 +25,13 @@ bool RestrictionItemVewProvider::TryOpenRestrictionWindow() {
         return false;
     _last = _models.front();
     _models.pop_front();
-    _pauseAvailable.SetPauseAvailable(false);
-    _updateManager.SetPauseState(true);
+    _hold.Begin();
     _uiManager.AddWindow(WindowType::RestrictionItemVewWindow, CustomObject(_last));
     return true;
 }
 
-/// A lesson may have kept a cause waiting. When it tells that it closes it is still there, and then lets the level go on.
+/// A lesson may have kept a cause waiting. When it tells that it closes it is still there, and then lets the level go
+/// on.
 void RestrictionItemVewProvider::OnWindowStateChanged(const WindowStateChangedArgs& args) {
     if (args.State == WindowState::Closed && args.Controller == WindowType::TutorialWindow)
         After(this, 0, [this] { TryOpenRestrictionWindow(); });
@@ -44,11 +42,8 @@ void RestrictionItemVewProvider::RemoveRestrictionModel() {
 }
 
 /// Unless there is another cause to show.
-static void GoOn(IRestrictionItemVewProvider& causes, IMainUpdateManager& updateManager,
-                 IPauseAvailableProvider& pauseAvailable) {
-    if (causes.TryOpenRestrictionWindow()) return;
-    updateManager.SetPauseState(false);
-    pauseAvailable.SetPauseAvailable(true);
+static void GoOn(IRestrictionItemVewProvider& causes, LevelHold level) {
+    if (!causes.TryOpenRestrictionWindow()) level.End();
 }
 
 // ---- The level is lost
@@ -69,7 +64,7 @@ void KitchenLoseConditionStrategyEventObserver::OnRestore(LoseCondition loseCond
     if (loseCondition == LoseCondition::DisappointedVisitor) _services.MoodAssistant.ResetVisitorsMood();
     _services.Dishware.OnRestoreLose(loseCondition);
     if (loseCondition == LoseCondition::SpoiledDish) _services.Causes.RemoveRestrictionModel();
-    GoOn(_services.Causes, _services.UpdateManager, _services.PauseAvailable);
+    GoOn(_services.Causes, {_services.PauseAvailable, _services.UpdateManager});
 }
 
 // ---- The limit is reached
@@ -105,5 +100,5 @@ void KitchenRestrictionStrategyEventObserver::OnRestore(RestrictionType type) {
     }
     _services.VisitorQueue.ActivateQueue(false);
     _services.VisitorQueue.OnRestoreRestriction();
-    GoOn(_services.Causes, _services.UpdateManager, _services.PauseAvailable);
+    GoOn(_services.Causes, {_services.PauseAvailable, _services.UpdateManager});
 }

@@ -1,9 +1,10 @@
-// What happens when a level is lost or reaches its limit: it stands still, and a window tells why. If the player goes on,
-// what has ended the level is put right.
+// What happens when a level is lost or reaches its limit: it stands still, and a window tells why. If the player goes
+// on, what has ended the level is put right.
 //
 // Several causes may come at once. They wait in a queue, and each has a window of its own.
 #pragma once
 #include "engine/inject/hooks.h"
+#include "game/level/level_hold.h"
 #include "game/level/lose_conditions.h"
 
 #include <deque>
@@ -12,9 +13,7 @@ class IKitchenDishwareMediator;
 class IKitchenRestrictionStrategy;
 class IKitchenRestrictionStrategyProvider;
 class ILevelResultLogger;
-class IMainUpdateManager;
 class IOrderQueueController;
-class IPauseAvailableProvider;
 class IUIManager;
 class IVisitorMoodAssistant;
 class IVisitorQueueController;
@@ -23,7 +22,7 @@ struct WindowStateChangedArgs;
 
 /// Why a level has ended.
 struct RestrictionItemViewWindowModel {
-    Vector2 Position;                                             // of what has lost it, on the screen
+    Vector2 Position;                                            // of what has lost it, on the screen
     ::RestrictionType RestrictionType = ::RestrictionType::None; // None: it was lost
 
     bool operator==(const RestrictionItemViewWindowModel&) const = default;
@@ -55,8 +54,7 @@ private:
     void OnWindowStateChanged(const WindowStateChangedArgs& args);
 
     IUIManager& _uiManager;
-    IMainUpdateManager& _updateManager;
-    IPauseAvailableProvider& _pauseAvailable;
+    LevelHold _hold;
     std::deque<RestrictionItemViewWindowModel> _models;
     RestrictionItemViewWindowModel _last;
 };

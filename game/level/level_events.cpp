@@ -15,12 +15,10 @@ std::unique_ptr<LevelEventModel> LevelEventAvailabilityProvider::Find(LevelEvent
 }
 
 bool LevelEventAvailabilityProvider::IsEventAvailable(LevelEventType levelEvent) {
-    bool isOfThisLevel = std::any_of(_config.LevelEventBindings.begin(), _config.LevelEventBindings.end(),
-                                     [&](const LevelEventBinding& binding) {
-                                         return binding.LevelEvent == levelEvent &&
-                                                binding.District == _progress.CurrentDistrict() &&
-                                                binding.LevelId == _progress.MaxAvailableLevel();
-                                     });
+    bool isOfThisLevel = std::any_of(
+        _config.LevelEventBindings.begin(), _config.LevelEventBindings.end(), [&](const LevelEventBinding& binding) {
+            return binding.LevelEvent == levelEvent && _progress.IsHighestOpen(binding.District, binding.LevelId);
+        });
     return isOfThisLevel && !_finished.IsExist(levelEvent) && !Find(levelEvent);
 }
 

@@ -44,6 +44,9 @@ public:
     virtual KitchenNameType MaxAvailableKitchen() const = 0;
     virtual int MaxLevelInDistrict() const = 0;
     virtual IStageProgressProvider& StageProgressProvider() const = 0;
+    bool IsHighestOpen(DistrictType district, int level) const {
+        return district == CurrentDistrict() && level == MaxAvailableLevel();
+    }
 
     /// False when there is none.
     virtual bool UnlockNextLevel() = 0;

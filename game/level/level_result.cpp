@@ -12,8 +12,7 @@
 DESCRIBED(LevelResultModel)
 
 LevelResultProvider::LevelResultProvider(Services services)
-    : _services(services),
-      _result(services.UserGameData.GetUserData<::LevelResultModel>(UserDataType::LevelResult)) {}
+    : _services(services), _result(services.UserGameData.GetUserData<::LevelResultModel>(UserDataType::LevelResult)) {}
 
 void LevelResultProvider::Save() {
     _services.UserGameData.SaveUserData(UserDataType::LevelResult);

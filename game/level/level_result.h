@@ -1,6 +1,6 @@
-// The latest attempt at a level, from its start to its end: the player's document LevelResult. Every step of it is saved
-// at once and told to all who listen to ChangeLevelResultSignal. So a game that is closed in the middle of a level knows
-// that when it starts again.
+// The latest attempt at a level, from its start to its end: the player's document LevelResult. Every step of it is
+// saved at once and told to all who listen to ChangeLevelResultSignal. So a game that is closed in the middle of a
+// level knows that when it starts again.
 #pragma once
 #include "engine/base/dates.h"
 #include "engine/base/ordered_map.h"
@@ -70,9 +70,9 @@ public:
     virtual void StartCooking() = 0;
     virtual void WonLevel(const LevelRewards& levelRewards, int moneyForCombo) = 0;
     virtual void LostLevel() = 0;
-    /// The player has left it, and that costs a life ...
+    /// The player has left it, and that costs a life.
     virtual void ExitLevel() = 0;
-    /// ... or not yet.
+    /// He has left it before that could cost one.
     virtual void SafeExitLevel() = 0;
     /// The life has been charged.
     virtual void ResetPenalty() = 0;

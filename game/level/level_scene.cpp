@@ -13,7 +13,8 @@ void CoreGamePrepareCommand::NotifySignal(const SceneResourceLoadSignal&) {
     _services.SoundProvider.PlayMusic(_services.Informer.CurrentKitchenType());
     _services.UserAnalytics.OnEvent();
     for (IGameEventExecutionStrategy* event : _services.RunningEvents.GetRunningStrategies())
-        if (auto* listener = dynamic_cast<IKitchenWinEventListener*>(event)) _services.WinObserver.AddListener(*listener);
+        if (auto* listener = dynamic_cast<IKitchenWinEventListener*>(event))
+            _services.WinObserver.AddListener(*listener);
 }
 
 void CoreGamePrepareCommand::Dispose() {

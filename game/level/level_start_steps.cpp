@@ -18,11 +18,6 @@
 #include "game/ui/level_screens/gameplay_window.h"
 #include "game/ui/windows/ui_manager.h"
 
-void LevelHold::Set(bool isHeld) {
-    _pauseAvailable.SetPauseAvailable(!isHeld);
-    _updateManager.SetPauseState(isHeld);
-}
-
 // ---- The goals
 
 LevelControllerShowGoalsDecorator::LevelControllerShowGoalsDecorator(ILevelController& inner, IUIManager& uiManager,
@@ -38,10 +33,7 @@ void LevelControllerShowGoalsDecorator::Initialize() {
     _uiManager.AddWindow(WindowType::KitchenGoalsScreen, CustomObject::Empty);
 }
 
-void LevelControllerShowGoalsDecorator::OnShown() {
-    _hold.Begin();
-    _inner.Initialize();
-}
+void LevelControllerShowGoalsDecorator::OnShown() { _inner.Initialize(); }
 
 // ---- Boosters
 
@@ -90,7 +82,7 @@ void LevelControllerUpgradeDecorator::Initialize() {
     if (!hasInfo) Logger::LogError(Format("Не настроен конфиг для показа инфо о новой посуде: {0}", *added));
     _services.Tutorials.OnTutorialComplete().SubscribeKeyed(this, &LevelControllerUpgradeDecorator::OnTutorialComplete);
     TutorialNameType lesson = _services.Tutorials.OnTutorialEvent(TutorialStartEventType::NewDishware, {});
-    if (lesson != TutorialNameType::None || _timer) return;
+    if (lesson == TutorialNameType::NewDishwareInfoTutorial || _timer) return;
     _services.Tutorials.OnTutorialComplete().Unsubscribe(this, &LevelControllerUpgradeDecorator::OnTutorialComplete);
     GoOnAfter(_services.Config.DurationModel.Total()); // nobody will tell that the lesson is over
 }
@@ -115,7 +107,6 @@ void LevelControllerUpgradeDecorator::GoOn() {
 // ---- The cookie jar
 
 void LevelControllerRewardsDecorator::Initialize() {
-    _cookieJar = nullptr;
     if (_services.Informer.LevelParametersProvider().LevelType() != LevelType::Alternative)
         _cookieJar = dynamic_cast<ICookieJarExecutionStrategy*>(
             _services.RunningEvents.GetGameEventStrategy(GameEventType::CookieJar));

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/base/events.h"
 #include "game/level/level_controller.h"
+#include "game/level/level_hold.h"
 #include "game/tutorials/tutorial_name_type.h"
 
 #include <memory>
@@ -18,21 +19,6 @@ class IRunningEventsStrategyProvider;
 class IUIManager;
 struct UpgradeAnimationConfig;
 struct UserNewDishwareDataModel;
-
-/// Lets the level stand still, and go on.
-class LevelHold {
-public:
-    LevelHold(IPauseAvailableProvider& pauseAvailable, IMainUpdateManager& updateManager)
-        : _pauseAvailable(pauseAvailable), _updateManager(updateManager) {}
-    void Begin() { Set(true); }
-    void End() { Set(false); }
-
-private:
-    void Set(bool isHeld);
-
-    IPauseAvailableProvider& _pauseAvailable;
-    IMainUpdateManager& _updateManager;
-};
 
 /// The goals of the level.
 class LevelControllerShowGoalsDecorator final : public ILevelController, public Living {

@@ -1,5 +1,5 @@
-// What happens when a level is won. Money, result and the next level are saved together or not at all, so a game that dies
-// in this moment neither loses the reward nor pays it twice.
+// What happens when a level is won. Money, result and the next level are saved together or not at all, so a game that
+// dies in this moment neither loses the reward nor pays it twice.
 #pragma once
 #include "engine/base/life.h"
 #include "engine/inject/hooks.h"

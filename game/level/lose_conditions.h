@@ -1,5 +1,5 @@
-// What loses a level at once, if the level has it: burnt food, food in the trash, a visitor who leaves in anger. The player
-// may go on with a second chance; what he was forgiven cannot lose this level any more.
+// What loses a level at once, if the level has it: burnt food, food in the trash, a visitor who leaves in anger. The
+// player may go on with a second chance; what he was forgiven cannot lose this level any more.
 #pragma once
 #include "engine/base/events.h"
 #include "engine/base/geometry.h"

@@ -13,8 +13,9 @@ WINDOW_CONTROLLER(ProofLevelLoseWindow, ProofLevelLoseWindowController)
 void ProofLevelLoseWindow::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
                                       const CustomObject& customObject) {
     WindowView::Initialize(infrastructure, parent, customObject);
-    const KitchenLevelModel* level =
-        GetInfrastructure<IProofLevelLoseWindowInfrastructure>(infrastructure).KitchenCoreModelsInformer().CurrentLevelModel();
+    const KitchenLevelModel* level = GetInfrastructure<IProofLevelLoseWindowInfrastructure>(infrastructure)
+                                         .KitchenCoreModelsInformer()
+                                         .CurrentLevelModel();
     _title->SetText(Format("{0} {1}\n<size=30>{2}</size>", Localize("Common/common.level"),
                            level ? level->LevelNumber : "", Localize("wnd.ProofLevel1.title")));
 }

@@ -1,5 +1,5 @@
-// Challenges: harder levels that stand beside ordinary ones, with a reward of their own. There is one attempt. It counts as
-// lost from its first moment on, so that whoever closes the game does not get another one.
+// Challenges: harder levels that stand beside ordinary ones, with a reward of their own. There is one attempt. It
+// counts as lost from its first moment on, so that whoever closes the game does not get another one.
 #pragma once
 #include "game/frame/signals/signals.h"
 #include "game/storage/tables/level_content_tables.h"
@@ -60,7 +60,7 @@ public:
     virtual std::unique_ptr<KitchenLevelModel> GetLevel(int levelNumber) = 0;
 };
 
-/// Follows the results of all levels. Whoever wins the ordinary one needs the challenge of that number no more.
+/// Follows the results of all levels: whoever has begun a level of this number is not offered its challenge any more.
 class ProofLevelInspector final : public IProofLevelInspector, public IChangeLevelResultListener {
 public:
     explicit ProofLevelInspector(IProofKitchenLevelModelProvider& levels) : _levels(levels) {}

@@ -23,7 +23,7 @@ void RestrictionView::Init(IRestrictionBoosterModelProvider& boosterModel, IUseB
 
 bool RestrictionView::SetValue(int value) {
     if (value == _value) return false;
-    _previousValue = std::exchange(_value, value);
+    _value = value;
     if (!_isBoosterFlying) ShowValue(value);
     return true;
 }
@@ -35,10 +35,10 @@ void RestrictionView::OnFreezeBooster(bool isFreezing) {
         picture.Image->SetStandIn(isFreezing ? picture.Frozen : PictureRef());
 }
 
-/// The new number is known already, but it is seen when the booster has arrived.
+/// It only comes when nothing is left. The new number is known already, but it is seen when the booster has arrived.
 void RestrictionView::OnBoosterUsed(KitchenBoosterType booster) {
     if (booster != _ownBooster) return;
-    ShowValue(_previousValue);
+    ShowValue(0);
     _isBoosterFlying = true;
     _useView->Animate(_boosterModel->GetRestrictionUsedBoosterModel()).Then([this] { Pulse(); });
 }

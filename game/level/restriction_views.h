@@ -1,5 +1,5 @@
-// How much is left of a level: its time, or the visitors who still come. When a booster brings more of it, it flies there,
-// and then the number grows.
+// How much is left of a level: its time, or the visitors who still come. When a booster brings more of it, it flies
+// there, and then the number grows.
 #pragma once
 #include "engine/motion/tween.h"
 #include "engine/ui/image.h"
@@ -53,7 +53,7 @@ private:
 
     IRestrictionBoosterModelProvider* _boosterModel = nullptr;
     KitchenBoosterType _ownBooster = KitchenBoosterType::None;
-    int _value = std::numeric_limits<int>::min(), _previousValue = _value;
+    int _value = std::numeric_limits<int>::min();
     bool _isBoosterFlying = false;
     Tween _pulse;
 };

@@ -35,8 +35,7 @@ void TutorialWinConditionStrategy::SetCurrentValue(int value) {
 void TutorialWinConditionStrategy::OnMoneyCountChanged() {
     constexpr float ShareForLesson = 0.7f;
     SetCurrentValue(_money.TotalMoney());
-    if (_targetValue <= 0 ||
-        static_cast<float>(_currentValue) / static_cast<float>(_targetValue) >= ShareForLesson)
+    if (_targetValue <= 0 || static_cast<float>(_currentValue) / static_cast<float>(_targetValue) >= ShareForLesson)
         _tutorials.OnTutorialEvent(TutorialStartEventType::Earn70PercentMoney, {});
 }
 

@@ -1,5 +1,5 @@
-// The goal of a level: so much money, so many likes, or so many dishes. Whoever reaches it has not won yet: the level goes
-// on until its limit (restrictions.h), and counts on.
+// The goal of a level: so much money, so many likes, or so many dishes. Whoever reaches it has not won yet: the level
+// goes on until its limit (restrictions.h), and counts on.
 #pragma once
 #include "engine/base/events.h"
 #include "engine/base/life.h"

@@ -62,8 +62,8 @@ void BindDatabase(Container& container) {
                 UsedBoostersDataModel, UserBoosterDataModel, CurrencyWalletModel, UserDishwareDataModel,
                 UserNewDishwareDataModel, UserHealthPointDataModel, UserSettingsModel, CompletedTutorialModel,
                 DailyGiftDatabaseModel, ConfigDatabaseModel, LevelEventModel, QuestProgressModel,
-                FinishedLevelEventModel, ProofKitchenLevelDatabaseModel, UserGameDataModel, MetaQuestDataBaseModel, UserPaymentHistoryDataModel,
-                OfferDataModel, PiggyBankDataModel, GiftsCalendarDataModel>(container);
+                FinishedLevelEventModel, ProofKitchenLevelDatabaseModel, UserGameDataModel, MetaQuestDataBaseModel,
+                UserPaymentHistoryDataModel, OfferDataModel, PiggyBankDataModel, GiftsCalendarDataModel>(container);
 }
 
 void BindTables(Container& container) {

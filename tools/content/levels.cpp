@@ -238,6 +238,11 @@ MadeLevels MakeLevels(const JsonValue& json, Kitchen& kitchen, Problems& problem
                 problems.Try(
                     [&] { made.Challenges.push_back(builder.MakeChallenge(challenge, json.Member("Challenges"))); });
     }
+    int end = source.FirstNumber + static_cast<int>(place);
+    for (const AuthoredChallenge& challenge : source.Challenges)
+        if (challenge.Number < source.FirstNumber || challenge.Number >= end)
+            problems.Try(
+                [&] { json.Member("Challenges").Fail(fmt::format("there is no level {} here", challenge.Number)); });
     problems.Try([&] { builder.CheckAppliances(json); });
     kitchen.Model().UnlockGradeInfo = builder.Grades();
     return made;

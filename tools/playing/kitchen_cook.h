@@ -16,6 +16,14 @@ public:
     struct Tap {
         IDishwareController* Slot;
         bool IsDouble = false; // throws away what lies there
+
+        /// Without a finger on the screen.
+        void Do() const {
+            Slot->ClickHandler();
+            if (!IsDouble) return;
+            Slot->ClickHandler();
+            Slot->DoubleClickHandler();
+        }
     };
 
     KitchenCook(const IDishwareControllersProvider& appliances, std::vector<IngredientList> dishes,

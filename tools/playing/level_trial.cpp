@@ -3,13 +3,6 @@
 #include "game/level/win_conditions.h"
 #include "tools/playing/level_player.h"
 
-static void Tap(const KitchenCook::Tap& tap) {
-    tap.Slot->ClickHandler();
-    if (!tap.IsDouble) return;
-    tap.Slot->ClickHandler();
-    tap.Slot->DoubleClickHandler();
-}
-
 LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const TrialPlayer& player) {
     constexpr float Look = 0.1f, Patience = 600;
     Random::Shared().SetSeed(player.Seed);
@@ -21,7 +14,7 @@ LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const T
     LevelTrial trial;
     for (; !silent.Outcome() && trial.Seconds < Patience; trial.Seconds += Look) {
         if (player.Skill)
-            if (auto tap = cook.Look(Look)) Tap(*tap);
+            if (auto tap = cook.Look(Look)) tap->Do();
         silent.Pass(Look);
     }
     auto& goal = silent.Services().Get<IKitchenWinConditionStrategy>();

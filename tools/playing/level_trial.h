@@ -5,6 +5,11 @@
 #pragma once
 #include "tools/playing/silent_level.h"
 
+/// From here on bad players lose.
+constexpr int FirstHardLevel = 8;
+/// Until here nobody needs better appliances.
+constexpr int LastLevelWithoutUpgrades = 10;
+
 struct TrialPlayer {
     std::optional<float> Skill; // from 0 to 1; none: he does nothing
     uint64_t Seed = 1;

@@ -5,7 +5,6 @@
 #include "game/content/config/data_module.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/installers/shipped_config.h"
-#include "game/frame/null_forms/analytics.h"
 #include "game/frame/scenes/data_module_startup.h"
 #include "game/frame/sound/sound_binding_config.h"
 #include "game/frame/time/application_pause.h"
@@ -155,9 +154,10 @@ void SilentLevel::Pass(float seconds) {
         _services->Get<ILevelTimeUpdateManager>().Tick();
         _services->Get<IComboUpdateManager>().Tick();
     }
+    if (_outcome) return;
     if (_services->Get<IKitchenWinConditionStrategy>().IsWon())
         _outcome = LevelOutcome::Won;
-    else if (!_outcome && dynamic_cast<const LevelEnd&>(_services->Get<IRestrictionItemVewProvider>()).IsReached)
+    else if (dynamic_cast<const LevelEnd&>(_services->Get<IRestrictionItemVewProvider>()).IsReached)
         _outcome = LevelOutcome::OutOfLimit;
 }
 

@@ -3,7 +3,8 @@
 //     SilentLevel level(application);
 //     level.Set(*levels.GetKitchenLevelModelByNumber(DistrictType::CookingCity, 8));
 //     level.Begin();
-//     while (!level.Outcome()) level.Pass(0.05f);
+//     level.LetVisitorsCome();
+//     while (!level.Outcome()) level.Pass(0.1f);
 //
 // Taps go to the slots of the appliances.
 #pragma once
@@ -77,7 +78,6 @@ public:
     std::optional<LevelOutcome> Outcome() const { return _outcome; }
 
 private:
-    struct Windows;
     Container& _application;
     std::unique_ptr<Container> _services;
     std::optional<LevelOutcome> _outcome;

@@ -3,7 +3,6 @@
 #include "engine/application/application.h"
 #include "engine/application/scenes.h"
 #include "engine/base/dates.h"
-#include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "engine/data/database.h"
 #include "engine/device/device_events.h"
@@ -34,7 +33,7 @@ namespace {
 
 constexpr float FrameTime = 1.0f / 60;
 constexpr float TapTime = 0.08f; // how long a finger stays down
-constexpr double UsualPatience = 5;
+constexpr double UsualPatience = 5, LongestLevel = 600;
 
 class Player {
 public:
@@ -55,17 +54,25 @@ public:
     /// What the step has to say; throws when it fails.
     std::string Do(const ScriptStep& step) {
         using Doing = std::string (Player::*)(const ScriptStep&);
-        static const std::map<std::string, Doing, std::less<>> words = {
-            {"tap", &Player::Tap},   {"press", &Player::Press},
-            {"drag", &Player::Drag}, {"type", &Player::Type},
-            {"wait", &Player::Wait}, {"see", &Player::See},
-            {"gone", &Player::Gone}, {"picture", &Player::Picture},
-            {"tree", &Player::Tree}, {"background", &Player::Background},
-            {"open", &Player::Open}, {"window", &Player::Window},
-            {"data", &Player::Data}, {"kitchen", &Player::Kitchen},
-            {"cook", &Player::Cook}, {"serve", &Player::Serve},
-            {"play", &Player::Play}, {"cook-level", &Player::CookLevel},
-            {"idle-level", &Player::IdleLevel}};
+        static const std::map<std::string, Doing, std::less<>> words = {{"tap", &Player::Tap},
+                                                                        {"press", &Player::Press},
+                                                                        {"drag", &Player::Drag},
+                                                                        {"type", &Player::Type},
+                                                                        {"wait", &Player::Wait},
+                                                                        {"see", &Player::See},
+                                                                        {"gone", &Player::Gone},
+                                                                        {"picture", &Player::Picture},
+                                                                        {"tree", &Player::Tree},
+                                                                        {"background", &Player::Background},
+                                                                        {"open", &Player::Open},
+                                                                        {"window", &Player::Window},
+                                                                        {"data", &Player::Data},
+                                                                        {"kitchen", &Player::Kitchen},
+                                                                        {"cook", &Player::Cook},
+                                                                        {"serve", &Player::Serve},
+                                                                        {"play", &Player::Play},
+                                                                        {"cook-level", &Player::CookLevel},
+                                                                        {"idle-level", &Player::IdleLevel}};
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
         return (this->*word->second)(step);
@@ -295,7 +302,7 @@ private:
 
     std::string Play(const ScriptStep& step) {
         if (ScreenReader::Find("StartScreen")) {
-            Do(ReadScript("tap Buttons/Play").front());
+            TapAt(WaitFor(UsualPatience, [] { return Reach("Buttons/Play"); }));
             WaitUntilGone("StartScreen", 10);
             WaitUntilGone("LoadScreen", 20);
             if (Scenes::Current() == static_cast<int>(SceneType::Core)) WaitUntilLevelRuns();
@@ -326,7 +333,6 @@ private:
     static std::string Outcome() { return Result() == LevelResultStatus::Won ? "won" : "lost"; }
 
     std::string CookLevel(const ScriptStep& step) {
-        constexpr double LongestLevel = 600;
         PlayLevel(step.NumberArgument(0, 0.9), LongestLevel, IsLevelOver);
         if (!IsLevelOver()) throw std::runtime_error("the level does not end");
         if (step.Arguments.size() > 1 && step.TextArgument(1) != Outcome())
@@ -335,8 +341,7 @@ private:
     }
 
     std::string IdleLevel(const ScriptStep&) {
-        constexpr int Longest = 600;
-        for (int time = 0; time < Longest && !IsLevelOver(); time++) Frames(1);
+        for (int time = 0; time < LongestLevel && !IsLevelOver(); time++) Frames(1);
         return IsLevelOver() ? Outcome() + "\n" : "";
     }
 

@@ -1,5 +1,5 @@
-// In the place of the windows of a level. The goals are not shown. What lies over the kitchen is a part of the scene, and
-// hardly more than the views that the rules of a level need. At the end a small window says that the level is over.
+// In the place of the windows of a level. The goals are not shown. What lies over the kitchen is a part of the scene,
+// and hardly more than the views that the rules of a level need. At the end a small window says that the level is over.
 #pragma once
 #include "engine/inject/hooks.h"
 #include "engine/scene/object_reference.h"

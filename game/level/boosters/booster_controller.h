@@ -1,5 +1,5 @@
-// The boosters of one scene: those that the player takes into a level, those that he adds in the pause, and the one that
-// lets a lost level go on.
+// The boosters of one scene: those that the player takes into a level, those that he adds in the pause, and the one
+// that lets a lost level go on.
 //
 // Boosters for the next level are chosen in the city and kept by the stock (StartBoosters), until the level begins and
 // takes them. What is ticked in the pause is a selection of this scene alone.

@@ -58,10 +58,10 @@ void EndlessBoosterStorage::AddTiming(KitchenBoosterType type, int seconds) {
     if (booster)
         seconds = AddClamped(seconds, booster->SecondsToEnd());
     else
-        booster = _boosters
-                      .emplace_back(std::make_shared<EndlessBooster>(type, static_cast<int>(std::floor(seconds / 60.0)),
-                                                                     _timerBuilder.CreateTimer(type)))
-                      .get();
+        booster =
+            _boosters
+                .emplace_back(std::make_shared<EndlessBooster>(type, seconds / 60, _timerBuilder.CreateTimer(type)))
+                .get();
     booster->Activate(seconds, [this, type] { OnFinished(type); });
 }
 

@@ -1,5 +1,5 @@
-// Boosters that the player has for some time instead of a number: every level begins with them, and none is used up. The
-// time goes on while the game is closed.
+// Boosters that the player has for some time instead of a number: every level begins with them, and none is used up.
+// The time goes on while the game is closed.
 #pragma once
 #include "game/frame/signals/signals.h"
 #include "game/frame/time/application_pause.h"
@@ -24,7 +24,7 @@ class IEndlessBooster {
 public:
     virtual ~IEndlessBooster() = default;
     virtual KitchenBoosterType Type() const = 0;
-    /// For which it was given at first.
+    /// For which it was given, or which were left when the game started.
     virtual int StartMinutes() const = 0;
 };
 

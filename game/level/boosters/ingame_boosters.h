@@ -18,7 +18,7 @@ public:
     virtual bool UseFreezing() = 0;
 };
 
-class IngameBoosterFacade final : public IIngameBoosterFacade, public Living {
+class IngameBoosterFacade final : public IIngameBoosterFacade {
 public:
     struct Services {
         IVisitorMoodAssistant& MoodAssistant;

@@ -14,9 +14,8 @@ DESCRIBED(HealthPointsLockedConfig)
 static const AssetKind<HealthPointsLockedConfig> freeLevels("config/free-levels");
 
 bool HealthPointsLockedStateProvider::IsHealthPointLocked() {
-    return std::any_of(_config.LockedOnLevels.begin(), _config.LockedOnLevels.end(), [this](const auto& level) {
-        return level.DistrictType == _progress.CurrentDistrict() && level.Level == _progress.MaxAvailableLevel();
-    });
+    return std::any_of(_config.LockedOnLevels.begin(), _config.LockedOnLevels.end(),
+                       [this](const auto& level) { return _progress.IsHighestOpen(level.DistrictType, level.Level); });
 }
 
 void UserHealthCloseAppHandler::HandleLeaveLevel(const DateTime& levelStartTime) {

@@ -46,8 +46,7 @@ void EndlessWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneO
 }
 
 void EndlessWindowView::OnLocalizationChange() {
-    _counter->SetText(
-        Format("{0} {1}", _services->Config.DurationInMinutes, Localize("Common/common.minuteShort")));
+    _counter->SetText(Format("{0} {1}", _services->Config.DurationInMinutes, Localize("Common/common.minuteShort")));
 }
 
 /// The heart flies to the lives, and then the window closes.

@@ -14,13 +14,12 @@ void HealthPointView::Init(IUserHealthFacade& userHealth, IFormattedTimeProvider
     _userHealth->OnLivesChange().SubscribeKeyed(this, &HealthPointView::OnLivesChange);
     _timer->SetFormatProvider(formattedTimeProvider);
     _onClick = std::move(onClick);
-    if (_button) {
-        _button->Clicked.Clear();
-        _button->Clicked.Subscribe(this, [this] {
-            if (_onClick) _onClick();
-        });
-    }
+    if (_button) _button->Clicked.SubscribeKeyed(this, &HealthPointView::OnButton);
     Refresh();
+}
+
+void HealthPointView::OnButton() {
+    if (_onClick) _onClick();
 }
 
 void HealthPointView::OnLivesChange(int) { _heart->DoAnimation(); }

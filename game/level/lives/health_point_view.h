@@ -27,6 +27,7 @@ public:
     }
 
 private:
+    void OnButton();
     void OnLivesChange(int);
     void Refresh();
 

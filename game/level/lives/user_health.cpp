@@ -74,9 +74,8 @@ float UserHealthFacade::HealthRestoreTimeLeft() const { return _restoreTimer->Pr
 float UserHealthFacade::EndlessHealthTimeLeft() const { return _endlessTimer->Progress().TimeLeft(); }
 
 void UserHealthFacade::AddEndlessHealthDuration(float seconds) {
-    _userHealth.SetEndlessHealth(true);
     _endlessTimer->AddToCurrentFullDuration(seconds);
-    _userHealth.SetEndlessHealth(!_endlessTimer->Progress().IsElapsed()); // nothing may have been added
+    _userHealth.SetEndlessHealth(!_endlessTimer->Progress().IsElapsed());
     Save();
 }
 

@@ -1,7 +1,7 @@
 // How far the player has come in the levels, and what happened in each of them.
 #pragma once
-#include "game/level/district_type.h"
 #include "game/level/boosters/kitchen_booster_type.h"
+#include "game/level/district_type.h"
 #include "game/storage/data_table.h"
 
 // ---- The districts

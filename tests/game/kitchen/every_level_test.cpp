@@ -42,7 +42,8 @@ TEST_P(EveryLevel, CanBeWonWithItsOrders) {
         // Everybody finds his place, and comes from the side that the level wants.
         VisitorSlots slots = Level->Get<IVisitorSlotEntityBuilder>().GetAllSlots();
         for (VisitorSlotLocation place : level->VisitorSlots)
-            EXPECT_TRUE(std::any_of(slots.begin(), slots.end(), [&](auto* slot) { return slot->SlotLocation() == place; }))
+            EXPECT_TRUE(
+                std::any_of(slots.begin(), slots.end(), [&](auto* slot) { return slot->SlotLocation() == place; }))
                 << "level " << level->LevelNumber;
         for (size_t i = 0; i < level->VisitorSideSet.size(); i++)
             EXPECT_EQ(Level->Get<IVisitorSpawnPositions>().GetSpawnPositions().size(), 1u);

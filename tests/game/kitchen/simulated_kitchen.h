@@ -78,11 +78,7 @@ struct SimulatedKitchen : SavedPlayer {
         throw std::invalid_argument("the kitchen has no " + NameOf(dishware));
     }
     void Tap(KitchenDishware dishware, int slot = 0) { Slot(dishware, slot).ClickHandler(); }
-    void TapTwice(KitchenDishware dishware, int slot = 0) {
-        Slot(dishware, slot).ClickHandler();
-        Slot(dishware, slot).ClickHandler();
-        Slot(dishware, slot).DoubleClickHandler();
-    }
+    void TapTwice(KitchenDishware dishware, int slot = 0) { KitchenCook::Tap{&Slot(dishware, slot), true}.Do(); }
     static Order OrderFor(const std::vector<IngredientList>& dishes) {
         auto order = std::make_shared<OrderController>();
         for (const IngredientList& ingredients : dishes) {
@@ -107,10 +103,7 @@ struct SimulatedKitchen : SavedPlayer {
         for (int taps = 0; taps < MostTaps; taps++) {
             KitchenCook cook(Level->Get<IDishwareControllersProvider>(), {dish});
             if (cook.FindReady()) return static_cast<float>(taps) * Reaction;
-            if (auto tap = cook.Next()) {
-                tap->Slot->ClickHandler();
-                if (tap->IsDouble) tap->Slot->DoubleClickHandler();
-            }
+            if (auto tap = cook.Next()) tap->Do();
             Pass(Reaction);
         }
         return {};

@@ -217,7 +217,8 @@ TEST_F(Visitors, ComeToALevelThatGoesOnWhileItIsFrozen) {
         Pass(10);
         for (const Visitor& visitor : std::vector(Present())) visitor->FulfillOrder();
     }
-    EXPECT_EQ(Told, "VisitorSpawn VisitorSpawn AllOrdersDistributed VisitorSpawn VisitorsQueueHasEnded LastVisitorLeave ");
+    EXPECT_EQ(Told,
+              "VisitorSpawn VisitorSpawn AllOrdersDistributed VisitorSpawn VisitorsQueueHasEnded LastVisitorLeave ");
 }
 
 TEST_F(Visitors, EndALevelOnceAlsoWhereOnlyOneCanStand) {

@@ -20,6 +20,10 @@ struct Boosters : PlayedGame {
     static T& InLevel() {
         return Scenes::Services()->Get<T>();
     }
+    static bool SomebodyWaits() {
+        const auto& visitors = InLevel<IVisitorEntityStorage>().Visitors();
+        return !visitors.empty() && visitors.front()->VisitorIsReadyToBeServed();
+    }
 };
 
 } // namespace
@@ -62,8 +66,7 @@ TEST_F(Boosters, LetTimeStandStill) {
     Stock().SetUnlockBoosterState(Freezing, true);
     auto& boosters = InLevel<IIngameBoosterFacade>();
     auto& visitors = InLevel<IVisitorEntityStorage>();
-    ASSERT_TRUE(PassUntil(
-        [&] { return !visitors.Visitors().empty() && visitors.Visitors().front()->VisitorIsReadyToBeServed(); }));
+    ASSERT_TRUE(PassUntil(SomebodyWaits));
     ASSERT_TRUE(boosters.UseFreezing());
     Pass(0.1f);
     float mood = visitors.Visitors().front()->MoodValue();
@@ -86,8 +89,7 @@ TEST_F(Boosters, ServeWhoeverIsMostAnnoyed) {
     EXPECT_FALSE(boosters.UseSuperDonut()); // it is locked
     Stock().SetUnlockBoosterState(Donut, true);
     auto& visitors = InLevel<IVisitorEntityStorage>();
-    ASSERT_TRUE(PassUntil(
-        [&] { return !visitors.Visitors().empty() && visitors.Visitors().front()->VisitorIsReadyToBeServed(); }));
+    ASSERT_TRUE(PassUntil(SomebodyWaits));
     ASSERT_TRUE(boosters.UseSuperDonut());
     EXPECT_EQ(Stock().GetBoosterAmount(Donut), 2);
     EXPECT_TRUE(PassUntil(

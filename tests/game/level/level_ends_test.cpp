@@ -114,7 +114,10 @@ TEST_F(LevelEnds, GoesOnWithASecondChance) {
     ASSERT_TRUE(conditions.ConditionFulfilled());
     conditions.Restore();
     conditions.RemoveRestriction();
-    EXPECT_EQ(
-        std::count(conditions.LoseConditions().begin(), conditions.LoseConditions().end(), LoseCondition::SpoiledDish),
-        0);
+    int losses = 0;
+    struct : Living {
+    } listener;
+    conditions.OnLoseCondition().Subscribe(&listener, [&](LoseCondition, Vector2) { losses++; });
+    conditions.TryInvokeLoseCondition(LoseCondition::SpoiledDish, {}); // he was forgiven
+    EXPECT_EQ(losses, 0);
 }

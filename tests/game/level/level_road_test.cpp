@@ -1,8 +1,5 @@
 // From the start of a level to what is saved of its end.
-#include "engine/data/database.h"
-#include "game/analytics/level_analytics.h"
 #include "game/frame/null_forms/features.h"
-#include "game/frame/signals/signals.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/level_money.h"

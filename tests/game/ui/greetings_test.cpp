@@ -2,8 +2,9 @@
 #include "game/events/game_event_facade.h"
 #include "game/frame/log/enable_log_checkers.h"
 #include "game/level/level_events.h"
-#include "game/level/shared_scene_parameters.h"
 #include "game/level/lives/endless_life_window.h"
+#include "game/level/lives/user_health.h"
+#include "game/level/shared_scene_parameters.h"
 #include "game/offers/greetings.h"
 #include "game/offers/piggy_bank.h"
 #include "game/quests/dialogue_command.h"
@@ -20,6 +21,22 @@
 #include <gtest/gtest.h>
 
 namespace {
+
+struct SilentLives final : IUserHealthFacade {
+    UserHealthState State = UserHealthState::Full;
+    Event<int> Changed;
+    int MaxHealth() const override { return 5; }
+    int CurrentHealth() const override { return State == UserHealthState::Empty ? 0 : 5; }
+    UserHealthState GetState() const override { return State; }
+    void ChangeHealth(int, ChangeHeathReason) override {}
+    void SetEndlessHealth(bool) override {}
+    Event<int>& OnLivesChange() override { return Changed; }
+    float HealthRestoreTimeLeft() const override { return 0; }
+    float EndlessHealthTimeLeft() const override { return 0; }
+    void AddEndlessHealthDuration(float) override {}
+    float TotalSecondsRestoreHealth() const override { return -1; }
+    bool HandleLeaveLevel(const DateTime&) override { return false; }
+};
 
 /// How things stand in the game, each settable.
 struct World final : ILevelEventAvailabilityProvider,
@@ -190,7 +207,9 @@ TEST_F(Greetings, KnowWhenTheyAreDue) {
     using W = WindowType;
     using S = TournamentBoatStatus;
     using U = UserTournamentBoatState;
-    auto table = [](World& now) { now.Tournament = true, now.Points = 3, now.Results.Model.Status = LevelResultStatus::Won; };
+    auto table = [](World& now) {
+        now.Tournament = true, now.Points = 3, now.Results.Model.Status = LevelResultStatus::Won;
+    };
     int number = 0;
     for (const Case& one : std::initializer_list<Case>{
              {W::InputName, [](World&) {}, true}, // has no rule

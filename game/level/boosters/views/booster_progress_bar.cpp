@@ -22,7 +22,7 @@ void BoosterProgressBarView::UpdateNextBoosterProgress(int unlockLevel, int curr
     _fill->Object().SetActive(true);
     // Opened from the beginning: the bar is full.
     float share = unlockLevel > 0 ? static_cast<float>(currentLevel) / static_cast<float>(unlockLevel) : 1;
-    if (currentLevel != 1 && !std::exchange(_wasAnimated, true)) _fill->SetFill(share - 1);
+    if (currentLevel != 1 && !std::exchange(_wasAnimated, true)) _fill->SetFill(0);
     _filling.Kill();
     _filling = Sequence(this).Wait(0.3f).Append([this, share] {
         _filling = TweenNumber(this, _fill->Fill(), share, _fillTime, [this](float fill) { _fill->SetFill(fill); });

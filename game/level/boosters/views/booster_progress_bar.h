@@ -1,7 +1,7 @@
 // Fills on the way to the level that opens the next booster.
 #pragma once
 #include "engine/base/events.h"
-#include "engine/base/tasks.h"
+#include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"

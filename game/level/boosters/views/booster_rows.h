@@ -1,5 +1,5 @@
-// Rows of booster buttons: one before a level, in which the player chooses what he takes along, and one for the pause and
-// for another try. The booster that helps most wears a sticker until it is chosen.
+// Rows of booster buttons: one before a level, in which the player chooses what he takes along, and one for the pause
+// and for another try. The booster that helps most wears a sticker until it is chosen.
 #pragma once
 #include "game/level/boosters/booster_view_models.h"
 #include "game/ui/widgets/booster_button.h"
