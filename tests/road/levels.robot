@@ -25,3 +25,16 @@ tap Content/Ok
 see ToKitchen 20
 data "SELECT HP FROM UserHealthPointDataModel" 4
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 7
+# Whoever pulls the plug in the middle of a level loses a life, once; right after a win nothing is lost.
+play 5
+serve 10
+kill
+data "SELECT HP FROM UserHealthPointDataModel" 3
+kill
+data "SELECT HP FROM UserHealthPointDataModel" 3
+play 5
+cook-level 0.9 won
+kill
+data "SELECT HP FROM UserHealthPointDataModel" 3
+data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3" 3
+data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 6

@@ -43,6 +43,7 @@ EndlessBoosterStorage::EndlessBoosterStorage(IDateBaseTimerBuilder<KitchenBooste
 
 std::vector<const IEndlessBooster*> EndlessBoosterStorage::ActiveBoosters() const {
     std::vector<const IEndlessBooster*> active;
+    active.reserve(_boosters.size());
     for (const auto& booster : _boosters) active.push_back(booster.get());
     return active;
 }
