@@ -9,6 +9,7 @@
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "engine/data/preferences.h"
+#include "engine/data/temporary_folder.h"
 #include "engine/device/graphics.h"
 #include "engine/device/picture.h"
 #include "engine/device/sdl_painter.h"
@@ -36,7 +37,6 @@
 
 #include <chrono>
 #include <cstdio>
-#include <filesystem>
 #include <fstream>
 
 namespace {
@@ -191,8 +191,8 @@ void FillStage() {
 int main() {
     try {
         Log::SetEcho(false);
-        std::string folder = (std::filesystem::temp_directory_path() / "plumvale-bench").string();
-        StartGame(folder);
+        TemporaryFolder folder;
+        StartGame(folder / "");
         Say("Memory of the whole program at most, graphics card included", HighestMemory(), "MB");
         SayFrame("Start screen");
 
@@ -205,10 +205,9 @@ int main() {
         Say("Change to the kitchen", EnterScene(SceneType::Core), "ms");
         Say("Opening a window for the first time", OpenMessage(), "ms");
 
-        FullSave save(folder + "/full.bytes");
+        FullSave save(folder / "full.bytes");
         Say("Opening and checking the save of a player at the end", save.OpenAndCheck(), "ms");
         Say("Saving a change of the wallet", save.ChangeWallet(), "ms");
-        std::filesystem::remove_all(folder);
 
         FillStage();
         std::string crowd = fmt::format("{} sprites, {} tweens, {} labels", Sprites, RunningTweens, Labels);

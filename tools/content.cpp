@@ -34,7 +34,7 @@ struct Content {
 
 /// A level is known by its number in every saved game.
 void CheckNumbers(const Content& content, const JsonValue& levels) {
-    size_t before = content.Levels.Levels.size();
+    size_t before = content.Levels.Ordinary.size();
     JsonValue first = levels.Member("FirstNumber");
     if (first.AsInt() != static_cast<int>(before) + 1)
         first.Fail(
@@ -52,7 +52,7 @@ Content ReadContent(const fs::path& assets, Problems& problems) {
             Kitchen kitchen(kitchens.Root(), assets / "templates", problems);
             if (problems.All().empty()) CheckNumbers(content, levels.Root()); // else some are missing
             MadeLevels made = MakeLevels(levels.Root(), kitchen, problems);
-            std::ranges::move(made.Levels, std::back_inserter(content.Levels.Levels));
+            std::ranges::move(made.Ordinary, std::back_inserter(content.Levels.Ordinary));
             std::ranges::move(made.Challenges, std::back_inserter(content.Levels.Challenges));
             content.Kitchens.push_back(std::move(kitchen.Model()));
         });
@@ -90,7 +90,7 @@ void WriteContent(Database& database, const Content& content) {
     std::vector<std::string> failures =
         BDConfigsImporterComposite(json, database)
             .Export({{ExportConfigType::Kitchen, json.SerializeObject(content.Kitchens)},
-                     {ExportConfigType::Levels, json.SerializeObject(content.Levels.Levels)},
+                     {ExportConfigType::Levels, json.SerializeObject(content.Levels.Ordinary)},
                      {ExportConfigType::AdditionalLevels, json.SerializeObject(content.Levels.Challenges)}});
     if (!failures.empty()) throw std::runtime_error(failures.front());
 }

@@ -7,6 +7,7 @@
 // the games, in percent. With --scores it tells instead what the first three have reached in each game, from the worst
 // to the best: where to set the goal. A level that breaks the rules below ends with "!", and the program with status 1.
 #include "engine/base/log.h"
+#include "engine/data/temporary_folder.h"
 #include "engine/device/application_info.h"
 #include "engine/scene/scene.h"
 #include "game/level/kitchen_models.h"
@@ -15,7 +16,6 @@
 
 #include <array>
 #include <cstdio>
-#include <filesystem>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <thread>
@@ -47,6 +47,7 @@ Wishes ReadWishes(int count, char** words) {
             (numbers++ == 0 ? wishes.First : wishes.Last) = std::stoi(word);
     }
     if (wishes.Last == 0 && numbers == 1) wishes.Last = wishes.First;
+    if (wishes.Seeds < 1) throw std::runtime_error("a level must be played at least once");
     return wishes;
 }
 
@@ -73,27 +74,19 @@ private:
 class PassingPlayer {
 public:
     PassingPlayer() {
-        std::filesystem::create_directories(_folder);
-        ApplicationInfo::SetPlayerFolder(_folder + "/");
-        Services = StartPlayerServices();
+        ApplicationInfo::SetPlayerFolder(_folder / "");
+        _services = StartPlayerServices();
     }
-    ~PassingPlayer() {
-        Services.reset();
-        std::filesystem::remove_all(_folder);
-    }
-    PassingPlayer(const PassingPlayer&) = delete;
-    PassingPlayer& operator=(const PassingPlayer&) = delete;
-
-    std::unique_ptr<Container> Services;
+    Container& Services() { return *_services; }
 
 private:
-    std::string _folder =
-        (std::filesystem::temp_directory_path() / fmt::format("plumvale-levels-{}", getpid())).string();
+    TemporaryFolder _folder;
+    std::unique_ptr<Container> _services;
 };
 
 std::vector<KitchenLevelModel> ReadLevels(Wishes& wishes) {
     PassingPlayer player;
-    auto& provider = player.Services->Get<IKitchenLevelModelProvider>();
+    auto& provider = player.Services().Get<IKitchenLevelModelProvider>();
     if (wishes.Last == 0) wishes.Last = provider.LevelsCount();
     std::vector<KitchenLevelModel> levels;
     for (int number = wishes.First; number <= wishes.Last; number++) {
@@ -128,8 +121,9 @@ public:
 
     /// Whether all levels are as they should be.
     bool Tell() {
-        fmt::print("level  goal          limit          wins at 0.9  0.6  0.2  idle  first grades"
-                   "   reached at 0.9  0.6  0.2\n");
+        fmt::print("level  goal          limit          wins at {0}  {1}  {2}  idle  first grades"
+                   "   reached at {0}  {1}  {2}\n",
+                   Good, Usual, Bad);
         int bad = 0;
         for (size_t level = 0; level < _levels.size(); level++) bad += TellLevel(level) ? 0 : 1;
         fmt::print("{} of {} levels are as they should be\n", static_cast<int>(_levels.size()) - bad, _levels.size());
@@ -154,7 +148,7 @@ private:
         try {
             PassingPlayer passing;
             Stage::Set(std::make_unique<Scene>("Core"));
-            SilentLevel silent(*passing.Services);
+            SilentLevel silent(passing.Services());
             for (size_t level = share; level < _levels.size(); level += shares)
                 for (size_t player = 0; player < _players; player++)
                     for (size_t seed = 0; seed < _seeds; seed++) Play(silent, level, player, seed);

@@ -32,6 +32,7 @@
 // Places count from the upper left corner, as in a picture. It ends with status 0 when all lines have passed. Else it
 // tells the line, the reason and what could be seen, and saves the picture "failed.png".
 #include "engine/data/files.h"
+#include "engine/data/temporary_folder.h"
 #include "tools/robot/player.h"
 
 #include <csignal>
@@ -164,27 +165,13 @@ void Play(Wishes wishes) {
     game->Quit();
 }
 
-/// Deletes the folder that was made for one run.
-struct TemporaryFolder {
-    std::string Path;
-    TemporaryFolder() {
-        std::string name = (std::filesystem::temp_directory_path() / "robot-XXXXXX").string();
-        if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder can be made");
-        Path = name;
-    }
-    ~TemporaryFolder() {
-        std::error_code error;
-        std::filesystem::remove_all(Path, error);
-    }
-};
-
 } // namespace
 
 int main(int count, char** words) {
     try {
         Wishes wishes = ReadWishes(count, words);
         std::optional<TemporaryFolder> own; // by default nothing is saved yet
-        if (wishes.Player.DataFolder.empty()) wishes.Player.DataFolder = own.emplace().Path;
+        if (wishes.Player.DataFolder.empty()) wishes.Player.DataFolder = own.emplace() / "";
         Play(std::move(wishes));
     } catch (const std::exception& error) {
         fmt::print(stderr, "{}\n", error.what());

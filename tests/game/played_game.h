@@ -20,7 +20,7 @@
 #include "game/frame/game.h"
 #include "game/frame/scenes/scene_type.h"
 #include "game/frame/time/application_pause.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 #include "tools/playing/kitchen_visit.h"
 
 #include <cmath>

@@ -52,10 +52,12 @@ public:
     }
     std::vector<DishwareDescriptor> Grades() const {
         std::vector<DishwareDescriptor> grades;
-        for (const auto& [dishware, model] : _kitchen.Model().Dishware)
+        for (const auto& [dishware, model] : _kitchen.Model().Dishware) {
+            if (!_upgrades.Has(dishware)) continue;
             for (const DishwareCommandModel& command : model.Commands)
-                for (int grade = 1; _upgrades.Has(dishware) && grade <= Kitchen::Grades; grade++)
+                for (int grade = 1; grade <= Kitchen::Grades; grade++)
                     grades.push_back({dishware, grade, command.CommandType, _upgrades.LevelOfGrade(dishware, grade)});
+        }
         return grades;
     }
 
@@ -230,19 +232,13 @@ MadeLevels MakeLevels(const JsonValue& json, Kitchen& kitchen, Problems& problem
     LevelBuilder builder(source, kitchen);
     MadeLevels made;
     size_t place = 0;
-    for (JsonValue item : json.Member("Levels")) {
-        problems.Try([&] { made.Levels.push_back(builder.Make(source.Levels[place], item)); });
-        int number = source.FirstNumber + static_cast<int>(place++);
-        for (const AuthoredChallenge& challenge : source.Challenges)
-            if (challenge.Number == number)
-                problems.Try(
-                    [&] { made.Challenges.push_back(builder.MakeChallenge(challenge, json.Member("Challenges"))); });
-    }
-    int end = source.FirstNumber + static_cast<int>(place);
-    for (const AuthoredChallenge& challenge : source.Challenges)
-        if (challenge.Number < source.FirstNumber || challenge.Number >= end)
-            problems.Try(
-                [&] { json.Member("Challenges").Fail(fmt::format("there is no level {} here", challenge.Number)); });
+    for (JsonValue item : json.Member("Levels"))
+        problems.Try([&] {
+            const AuthoredOrdinaryLevel& level = source.Levels[place++];
+            made.Ordinary.push_back(builder.Make(level, item));
+            if (level.Challenge)
+                made.Challenges.push_back(builder.MakeChallenge(*level.Challenge, item.Member("Challenge")));
+        });
     problems.Try([&] { builder.CheckAppliances(json); });
     kitchen.Model().UnlockGradeInfo = builder.Grades();
     return made;

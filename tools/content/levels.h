@@ -43,15 +43,22 @@ struct AuthoredLevel {
     }
 };
 
-/// Stands beside the ordinary level of its number until one of them is played.
+/// Stands beside an ordinary level until one of them is played.
 struct AuthoredChallenge : AuthoredLevel {
-    int Number = 0;
     std::vector<ShopProduct> Reward;
 
     void Describe(auto& field) {
         AuthoredLevel::Describe(field);
-        field("Number", Number, Required);
         field("Reward", Reward, Required);
+    }
+};
+
+struct AuthoredOrdinaryLevel : AuthoredLevel {
+    std::optional<AuthoredChallenge> Challenge;
+
+    void Describe(auto& field) {
+        AuthoredLevel::Describe(field);
+        field("Challenge", Challenge);
     }
 };
 
@@ -64,8 +71,7 @@ struct AuthoredLevels {
     Vector2 Density;           // dishes that one visitor orders
     Vector2 WaitTime;          // seconds of patience
     Vector2 ArrivalTime;       // seconds between two visitors in the other levels
-    std::vector<AuthoredLevel> Levels;
-    std::vector<AuthoredChallenge> Challenges;
+    std::vector<AuthoredOrdinaryLevel> Levels;
 
     void Describe(auto& field) {
         field("Kitchen", Kitchen, Required);
@@ -76,12 +82,11 @@ struct AuthoredLevels {
         field("WaitTime", WaitTime, Required);
         field("ArrivalTime", ArrivalTime, Required);
         field("Levels", Levels, Required);
-        field("Challenges", Challenges);
     }
 };
 
 struct MadeLevels {
-    std::vector<KitchenLevelModel> Levels, Challenges;
+    std::vector<KitchenLevelModel> Ordinary, Challenges;
 };
 
 /// Also tells the kitchen from which level on the grades of its appliances can be bought.

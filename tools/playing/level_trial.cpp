@@ -11,13 +11,13 @@ LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const T
     silent.Begin();
     silent.LetVisitorsCome();
     LevelPlayer cook(silent.Services(), player.Skill.value_or(0), player.Seed);
-    LevelTrial trial;
-    for (; !silent.Outcome() && trial.Seconds < Patience; trial.Seconds += Look) {
+    for (float seconds = 0; !silent.Outcome() && seconds < Patience; seconds += Look) {
         if (player.Skill)
             if (auto tap = cook.Look(Look)) tap->Do();
         silent.Pass(Look);
     }
     auto& goal = silent.Services().Get<IKitchenWinConditionStrategy>();
+    LevelTrial trial;
     trial.IsWon = silent.Outcome() == LevelOutcome::Won;
     trial.IsLost = silent.Outcome() == LevelOutcome::Lost;
     trial.Reached = goal.CurrentValue();

@@ -19,7 +19,6 @@ struct TrialPlayer {
 struct LevelTrial {
     bool IsWon = false, IsLost = false; // neither: the goal was not reached before the limit
     int Reached = 0, Goal = 0;          // money, likes or dishes
-    float Seconds = 0;
 };
 
 /// With the appliances that a player has by then.

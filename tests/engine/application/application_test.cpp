@@ -8,7 +8,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 
 #include <filesystem>
 #include <fstream>

@@ -2,7 +2,7 @@
 #include "engine/data/database.h"
 #include "engine/data/database_file.h"
 #include "engine/data/files.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 
 #include <gtest/gtest.h>
 

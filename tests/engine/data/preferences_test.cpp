@@ -1,7 +1,7 @@
 #include "engine/base/log.h"
 #include "engine/data/files.h"
 #include "engine/data/preferences.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 
 #include <csignal>
 #include <gtest/gtest.h>

@@ -3,7 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/data/files.h"
 #include "engine/device/crash_report.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 
 #include <gtest/gtest.h>
 #include <thread>

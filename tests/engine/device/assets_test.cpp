@@ -3,7 +3,7 @@
 #include "engine/base/frame_clock.h"
 #include "engine/base/main_thread.h"
 #include "engine/data/files.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 
 #include <gtest/gtest.h>
 

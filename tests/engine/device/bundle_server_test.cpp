@@ -7,7 +7,7 @@
 #include "engine/device/data_folder.h"
 #include "engine/device/web_client.h"
 #include "tests/engine/base/task_result.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 #include "tests/engine/device/small_server.h"
 
 #include <gtest/gtest.h>

@@ -2,7 +2,7 @@
 
 #include "engine/data/files.h"
 #include "engine/device/atlas_file.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 
 #include <zstd.h>
 

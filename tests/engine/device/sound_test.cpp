@@ -4,7 +4,7 @@
 #include "engine/base/main_thread.h"
 #include "engine/data/files.h"
 #include "engine/device/music.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 
 #include <SDL2/SDL_mixer.h>
 #include <gtest/gtest.h>

@@ -3,7 +3,7 @@
 #include "game/content/download/download_bundles.h"
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/content/download/network_state.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 #include "tests/game/content/assets_by_hand.h"
 #include "tests/game/heard_log.h"
 

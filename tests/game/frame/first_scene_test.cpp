@@ -8,7 +8,7 @@
 #include "game/storage/database_files.h"
 #include "game/storage/tables/level_progress_tables.h"
 #include "game/storage/user_game_data.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 #include "tests/game/heard_log.h"
 
 #include <gtest/gtest.h>

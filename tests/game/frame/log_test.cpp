@@ -8,7 +8,7 @@
 #include "game/content/config/main_config.h"
 #include "game/frame/log/enable_log_checkers.h"
 #include "game/frame/log/log_files.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 #include "tests/game/heard_log.h"
 
 #include <gtest/gtest.h>

@@ -9,7 +9,7 @@
 #include "engine/base/dates.h"
 #include "engine/data/database.h"
 #include "engine/device/application_info.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 #include "tests/game/heard_log.h"
 #include "tools/playing/player_services.h"
 

@@ -5,7 +5,7 @@
 
 #include "engine/base/text.h"
 #include "engine/data/files.h"
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 
 #include <gtest/gtest.h>
 

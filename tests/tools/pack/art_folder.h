@@ -1,6 +1,6 @@
 // A folder with drawings and other assets for one test.
 #pragma once
-#include "tests/engine/data/temporary_folder.h"
+#include "engine/data/temporary_folder.h"
 
 #include <fmt/format.h>
 #include <fstream>

@@ -1,4 +1,7 @@
-// An empty folder for the files of one test.
+// An empty folder that goes with its owner, with all that has been put into it.
+//
+//     TemporaryFolder folder;
+//     WriteFile(folder / "levels.json", text);
 #pragma once
 #include <cstdlib>
 #include <filesystem>
@@ -7,12 +10,15 @@
 
 class TemporaryFolder {
 public:
-    TemporaryFolder() : _path((std::filesystem::temp_directory_path() / "data_test_XXXXXX").string()) {
-        if (!mkdtemp(_path.data())) throw std::runtime_error("no folder for the test");
+    TemporaryFolder() : _path((std::filesystem::temp_directory_path() / "plumvale-XXXXXX").string()) {
+        if (!mkdtemp(_path.data())) throw std::runtime_error("no temporary folder can be made");
     }
     TemporaryFolder(const TemporaryFolder&) = delete;
     TemporaryFolder& operator=(const TemporaryFolder&) = delete;
-    ~TemporaryFolder() { std::filesystem::remove_all(_path); }
+    ~TemporaryFolder() {
+        std::error_code error;
+        std::filesystem::remove_all(_path, error);
+    }
 
     std::string operator/(const char* name) const { return _path + "/" + name; }
     size_t Count() const {

@@ -1,0 +1,52 @@
+#include "tools/robot/hands.h"
+
+#include "engine/application/application.h"
+#include "engine/device/device_events.h"
+#include "engine/device/picture.h"
+#include "engine/device/touch.h"
+
+void Hands::Frame() {
+    Pictures::Finish(); // what is read in the background would come at another frame each time
+    _clock.Advance(FrameTime);
+    Application::Step(FrameTime);
+}
+
+void Hands::Frames(double seconds) {
+    for (auto left = std::lround(seconds / FrameTime); left > 0; left--) Frame();
+}
+
+void Hands::PutAway(double seconds) {
+    DeviceEvents::SetPaused(true);
+    _clock.Advance(seconds);
+    DeviceEvents::SetPaused(false);
+    Frame();
+}
+
+void Hands::WaitUntilGone(const std::string& what, double seconds) {
+    WaitFor(seconds, [&] {
+        if (ScreenReader::Find(what)) throw std::runtime_error("\"" + what + "\" is still to be seen");
+        return true;
+    });
+}
+
+SeenObject Hands::Find(const std::string& what) {
+    auto seen = ScreenReader::Find(what);
+    if (!seen) throw std::runtime_error("\"" + what + "\" is not to be seen");
+    return *seen;
+}
+
+Vector2 Hands::Reach(const std::string& what) {
+    SeenObject seen = Find(what);
+    if (!seen.IsReachable)
+        throw std::runtime_error(
+            "\"" + what + "\" cannot be touched: " +
+            (seen.CoveredBy.empty() ? "nothing there takes touches" : "\"" + seen.CoveredBy + "\" covers it"));
+    return seen.Area.Centre();
+}
+
+void Hands::Press(Vector2 place, double seconds) {
+    TouchDevice::Mouse().PutDown(place);
+    Frames(seconds);
+    TouchDevice::Mouse().PutUp();
+    Frame();
+}

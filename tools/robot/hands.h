@@ -1,0 +1,49 @@
+// The eyes, the finger and the watch of the robot. All clocks move by hand, frame by frame.
+//
+//     Vector2 place = hands.WaitFor(5, [] { return Hands::Reach("Play"); });
+//     hands.TapAt(place);
+#pragma once
+#include "engine/base/dates.h"
+#include "engine/base/geometry.h"
+#include "engine/ui/screen_reader.h"
+
+#include <cmath>
+#include <string>
+
+class Hands {
+public:
+    static constexpr float FrameTime = 1.0f / 60;
+    static constexpr double UsualPatience = 5; // seconds
+
+    explicit Hands(const DateTime& date) : _clock(date) {}
+
+    void Frame();
+    void Frames(double seconds);
+    /// The game lies in the background for so long.
+    void PutAway(double seconds);
+    /// Frames until the call gives something; throws the last reason when time is up.
+    template <class Look>
+    auto WaitFor(double seconds, Look look) {
+        for (auto left = std::lround(seconds / FrameTime);; left--) {
+            try {
+                return look();
+            } catch (const std::exception&) {
+                if (left <= 0) throw;
+            }
+            Frame();
+        }
+    }
+    void WaitUntilGone(const std::string& what, double seconds);
+
+    // A text on the screen, or the name or path of a piece. Both throw when that is not possible.
+
+    static SeenObject Find(const std::string& what);
+    /// Where it can be touched.
+    static Vector2 Reach(const std::string& what);
+
+    void TapAt(Vector2 place) { Press(place, 0.08f); }
+    void Press(Vector2 place, double seconds);
+
+private:
+    ClockByHand _clock;
+};

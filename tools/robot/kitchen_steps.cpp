@@ -1,0 +1,130 @@
+#include "tools/robot/kitchen_steps.h"
+
+#include "engine/application/application.h"
+#include "engine/application/scenes.h"
+#include "engine/inject/container.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/touch_area.h"
+#include "game/frame/scenes/scene_type.h"
+#include "game/frame/time/application_pause.h"
+#include "game/kitchen/dishes/views/dishware_view.h"
+#include "game/kitchen/dishes/views/dishware_view_provider.h"
+#include "game/level/level_result.h"
+#include "game/ui/windows/ui_manager.h"
+#include "tools/playing/kitchen_visit.h"
+#include "tools/playing/level_player.h"
+#include "tools/robot/hands.h"
+
+#include <map>
+
+static constexpr double LongestLevel = 600; // seconds
+
+std::optional<std::string> KitchenSteps::Do(const ScriptStep& step) {
+    using Doing = std::string (KitchenSteps::*)(const ScriptStep&);
+    static const std::map<std::string, Doing, std::less<>> words = {
+        {"kitchen", &KitchenSteps::Kitchen},      {"cook", &KitchenSteps::Cook},
+        {"serve", &KitchenSteps::Serve},          {"play", &KitchenSteps::Play},
+        {"cook-level", &KitchenSteps::CookLevel}, {"idle-level", &KitchenSteps::IdleLevel}};
+    auto word = words.find(step.Word);
+    if (word == words.end()) return {};
+    return (this->*word->second)(step);
+}
+
+std::string KitchenSteps::Kitchen(const ScriptStep& step) {
+    auto kitchen = FromName<KitchenNameType>(step.TextArgument(0));
+    if (!kitchen) throw std::runtime_error("there is no restaurant \"" + step.TextArgument(0) + "\"");
+    VisitKitchen(*kitchen, static_cast<int>(step.NumberArgument(1, 0)), static_cast<int>(step.NumberArgument(2, 0)));
+    _hands.Frame();
+    _hands.WaitUntilGone("LoadScreen", 20);
+    return {};
+}
+
+static TouchArea& AreaOf(const IDishwareController& slot) {
+    auto* view = dynamic_cast<Component*>(Scenes::Services()->Get<IDishwareViewProvider>().GetDishwareView(slot));
+    if (!view) throw std::runtime_error("an appliance cannot be seen");
+    auto* area = view->Object().FindBelow<TouchArea>();
+    if (!area) area = view->Object().FindAbove<TouchArea>(); // of a machine that is tapped as a whole
+    if (!area) throw std::runtime_error("\"" + view->Object().Path() + "\" takes no touches");
+    return *area;
+}
+
+std::string KitchenSteps::Cook(const ScriptStep& step) {
+    constexpr double Patience = 90, Reaction = 0.2;
+    IngredientList dish;
+    for (const std::string& name : step.Arguments) {
+        auto ingredient = FromName<KitchenIngredient>(name);
+        if (!ingredient) throw std::runtime_error("there is no ingredient \"" + name + "\"");
+        dish.push_back(*ingredient);
+    }
+    for (double time = 0;; time += Reaction) {
+        KitchenCook cook(Scenes::Services()->Get<IDishwareControllersProvider>(), {dish});
+        if (cook.FindReady()) break;
+        if (time > Patience) throw std::runtime_error("it does not get ready");
+        if (auto tap = cook.Next()) TapAppliance(*tap);
+        _hands.Frames(Reaction);
+    }
+    return {};
+}
+
+void KitchenSteps::TapAppliance(const KitchenCook::Tap& tap) {
+    Vector2 place = Stage::Running()->MainCamera()->ToScreen(AreaOf(*tap.Slot).Bounds().Centre());
+    _hands.TapAt(place);
+    if (tap.IsDouble) _hands.TapAt(place);
+}
+
+std::string KitchenSteps::Serve(const ScriptStep& step) {
+    PlayLevel(1, step.NumberArgument(0), [] { return false; });
+    return {};
+}
+
+std::string KitchenSteps::Play(const ScriptStep& step) {
+    if (ScreenReader::Find("StartScreen")) {
+        _hands.TapAt(_hands.WaitFor(Hands::UsualPatience, [] { return Hands::Reach("Buttons/Play"); }));
+        _hands.WaitUntilGone("StartScreen", 10);
+        _hands.WaitUntilGone("LoadScreen", 20);
+        if (Scenes::Current() == static_cast<int>(SceneType::Core)) WaitUntilLevelRuns();
+    }
+    VisitLevel(static_cast<int>(step.NumberArgument(0)));
+    _hands.Frame();
+    _hands.WaitUntilGone("LoadScreen", 20);
+    WaitUntilLevelRuns();
+    return {};
+}
+
+void KitchenSteps::WaitUntilLevelRuns() {
+    _hands.Frames(1);
+    _hands.WaitFor(Hands::UsualPatience * 2, [] {
+        if (!Scenes::Services()->Get<IPauseAvailableProvider>().PauseAvailable())
+            throw std::runtime_error("the level does not start");
+        return true;
+    });
+}
+
+static LevelResultStatus Result() { return Application::Services().Get<ILevelResultProvider>().Result(); }
+static bool IsLevelOver() {
+    bool isPlayed = Result() == LevelResultStatus::Started || Result() == LevelResultStatus::StartCooking;
+    return !isPlayed || Scenes::Services()->Get<IUIManager>().GetTopWindow() == WindowType::RestrictionItemVewWindow;
+}
+static std::string Outcome() { return Result() == LevelResultStatus::Won ? "won" : "lost"; }
+
+std::string KitchenSteps::CookLevel(const ScriptStep& step) {
+    PlayLevel(step.NumberArgument(0, 0.9), LongestLevel, IsLevelOver);
+    if (!IsLevelOver()) throw std::runtime_error("the level does not end");
+    if (step.Arguments.size() > 1 && step.TextArgument(1) != Outcome())
+        throw std::runtime_error("the level is " + Outcome());
+    return Outcome() + "\n";
+}
+
+std::string KitchenSteps::IdleLevel(const ScriptStep&) {
+    for (int time = 0; time < LongestLevel && !IsLevelOver(); time++) _hands.Frames(1);
+    return IsLevelOver() ? Outcome() + "\n" : "";
+}
+
+void KitchenSteps::PlayLevel(double skill, double seconds, const std::function<bool()>& isOver) {
+    LevelPlayer player(*Scenes::Services(), static_cast<float>(skill), _seed);
+    for (double time = 0; time < seconds && !isOver(); time += Hands::FrameTime) {
+        if (auto tap = player.Look(Hands::FrameTime)) TapAppliance(*tap);
+        _hands.Frame();
+    }
+}
