@@ -15,9 +15,7 @@ void AnalyticsInstaller::InstallBindings(Container& container) {
     container.Bind<NullFirstSessionAnalyticsEventObserver>().To<IFirstSessionAnalyticsEventObserver, INullForm>();
     container.Bind<UserAnalyticsEventObserver>().To<IUserAnalyticsEventObserver>();
     container.Bind<NullAnalyticsLevelNames>().To<IAnalyticsLevelNames, INullForm>();
-    container.Bind<NullLevelAnalytics>()
-        .To<IStartLevelAnalyticsEventObserver, IFailLevelAnalyticsEventObserver, ILivesAnalyticsEventObserver,
-            IVideoAdsAnalyticsEventObserver, IUseBoosterAnalyticsEventObserver, INullForm>();
+    container.Bind<NullLevelAnalytics>().ToAll();
     container.Bind<GameEventBundleLoadingAnalyticsObserver>().ToAll();
     container.Bind<NullDownloadBundlesAnalyticsEventObserver>().To<IDownloadBundlesAnalyticsEventObserver, INullForm>();
 

@@ -24,6 +24,14 @@ public:
     virtual std::vector<ShopProduct> GetCurrentSavedRewards() const = 0;
 };
 class IPictureGameEventProgressAdapter : public virtual IGameEventProgress {};
+class ICascadingEventProgressAdapter : public virtual IGameEventProgress {
+public:
+    virtual int CurrentStageIndex() const = 0;
+    virtual bool IsCurrentStageCompleted() const = 0;
+    /// The level that was played last has completed the stage before the current one.
+    virtual bool CompleteStageAtLastGame() const = 0;
+    virtual std::vector<ShopProduct> GetStageRewards(int stageIndex) const = 0;
+};
 
 /// What a running event does with the levels that are played.
 class IGameEventExecutionStrategy : public virtual IGameEventState {

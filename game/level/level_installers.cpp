@@ -14,6 +14,7 @@
 #include "game/level/lives/user_health.h"
 #include "game/level/restaurant_reward.h"
 #include "game/level/stage_progress.h"
+#include "game/meta/metagame_availability.h"
 
 void LevelsInstaller::InstallBindings(Container& container) {
     container.Bind<HealthTimerBuilder>().ToItself();
@@ -30,6 +31,7 @@ void LevelsInstaller::InstallBindings(Container& container) {
     container.Bind<LevelEventAvailabilityProvider>().ToAll();
     container.Bind<OpenRestaurantRewardProvider>().ToAll();
     container.Bind<AutoLoadLevelVisitor>().ToAll();
+    container.Bind<MetagameAvailabilityProvider>().ToAll();
 
     container.Bind<UsedBoosterProvider>().ToAll();
     container.Bind<BoosterNameAdapter>().ToAll();

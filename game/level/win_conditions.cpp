@@ -65,5 +65,5 @@ void TutorialWinConditionStrategy::OnFreezeBooster(bool isFreezing) {
 }
 
 SceneObject* TutorialWinConditionStrategy::ProgressBarTransform() const {
-    return _view ? &_view->ProgressBarTransform() : nullptr;
+    return _view ? _view->ProgressBarTransform() : nullptr;
 }

@@ -20,6 +20,9 @@ public:
     virtual ~IPiggyBankApplier() = default;
     /// A level of this difficulty has been won.
     virtual void CollectGems(LevelDifficulty difficulty) = 0;
+    /// It was full already: the player has seen it fill.
+    virtual bool DontShowCollectEffect() const = 0;
+    virtual void SetDontShowCollectEffect(bool dontShow) = 0;
 };
 
 class IPiggyBankLoader {
@@ -38,6 +41,10 @@ public:
 class IPiggyBankInformer {
 public:
     virtual ~IPiggyBankInformer() = default;
+    virtual bool IsPiggyBankActive() = 0;
+    virtual int CurrentGems() = 0;
+    /// What a won level of this difficulty brings.
+    virtual int GetCollectGemsCount(LevelDifficulty difficulty) = 0;
     /// From so many on it can be bought ...
     virtual int GetMinCountGems() = 0;
     /// ... and more do not fit in.

@@ -1,6 +1,7 @@
 // The boat races, as other features see them.
 #pragma once
 #include "engine/base/enumerations.h"
+#include "game/level/level_types.h"
 
 ENUM(TournamentBoatStatus, Unable = 0, Waiting = 1, CanStart = 2, Running = 3, NeedClose = 4)
 ENUM(UserTournamentBoatState, NonActive = 0, RaceParticipant = 1, FinishTrack = 2, Qualification = 3, StartNewTrack = 4)
@@ -15,6 +16,13 @@ class ITournamentBoatPlayerInformer {
 public:
     virtual ~ITournamentBoatPlayerInformer() = default;
     virtual UserTournamentBoatState UserState() = 0;
+};
+
+class ITournamentBoatConfigsInformer {
+public:
+    virtual ~ITournamentBoatConfigsInformer() = default;
+    /// Of a won level.
+    virtual int GetPointsByDifficulty(LevelDifficulty difficulty) = 0;
 };
 
 class ITournamentBoatLeagueInformer {

@@ -24,4 +24,8 @@ public:
     /// Takes all lessons of this moment as learned.
     virtual void SaveAllTutorialByStartEvent(TutorialStartEventType eventType) = 0;
     virtual Event<TutorialNameType>& OnTutorialComplete() = 0;
+    /// One runs right now.
+    virtual bool IsTutorialActive() const = 0;
+    /// The level at which this lesson is due.
+    virtual int GetTutorialLevelByName(TutorialNameType nameType) = 0;
 };

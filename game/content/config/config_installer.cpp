@@ -21,6 +21,7 @@
 #include "game/level/level_events.h"
 #include "game/level/lives/close_app_penalty.h"
 #include "game/level/lives/endless_life_window.h"
+#include "game/meta/metagame_availability.h"
 #include "game/ui/greetings/queue_config.h"
 #include "game/ui/level_screens/restaurant_icons.h"
 
@@ -33,6 +34,7 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<AutoloadConfigAsset>(container, "config/autoload");
     BindShippedConfig<LevelEventsConfigModel>(container, "config/level-events");
     BindShippedConfig<HealthPointsLockedConfig>(container, "config/free-levels");
+    BindShippedConfig<MetagameLockedConfig>(container, "config/locked-town");
     BindShippedConfig<EndlessLifeConfig>(container, "config/endless-life");
     container.BindInstance(std::make_unique<MainConfig>(*ShippedConfig<MainConfig>("config/main"))).ToItself();
     BindShippedConfig<GameUrlsConfigModel>(container, "config/urls");

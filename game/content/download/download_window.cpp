@@ -31,8 +31,7 @@ void DownloadBundleWindowView::Initialize(IWindowInfrastructure& infrastructure,
     _asyncOperationMediator = &services.AsyncOperationMediator();
     DownloadBundlesWindowModel model;
     if (customObject.TryGetValue(model))
-        if (AssetReference icon = services.RestaurantsIconConfig().GetSprite(model.Kitchen))
-            _icon->SetPicture(Pictures::Get(icon.Key()));
+        if (PictureRef icon = services.RestaurantsIconConfig().GetPicture(model.Kitchen)) _icon->SetPicture(icon);
     SetCurrentViewState(DownloadWindowState::StartDownload);
     Actions[WindowActionType::DownloadBundleWindow_Error] = [this](const CustomObject&) {
         SetCurrentViewState(DownloadWindowState::StartDownload);

@@ -2,7 +2,6 @@
 #include "game/frame/installers/installers.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/null_forms/level.h"
-#include "game/frame/null_forms/level_windows.h"
 #include "game/frame/scenes/core_scene_startup.h"
 #include "game/frame/scenes/data_module_startup.h"
 #include "game/frame/time/main_update_manager_decorator.h"
@@ -52,6 +51,9 @@
 #include "game/level/level_win.h"
 #include "game/level/tips.h"
 #include "game/level/win_conditions.h"
+#include "game/ui/level_screens/gameplay_window.h"
+#include "game/ui/level_screens/goal_progress_views.h"
+#include "game/ui/level_screens/level_progress_bar.h"
 
 namespace {
 
@@ -79,7 +81,6 @@ void BindLevelStart(Container& container) {
     container.Decorate<ILevelController, LevelControllerShowGoalsDecorator>();
     container.Decorate<ILevelController, LevelControllerAnalyticsDecorator>();
     container.Bind<CoreSceneReadyForReward>().ToAll();
-    container.Bind<NullLevelWindows>().ToAll();
 }
 
 void BindGamePlay(Container& container) {
@@ -125,6 +126,10 @@ void BindUI(Container& container) {
     container.Bind<TimerViewProxyProvider>().ToAll();
     container.Bind<HelperViewsProvider>().ToAll();
     container.Bind<HelperController>().ToAll();
+    container.Bind<KitchenGameplayWindowControllerProxy>().ToAll();
+    container.Bind<KitchenGoalsWindowListener>().ToAll();
+    container.Bind<LevelProgressBarViewProxy>().ToAll();
+    container.Bind<ProgressViewPrefabTypeProvider>().ToAll();
 }
 
 void BindUpgradeShop(Container& container) {
@@ -162,7 +167,6 @@ void BindOrders(Container& container) {
     container.Bind<OrderQueueController>().ToAll();
     container.Decorate<IOrderQueueController, LoggedOrderQueueController>();
     container.Bind<OrderViewFactory>().ToAll();
-    container.Bind<NullLevelConditionProgressViewProxy>().To<ILevelConditionProgressViewProxy, INullForm>();
 }
 
 void BindBooster(Container& container) {

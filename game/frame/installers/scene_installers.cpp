@@ -10,7 +10,11 @@
 #include "game/frame/start/start_scene_startup.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/time/update_manager.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/booster_view_models.h"
+#include "game/meta/meta_progress_model.h"
 #include "game/storage/user_name_validator.h"
+#include "game/ui/level_screens/level_card_model.h"
 
 void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
@@ -29,6 +33,11 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
 
     container.Bind<UserNameValidator>().ToAll();
     container.Bind<BadWordFilter>().ToAll();
+
+    container.Bind<KitchenBoosterController>().To<IKitchenBoosterController>();
+    container.Bind<BoosterViewDataModelFactory>().ToAll();
+    container.Bind<LevelViewDataModelFactory>().ToAll();
+    container.Bind<MetaProgressViewModelInformer>().ToAll();
 
     container.Bind<NullCityMapBuilder>().To<ICityMapBuilder, INullForm>();
     container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();

@@ -36,8 +36,7 @@ void LoadScreen::FollowOperation() {
 void LoadScreen::SetKitchenSprite(KitchenNameType kitchen) {
     auto config = Assets::Shipped().LoadNow(_restaurantsIconConfigContainer.Key()).Result();
     auto icons = config.As<RestaurantsIconConfigContainer>();
-    AssetReference sprite = icons ? icons->RestaurantsIconConfig.GetSprite(kitchen) : AssetReference();
-    _icon->SetPicture(sprite ? Pictures::Get(sprite.Key()) : nullptr);
+    _icon->SetPicture(icons ? icons->RestaurantsIconConfig.GetPicture(kitchen) : nullptr);
     _icon->SetNativeSize();
 }
 

@@ -6,6 +6,7 @@
 #include "game/analytics/first_session_analytics.h"
 #include "game/analytics/force_update_analytics.h"
 #include "game/analytics/level_analytics.h"
+#include "game/analytics/level_window_analytics.h"
 #include "game/analytics/minimize_analytics.h"
 #include "game/analytics/notification_builder.h"
 #include "game/frame/null_forms/null_form.h"
@@ -51,12 +52,28 @@ class NullLevelAnalytics final : public IStartLevelAnalyticsEventObserver,
                                  public ILivesAnalyticsEventObserver,
                                  public IVideoAdsAnalyticsEventObserver,
                                  public IUseBoosterAnalyticsEventObserver,
+                                 public IWinLevelAnalyticsEventObserver,
+                                 public ILevelContinueAnalyticsEventObserver,
+                                 public IUseStartBoosterAnalyticsEventObserver,
+                                 public IFunnelBuyGemsAnalyticsEventObserver,
+                                 public IAlternativeLevelAnalyticsEventSender,
+                                 public IPicturesAnalyticsEventObserver,
+                                 public ICascadingEventAnalyticsEventObserver,
+                                 public IGameEventAnalyticsComposite,
                                  public INullForm {
 public:
     void OnEvent(AnalyticsEventType) override {}
     void OnFail(FailReason) override {}
     void OnGetInfinityLives(int) override {}
     void OnEvent(AnalyticsEventType, const std::vector<KitchenBoosterType>&) override {}
+    void OnEvent(AnalyticsEventType, KitchenBoosterType) override {}
+    void OnUseBoosterForContinue(KitchenBoosterType) override {}
+    void OnExchangeGemsToBoostersEvent(AnalyticsEventType) override {}
+    void SendCloseFailWindow(bool, int) override {}
+    void SendGiftReceived(const IGameEventProgress&) override {}
+    void SendLoseEvent(bool) override {}
+    void SendGiftReceived(const std::vector<ShopProduct>&) override {}
+    void SendFailWindowAction(WindowType, bool) override {}
 };
 class NullNotificationEventObserver final : public INotificationEventObserver, public INullForm {
 public:

@@ -5,6 +5,7 @@
 #include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/analytics/last_notification.h"
 #include "game/economy/reward_animations.h"
+#include "game/economy/shop_availability.h"
 #include "game/economy/shown_currency.h"
 #include "game/economy/trade_contract.h"
 #include "game/economy/video_ads.h"
@@ -15,6 +16,7 @@
 #include "game/offers/greetings.h"
 #include "game/offers/piggy_bank.h"
 #include "game/quests/dialogue_command.h"
+#include "game/tournament_boats/level_window_views.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/tutorials/tutorials_progress.h"
@@ -27,6 +29,9 @@ public:
     bool CheckTutorial(TutorialStartEventType) override { return false; }
     void SaveAllTutorialByStartEvent(TutorialStartEventType) override {}
     Event<TutorialNameType>& OnTutorialComplete() override { return _onTutorialComplete; }
+    bool IsTutorialActive() const override { return false; }
+    /// Behind the last level.
+    int GetTutorialLevelByName(TutorialNameType) override { return std::numeric_limits<int>::max(); }
 
 private:
     Event<TutorialNameType> _onTutorialComplete;
@@ -76,7 +81,11 @@ class NullPiggyBank final : public IPiggyBankModel,
                             public INullForm {
 public:
     void CollectGems(LevelDifficulty) override {}
+    bool DontShowCollectEffect() const override { return true; }
+    void SetDontShowCollectEffect(bool) override {}
     int CurrentGemsCount() const override { return 0; }
+    int CurrentGems() override { return 0; }
+    int GetCollectGemsCount(LevelDifficulty) override { return 0; }
     bool PromoWasShow() const override { return false; }
     void SetPromoWasShow(bool) override {}
     bool MainWindowWasShowMin() const override { return false; }
@@ -118,12 +127,19 @@ public:
 class NullTournamentBoats final : public ITournamentBoatInformer,
                                   public ITournamentBoatPlayerInformer,
                                   public ITournamentBoatLeagueInformer,
+                                  public ITournamentBoatConfigsInformer,
+                                  public ITournamentBoatSelectLevelViewControllerBuilder,
                                   public INullForm {
 public:
     TournamentBoatStatus LocalStatus() override { return TournamentBoatStatus::Unable; }
     UserTournamentBoatState UserState() override { return UserTournamentBoatState::NonActive; }
     int GetCurrentUserPlace() override { return 0; }
     bool IsLeagueFinished() override { return false; }
+    int GetPointsByDifficulty(LevelDifficulty) override { return 0; }
+    std::unique_ptr<ITournamentBoatSelectLevelViewsController> Build(SceneObject&,
+                                                                     TournamentBoatSelectLevelEventTag*) override {
+        return nullptr;
+    }
 };
 class NullAlternativeLevelTutorialLauncher final : public IAlternativeLevelTutorialLauncher, public INullForm {
 public:
@@ -141,8 +157,9 @@ public:
     const TradeContractModel* TryGetContact(TradeContractType) override { return nullptr; }
     bool TryExchange(TradeContractType) override { return false; }
 };
-class NullVideoAdProvider final : public IVideoAdProvider, public INullForm {
+class NullVideoAdProvider final : public IVideoAdProvider, public IVideoAdAvailabilityProvider, public INullForm {
 public:
+    bool IsAdAvailable(VideoAdPlacements) override { return false; }
     bool IsAvailable() override { return false; }
     bool CanShow(VideoAdPlacements) override { return false; }
     void Show(std::function<void()>, std::function<void()> onFailed, std::function<void()> onClosed,
@@ -150,6 +167,21 @@ public:
         if (onFailed) onFailed();
         if (onClosed) onClosed();
     }
+};
+/// The gems shop and the shop for appliances are closed.
+class NullShops final : public IShopInitializationStateProvider,
+                        public IUpgradeShopAvailableStateProvider,
+                        public IUpgradeShopConfigurationModelProvider,
+                        public INullForm {
+public:
+    bool IsInitialized() const override { return false; }
+    Event<>& OnInitialized() override { return _onInitialized; }
+    bool UpgradeShopAvailable() const override { return false; }
+    bool HasRecommended(KitchenNameType) override { return false; }
+    bool IsUserHasEnoughCurrency(KitchenNameType) override { return false; }
+
+private:
+    Event<> _onInitialized;
 };
 /// Rewards do not fly.
 class NullRewardAnimations final : public IRewardAnimationsViewComposite, public INullForm {

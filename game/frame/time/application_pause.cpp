@@ -12,6 +12,7 @@ COMPONENT(ApplicationFocusHandler)
 namespace {
 
 void AddOnce(std::vector<Ref<IAppPauseListener>>& listeners, IAppPauseListener& listener) {
+    std::erase_if(listeners, [](const auto& one) { return !one; });
     if (!std::count(listeners.begin(), listeners.end(), &listener)) listeners.emplace_back(&listener);
 }
 

@@ -17,6 +17,11 @@ AssetReference RestaurantsIconConfig::GetSprite(KitchenNameType kitchen) const {
     return binding ? binding->Sprite : AssetReference();
 }
 
+PictureRef RestaurantsIconConfig::GetPicture(KitchenNameType kitchen) const {
+    AssetReference sprite = GetSprite(kitchen);
+    return sprite ? Pictures::Get(sprite.Key()) : nullptr;
+}
+
 bool RestaurantsIconConfig::ShowMapDownloadButton(KitchenNameType kitchen) const {
     const RestaurantIconBinding* binding = Find(kitchen);
     return binding && binding->ShowMapDownloadButton;

@@ -2,6 +2,7 @@
 // player is, the second one where he goes next; there "None" is the picture for the time after the last restaurant.
 #pragma once
 #include "engine/device/assets.h"
+#include "engine/device/picture.h"
 #include "game/level/kitchen_name_type.h"
 
 #include <vector>
@@ -23,6 +24,8 @@ struct RestaurantsIconConfig {
 
     /// No reference when there is none.
     AssetReference GetSprite(KitchenNameType kitchen) const;
+    /// The same as what an image shows; or none.
+    PictureRef GetPicture(KitchenNameType kitchen) const;
     bool ShowMapDownloadButton(KitchenNameType kitchen) const;
     void Describe(auto& field) { field("RestaurantIconBindings", RestaurantIconBindings); }
 

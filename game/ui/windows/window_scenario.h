@@ -92,7 +92,7 @@ protected:
     }
     /// The one that was opened or uncovered last. Null once its objects are gone.
     IWindowController* CurrentWindowController() const { return _currentWindowController.Get(); }
-    void CloseCurrentWindow();
+    virtual void CloseCurrentWindow();
     /// Closes the current window, and opens the next one when that has been seen to go.
     void OnAddWindowWithDelay(WindowType windowType, const CustomObject& customObject = {});
     /// Also while the game is paused.

@@ -38,6 +38,8 @@ struct ToldLessons final : ITutorialFacade, INullForm {
     bool CheckTutorial(TutorialStartEventType) override { return false; }
     void SaveAllTutorialByStartEvent(TutorialStartEventType) override {}
     Event<TutorialNameType>& OnTutorialComplete() override { return Complete; }
+    bool IsTutorialActive() const override { return false; }
+    int GetTutorialLevelByName(TutorialNameType) override { return 1000; }
 };
 
 struct LevelRoad : PlayedGame {

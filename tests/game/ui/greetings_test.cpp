@@ -83,6 +83,8 @@ struct World final : ILevelEventAvailabilityProvider,
     }
     void SaveAllTutorialByStartEvent(TutorialStartEventType type) override { Told += "skip " + NameOf(type) + " "; }
     Event<TutorialNameType>& OnTutorialComplete() override { throw std::logic_error("nobody asks"); }
+    bool IsTutorialActive() const override { return false; }
+    int GetTutorialLevelByName(TutorialNameType) override { return 1000; }
 
     bool PigOpen = false, PigMin = false, PigMax = false, PigPromo = false;
     int Gems = 0;
@@ -98,6 +100,8 @@ struct World final : ILevelEventAvailabilityProvider,
     void Save(IPiggyBankModel&) override { Told += "saved "; }
     int GetMinCountGems() override { return 10; }
     int GetMaxCountGems() override { return 20; }
+    int CurrentGems() override { return Gems; }
+    int GetCollectGemsCount(LevelDifficulty) override { return 1; }
 
     TournamentBoatStatus Race = TournamentBoatStatus::Unable;
     UserTournamentBoatState Racer = UserTournamentBoatState::NonActive;

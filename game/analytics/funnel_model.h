@@ -1,0 +1,10 @@
+// On which way a player has come to the gems shop.
+#pragma once
+#include "game/analytics/analytics_event_type.h"
+
+struct FunnelModel {
+    ::AnalyticsEventType AnalyticsEventType = ::AnalyticsEventType::None;
+    ::AnalyticsEventType OpenFrom = ::AnalyticsEventType::None;
+
+    bool operator==(const FunnelModel&) const = default;
+};

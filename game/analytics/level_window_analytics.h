@@ -1,0 +1,63 @@
+// What analytics is told about the windows after a level: whether the player goes on or gives up, and what that costs.
+#pragma once
+#include "game/analytics/analytics_event_type.h"
+#include "game/economy/shop_product.h"
+#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/ui/windows/window_type.h"
+
+#include <vector>
+
+class IGameEventProgress;
+
+class IWinLevelAnalyticsEventObserver {
+public:
+    virtual ~IWinLevelAnalyticsEventObserver() = default;
+    virtual void OnEvent(AnalyticsEventType eventType) = 0;
+};
+
+class ILevelContinueAnalyticsEventObserver {
+public:
+    virtual ~ILevelContinueAnalyticsEventObserver() = default;
+    virtual void OnUseBoosterForContinue(KitchenBoosterType boosterType) = 0;
+};
+
+class IUseStartBoosterAnalyticsEventObserver {
+public:
+    virtual ~IUseStartBoosterAnalyticsEventObserver() = default;
+    virtual void OnEvent(AnalyticsEventType eventType, KitchenBoosterType boosterType) = 0;
+};
+
+class IFunnelBuyGemsAnalyticsEventObserver {
+public:
+    virtual ~IFunnelBuyGemsAnalyticsEventObserver() = default;
+    virtual void OnExchangeGemsToBoostersEvent(AnalyticsEventType eventType) = 0;
+};
+
+/// Of the alternative levels.
+class IAlternativeLevelAnalyticsEventSender {
+public:
+    virtual ~IAlternativeLevelAnalyticsEventSender() = default;
+    virtual void SendCloseFailWindow(bool isContinue, int spentGems) = 0;
+};
+
+// ---- Timed events
+
+class IPicturesAnalyticsEventObserver {
+public:
+    virtual ~IPicturesAnalyticsEventObserver() = default;
+    virtual void SendGiftReceived(const IGameEventProgress& progress) = 0;
+    virtual void SendLoseEvent(bool left) = 0;
+};
+
+class ICascadingEventAnalyticsEventObserver {
+public:
+    virtual ~ICascadingEventAnalyticsEventObserver() = default;
+    virtual void SendGiftReceived(const std::vector<ShopProduct>& rewards) = 0;
+};
+
+class IGameEventAnalyticsComposite {
+public:
+    virtual ~IGameEventAnalyticsComposite() = default;
+    /// What the player did in a window of a level that goes badly.
+    virtual void SendFailWindowAction(WindowType windowType, bool left) = 0;
+};

@@ -1,0 +1,44 @@
+// A bubble that lists rewards: what waits in a gift that nobody has opened yet. It goes with the next touch.
+//
+//     _bubble->Init(gift.Rewards, LocalizationProvider());
+//     _bubble->Show();
+#pragma once
+#include "engine/motion/tween.h"
+#include "engine/scene/object_reference.h"
+#include "game/economy/shop_product.h"
+
+class ILocalizationProvider;
+class ShopProductView;
+class UiRect;
+struct Finger;
+
+class RewardBubbleView : public Component {
+public:
+    /// Its template has a view for each kind of product; others are left out. It is closed then, unless it stays open.
+    void Init(const std::vector<ShopProduct>& products, ILocalizationProvider& localization);
+    /// Nothing happens when there is nothing to list.
+    void Show();
+    void Hide();
+    UiRect& RectTransform() const;
+
+    void OnFieldsRead() override { Object().FillWhenEmpty(_views); }
+    void Describe(auto& field) {
+        field("Views", _views);
+        field("AlwaysShow", _alwaysShow);
+        field("AutohideTime", _autohideTime);
+    }
+
+private:
+    void OnFingerDown(Finger&) { Hide(); }
+    void Fill(const std::vector<ShopProduct>& products, ILocalizationProvider& localization);
+    void HideViews();
+
+    std::vector<Ref<ShopProductView>> _views; // all below it, unless some are named
+    bool _alwaysShow = false;
+    float _autohideTime = 5;
+
+    float _originScale = 0; // unknown at first
+    bool _isShown = false, _isEmpty = true;
+    Tween _motion;
+    DelayedCall _timer;
+};

@@ -1,0 +1,28 @@
+// What the windows of the shops are told when they open.
+#pragma once
+#include "game/kitchen/dishes/kitchen_dishware.h"
+#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/level/kitchen_name_type.h"
+#include "game/ui/windows/window_type.h"
+
+struct BuyBoosterWindowModel {
+    ::WindowType WindowType = ::WindowType::Undefined; // where it is wanted: in a level, before one, or for another try
+    KitchenBoosterType BoosterType = KitchenBoosterType::None;
+
+    bool operator==(const BuyBoosterWindowModel&) const = default;
+};
+
+/// Of the shop for better appliances.
+struct UpgradeShopWindowModel {
+    KitchenNameType Kitchen = KitchenNameType::None;
+    WindowType PreviousWindow = WindowType::Undefined;
+
+    bool operator==(const UpgradeShopWindowModel&) const = default;
+};
+
+/// The appliance whose next grade the player looks at.
+struct SelectUpgradeModel {
+    KitchenDishware Dishware{};
+
+    bool operator==(const SelectUpgradeModel&) const = default;
+};

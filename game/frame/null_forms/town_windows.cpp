@@ -1,0 +1,99 @@
+#include "game/frame/null_forms/town_windows.h"
+
+#include "game/economy/shop_window_models.h"
+#include "game/frame/time/application_pause.h"
+#include "game/frame/time/update_manager.h"
+#include "game/meta/top_panel.h"
+#include "game/ui/level_screens/pause_window.h"
+#include "game/ui/windows/message_window.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+using Window = WindowType;
+using Action = WindowActionType;
+
+WINDOW_CONTROLLER(MetagameMainWindow, NullTownWindowController)
+WINDOW_CONTROLLER(BuyBoosterWindow, NullBuyBoosterWindowController)
+
+// ---- Which window follows which
+
+namespace {
+
+class NullTownScenario final : public WindowScenario {
+public:
+    explicit NullTownScenario(IWindowControllerProvider& windows)
+        : WindowScenario(WindowScenarioType::MetagameMainWindow, windows) {}
+    void Execute(const CustomObject&) override {
+        OnAddWindow(Window::MetagameMainWindow);
+        UpdateState(WindowScenarioState::InProgress);
+    }
+
+protected:
+    void InitializeActions() override {
+        for (Window type : ValuesOf<Window>()) AddAction(type, Action::CloseWindow, [this] { CloseCurrentWindow(); });
+        Opening(Window::MetagameMainWindow, Action::OnAddMetagameWindowOpenSelectLevelWindow, Window::SelectLevelWindow);
+        Opening(Window::MetagameMainWindow, Action::ShowHealthPointsWindow, Window::HealthPointWindow);
+        Opening(Window::SelectLevelWindow, Action::ShowInfo, Window::BoostersInfoWindow);
+        Opening(Window::DownloadBundleWindow, Action::DownloadBundleWindow_Error, Window::MessageWindow);
+        Opening(Window::HealthPointWindow, Action::VideoAdShowFailed, Window::MessageWindow);
+        Replacing(Window::SelectLevelWindow, Action::DownloadBundleWindow_Show, Window::DownloadBundleWindow);
+        Replacing(Window::DownloadBundleWindow, Action::SelectLevelWindowShowWindow, Window::SelectLevelWindow);
+        Replacing(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClick, Window::SelectLevelWindow);
+        AddAction(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClickFromSelectLevel,
+                  [this] { CloseCurrentWindow(); });
+        AddAction(Window::SelectLevelWindow, Action::SelectLevelWindowNotEnoughHealthPoints,
+                  [this] { OnAddWindow(Window::HealthPointWindow, CustomObject(true)); });
+        AddAction(Window::SelectLevelWindow, Action::SelectLevelWindowBuyBooster,
+                  [this](const WindowActionArgs& args) { BuyBooster(args.CustomObject); });
+        for (auto [from, action] : {std::pair{Window::MetagameMainWindow, Action::ShowGemsShop},
+                                    std::pair{Window::HealthPointWindow, Action::BuyHealthPointsTrue}})
+            AddAction(from, action, [this] {
+                OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
+            });
+    }
+
+private:
+    void Opening(Window from, Action action, Window next) {
+        AddAction(from, action, [this, next](const WindowActionArgs& args) { OnAddWindow(next, args.CustomObject); });
+    }
+    void Replacing(Window from, Action action, Window next) {
+        AddAction(from, action, [this, next](const WindowActionArgs& args) {
+            CloseCurrentWindow();
+            OnAddWindow(next, args.CustomObject);
+        });
+    }
+    void BuyBooster(const CustomObject& payload) {
+        if (KitchenBoosterType booster; payload.TryGetValue(booster))
+            OnAddWindow(Window::BuyBoosterWindow,
+                        CustomObject(BuyBoosterWindowModel{Window::SelectLevelWindow, booster}));
+    }
+};
+
+} // namespace
+
+NullTownScenarioFactory::NullTownScenarioFactory(IWindowControllerProvider& windowControllerProvider) {
+    _methods[WindowScenarioType::MetagameMainWindow] = [&windowControllerProvider] {
+        return std::make_unique<NullTownScenario>(windowControllerProvider);
+    };
+}
+
+// ---- The windows
+
+void NullTownWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                                          SceneObject& parent) {
+    WindowController::Initialize(customObject, infrastructure, parent);
+    infrastructure.TopPanelController().OnButtonClick().SubscribeKeyed(this, &NullTownWindowController::OnPanelButton);
+}
+
+/// Meant for the window in front.
+void NullTownWindowController::OnPanelButton(WindowActionType action) {
+    if (IsVisible()) OnActionDone(CreateArgs(action));
+}
+
+void NullBuyBoosterWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                                                SceneObject& parent) {
+    WindowController::Initialize(customObject, infrastructure, parent);
+    auto* level = dynamic_cast<IPauseWindowInfrastructure*>(&infrastructure);
+    if (!level) return;
+    level->PauseWindow().PauseAvailableProvider.SetPauseAvailable(false);
+    level->PauseWindow().UpdateManager.SetPauseState(true);
+}

@@ -1,0 +1,102 @@
+// Asks whether the player really wants to leave a level that has begun, and shows what would stay behind. Leaving costs
+// a life.
+#pragma once
+#include "engine/scene/object_reference.h"
+#include "game/level/lives/lost_life.h"
+#include "game/ui/windows/window_controller.h"
+
+class Button;
+class IGameEventAnalyticsComposite;
+class IKitchenCoreModelsInformer;
+class IKitchenWinConditionStrategy;
+class ILevelResultProvider;
+class IMascotBubbleController;
+class IMascotFactory;
+class IMetagameAvailabilityProvider;
+class IMoneyCountProvider;
+class InfoBubbleView;
+class Label;
+class LevelDifficultyViewSwitcher;
+class ProgressLevelGoalContainerView;
+struct KitchenLevelModel;
+
+struct ExitWindowServices {
+    IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
+    IKitchenWinConditionStrategy& KitchenWinConditionStrategy;
+    ILevelResultProvider& LevelResultProvider;
+    ::LostLife LostLife;
+    IMoneyCountProvider& MoneyCountProvider;
+    IMascotFactory& MascotFactory;
+    IMascotBubbleController& MascotBubbleController;
+    IMetagameAvailabilityProvider& MetagameAvailabilityProvider;
+    IGameEventAnalyticsComposite& GameEventAnalyticsComposite;
+};
+
+class IExitWindowInfrastructure : public virtual IWindowInfrastructure {
+public:
+    virtual const ExitWindowServices& ExitWindow() = 0;
+};
+
+/// What has been earned in the level, what it would have paid, and the life.
+class LostRewardsView final : public Component {
+public:
+    void Init(const IMoneyCountProvider& money, const KitchenLevelModel& level, bool endlessLives);
+    void Describe(auto& field) {
+        field("Coins", _coinsGo, Required);
+        field("CoinsText", _coinsText, Required);
+        field("Gems", _gemsGo, Required);
+        field("GemsText", _gemsText, Required);
+        field("Heart", _heartGo, Required);
+    }
+
+private:
+    Ref<SceneObject> _coinsGo, _gemsGo, _heartGo;
+    Ref<Label> _coinsText, _gemsText;
+};
+
+class ExitWindowView final : public WindowView {
+public:
+    Event<> ContinueEvent, ExitEvent;
+
+    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                    const CustomObject& customObject) override;
+    void Block(WindowType) override { SetInteractable(false); }
+    void Unblock() override { SetInteractable(true); }
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        field("Close", _closeButton, Required);
+        field("Continue", _continueButton, Required);
+        field("Exit", _exitButton, Required);
+        field("Difficulty", _difficultyViewSwitcher, Required);
+        field("LostRewards", _lostRewardsView, Required);
+        field("Goals", _goalContainer, Required);
+        field("InfoBubble", _infoBubbleView, Required);
+    }
+
+protected:
+    void CloseWindow(const CustomObject&) override { OnContinue(); }
+
+private:
+    void SetInteractable(bool isInteractable);
+    void OnContinue() { ContinueEvent(); }
+    void OnExit() { ExitEvent(); }
+
+    Ref<Button> _closeButton, _continueButton, _exitButton;
+    Ref<LevelDifficultyViewSwitcher> _difficultyViewSwitcher;
+    Ref<LostRewardsView> _lostRewardsView;
+    Ref<ProgressLevelGoalContainerView> _goalContainer;
+    Ref<InfoBubbleView> _infoBubbleView;
+};
+
+class ExitWindowController final : public WindowControllerOf<IExitWindowInfrastructure, ExitWindowView> {
+protected:
+    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                    SceneObject& parent) override;
+
+private:
+    const ExitWindowServices& Services() const { return MyInfrastructure().ExitWindow(); }
+    void OnContinue();
+    void OnExit();
+
+    bool _additionalBubbleShown = false; // he has been warned
+};

@@ -1,0 +1,46 @@
+#include "game/meta/meta_progress_model.h"
+
+#include "game/economy/level_chain_rewards.h"
+#include "game/level/kitchen_models.h"
+#include "game/level/level_progress.h"
+#include "game/ui/level_screens/restaurant_icons.h"
+
+int MetaProgressViewModelInformer::WonLevelNumber() const {
+    int open = _progress.MaxAvailableLevel();
+    return _progress.LevelIsComplete(open) ? open : open - 1;
+}
+
+MetaProgressViewModel MetaProgressViewModelInformer::GetModel() {
+    int won = WonLevelNumber();
+    return GetModel(won ? _levels.GetKitchenByLevelNumber(won) : KitchenNameType::Pancakes);
+}
+
+MetaProgressViewModel MetaProgressViewModelInformer::GetModel(KitchenNameType kitchen) {
+    MetaProgressViewModel model;
+    model.WonLevelNumber = WonLevelNumber();
+    model.Kitchen = kitchen;
+    KitchenFirstLastLevelNumber levels = _levels.GetLevelsInfo(model.Kitchen);
+    model.FirstLevelInRest = levels.FirstLevel;
+    model.LastLevelInRest = levels.LastLevel;
+    model.Rest1Icon = _icons.GetPicture(model.Kitchen);
+    bool hasNext = levels.LastLevel < _progress.MaxLevelInDistrict();
+    model.Rest2Icon = _icons.GetPicture(hasNext ? KitchenAfter(model.Kitchen) : KitchenNameType::None);
+    AddGifts(model);
+    return model;
+}
+
+void MetaProgressViewModelInformer::AddGifts(MetaProgressViewModel& model) {
+    std::vector<LevelRewardModel> gifts = _gifts.GetRewardsForKitchen(model.Kitchen);
+    if (gifts.empty()) return;
+    model.FistGiftLevel = gifts[0].LevelNumber;
+    model.Gift1Rewards = gifts[0].Rewards;
+    model.ShowGift1Icon = IsStillToCome(model.FistGiftLevel, model.WonLevelNumber);
+    if (gifts.size() < 2) return;
+    model.SecondGiftLevel = gifts[1].LevelNumber;
+    model.Gift2Rewards = gifts[1].Rewards;
+    model.ShowGift2Icon = IsStillToCome(model.SecondGiftLevel, model.WonLevelNumber);
+}
+
+bool MetaProgressViewModelInformer::IsStillToCome(int giftLevel, int wonLevel) {
+    return wonLevel < giftLevel || (wonLevel == giftLevel && !_gifts.RewardWasReceived(wonLevel));
+}

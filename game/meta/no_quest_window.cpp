@@ -1,0 +1,18 @@
+#include "game/meta/no_quest_window.h"
+
+#include "engine/scene/component_class.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+COMPONENT(NoQuestWindowView)
+WINDOW_CONTROLLER(MetagameNoQuests, NoQuestWindowController)
+
+void NoQuestWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                                   const CustomObject& customObject) {
+    WindowView::Initialize(infrastructure, parent, customObject);
+    for (const auto& button : {_closeButton, _okButton})
+        button->Clicked.Subscribe(this, &NoQuestWindowView::OnCloseButtonClick);
+}
+
+void NoQuestWindowView::SetInteractable(bool isInteractable) {
+    for (const auto& button : {_closeButton, _okButton}) button->SetInteractable(isInteractable);
+}

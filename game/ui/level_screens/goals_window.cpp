@@ -1,0 +1,54 @@
+#include "game/ui/level_screens/goals_window.h"
+
+#include "engine/scene/component_class.h"
+#include "engine/ui/ui_motion.h"
+#include "engine/ui/ui_rect.h"
+#include "game/kitchen/visitors/visitor_queue.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/level_progress.h"
+#include "game/ui/level_screens/gameplay_window.h"
+#include "game/ui/level_screens/level_difficulty_views.h"
+#include "game/ui/level_screens/level_info.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+COMPONENT(KitchenGoalsWindowView)
+WINDOW_CONTROLLER(KitchenGoalsScreen, KitchenGoalsWindowController)
+
+void KitchenGoalsWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                                        const CustomObject& customObject) {
+    constexpr int LastQuickLevel = 2;
+    constexpr float QuickDelay = 0.5f, UsualDelay = 2.5f;
+    WindowView::Initialize(infrastructure, parent, customObject);
+    const auto& services = GetInfrastructure<IKitchenGoalsWindowInfrastructure>(infrastructure).KitchenGoalsWindow();
+    const ILevelParametersProvider& level = services.KitchenCoreModelsInformer.LevelParametersProvider();
+    _levelInfoView->Init(level, LocalizationProvider(), nullptr);
+    _difficultyViewSwitcher->Init(level.Difficulty());
+    ShowAnimation(services.ProgressProvider.MaxAvailableLevel() <= LastQuickLevel ? QuickDelay : UsualDelay);
+}
+
+void KitchenGoalsWindowView::ShowAnimation(float delay) {
+    constexpr float MoveTime = 0.5f, ReadingTime = 0.75f, LastPause = 0.2f;
+    float target = _movingTransform->AnchoredPosition().Y, hidden = -_rogerTransform->Size().X;
+    _movingTransform->SetAnchoredPosition({0, _topPosition});
+    _rogerTransform->SetAnchoredPosition({hidden, 0});
+    _sequence.Kill();
+    _sequence = Sequence(this)
+                    .Wait(delay)
+                    .Append(MoveAnchoredXTo(_rogerTransform, 0, MoveTime).Easing(Ease::OutBack))
+                    .Append(MoveAnchoredYTo(_movingTransform, target, MoveTime).Easing(Ease::OutBack))
+                    .Wait(ReadingTime)
+                    .Append(MoveAnchoredYTo(_movingTransform, _topPosition, MoveTime).Easing(Ease::InBack))
+                    .Join(MoveAnchoredXTo(_rogerTransform, hidden, MoveTime).Easing(Ease::InBack))
+                    .Wait(LastPause)
+                    .Then([this] { CloseWindow(); });
+}
+
+/// Once, whoever asks for it.
+void KitchenGoalsWindowController::OnActionDone(const WindowActionArgs& args) {
+    WindowControllerOf::OnActionDone(args);
+    if (args.ActionType != WindowActionType::CloseWindow || IsClosed()) return;
+    const KitchenGoalsWindowServices& services = MyInfrastructure().KitchenGoalsWindow();
+    services.VisitorQueueController.ActivateQueue(true);
+    Close();
+    services.KitchenGoalsWindowListener.OnAnimationShowComplete();
+}

@@ -1,0 +1,288 @@
+#include "game/ui/level_screens/kitchen_gameplay_window.h"
+
+#include "engine/scene/component_class.h"
+#include "engine/scene/object_motion.h"
+#include "game/content/config/data_module.h"
+#include "game/economy/shop_window_models.h"
+#include "game/frame/time/timer_view_proxies.h"
+#include "game/kitchen/combo/combo_view.h"
+#include "game/kitchen/visitors/visitor_queue.h"
+#include "game/level/boosters/booster_config.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/freeze_booster.h"
+#include "game/level/boosters/ingame_boosters.h"
+#include "game/level/boosters/use_boosters.h"
+#include "game/level/boosters/views/kitchen_boosters_view.h"
+#include "game/level/boosters/views/restriction_booster_views.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/lose_conditions.h"
+#include "game/level/proof_level_views.h"
+#include "game/level/restriction_views.h"
+#include "game/level/restrictions.h"
+#include "game/level/win_conditions.h"
+#include "game/storage/user_booster.h"
+#include "game/tournament_boats/level_window_views.h"
+#include "game/tournament_boats/tournament_boat_informers.h"
+#include "game/tutorials/tutorial_facade.h"
+#include "game/ui/level_screens/level_progress_bar.h"
+#include "game/ui/level_screens/lose_condition_views.h"
+#include "game/ui/widgets/booster_button.h"
+#include "game/ui/windows/prefab_factory.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+COMPONENT(KitchenGameplayView)
+WINDOW_CONTROLLER(KitchenGameplay, KitchenGameplayWindowController)
+
+// ---- What is seen
+
+void KitchenGameplayView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                                     const CustomObject& customObject) {
+    Actions[WindowActionType::SetPauseButtonState] = [this](const CustomObject& data) {
+        if (bool state; data.TryGetValue(state)) SetButtonsActive(state);
+    };
+    WindowView::Initialize(infrastructure, parent, customObject);
+    _infrastructure = &infrastructure;
+    _services = &GetInfrastructure<IKitchenGameplayWindowInfrastructure>(infrastructure).KitchenGameplay();
+    _restriction = _services->RestrictionStrategyProvider.Get();
+
+    _pauseButton->Clicked.Subscribe(this, &KitchenGameplayView::OnPauseButton);
+    ConnectButton(*_ingameBoosterButton);
+    ConnectButton(*_freezingBoosterButton);
+    _ingameBoosterButton->GetButton().Clicked.Subscribe(this, &KitchenGameplayView::OnSuperDonutButton);
+    _freezingBoosterButton->GetButton().Clicked.Subscribe(this, &KitchenGameplayView::OnFreezingButton);
+    _services->VisitorQueueController.QueueEvent().Subscribe(this, &KitchenGameplayView::OnQueueEvent);
+    _restriction->OnRestrictionAlmostFulfilled().Subscribe(this, &KitchenGameplayView::OnRestrictionAlmostFulfilled);
+    _restriction->OnRestore().Subscribe(this, &KitchenGameplayView::OnRestore);
+    _services->FreezeBoosterObserver.OnFreezeBooster().Subscribe(this, &KitchenGameplayView::OnFreezeBooster);
+
+    _services->SuperDonutViewProxy.SetView(*_superDonutView);
+    _services->TimerViewProxyProvider.SetView(*_freezingGameplayView, TimerKind::Freezing);
+    _services->BoostersViewProxy.SetKitchenBoostersView(*_kitchenBoostersAnimationView);
+    if (const KitchenLevelModel* level = _services->KitchenCoreModelsInformer.CurrentLevelModel())
+        _proofLevelGameplayView->Init(*level, ViewProviders());
+    InitTournamentBoats();
+}
+
+void KitchenGameplayView::ConnectButton(ButtonBoosterView& button) {
+    if (const BoosterConfig* config = _services->BoosterConfigs.GetConfig(button.BoosterType()))
+        button.Initialize(ViewProviders(), *config);
+    _services->BoostersViewProxy.Add(button);
+}
+
+void KitchenGameplayView::InitTournamentBoats() {
+    const KitchenLevelModel* level = _services->KitchenCoreModelsInformer.CurrentLevelModel();
+    if (!level || level->LevelType == LevelType::Alternative ||
+        _services->TournamentBoatPlayerInformer.UserState() != UserTournamentBoatState::RaceParticipant)
+        return;
+    _tournamentBoatsGameplayView =
+        PrefabFactory().Create<TournamentBoatsGameplayView>(PrefabType::TournamentBoatsCoreInfoView, &Object());
+    if (_tournamentBoatsGameplayView)
+        _tournamentBoatsGameplayView->Init(LocalizationProvider(), _services->TournamentBoatConfigsInformer, *level);
+}
+
+// What stands on it is made in its first frame, when the level is there.
+void KitchenGameplayView::OnStart() {
+    if (!_services) return;
+    SetButtonsActive(false);
+    BuildLoseConditions();
+    BuildProgressBar();
+    BuildCombo();
+    BuildRestriction();
+    RefreshBoosters();
+    _freezingGameplayView->DeactivateFreezing();
+}
+
+void KitchenGameplayView::BuildLoseConditions() {
+    _loseConditionView->InitFromCore(_services->KitchenCoreModelsInformer.LevelParametersProvider().LoseConditions(),
+                                     nullptr, true);
+    _services->UseBoostersCommonStrategy.OnBoosterUsed().Subscribe(this, &KitchenGameplayView::OnBoosterUsed);
+    _services->BoosterController.InitIUseBoosterStrategyComposite(_services->UseBoosterStrategyComposite);
+}
+
+void KitchenGameplayView::BuildProgressBar() {
+    GoalType goal = _services->KitchenCoreModelsInformer.LevelParametersProvider().Goal();
+    _levelProgressBarView->Init(goal);
+    _services->KitchenWinConditionStrategy.InitView(*_levelProgressBarView);
+    _services->LevelConditionProgressViewProxy.SetController(*_levelProgressBarView, goal);
+}
+
+void KitchenGameplayView::BuildCombo() {
+    _services->ComboController.InitView(*_comboView);
+    _services->TimerViewProxyProvider.SetView(*_comboView, TimerKind::Combo);
+}
+
+void KitchenGameplayView::BuildRestriction() {
+    _restrictionTimerView->Object().SetActive(false);
+    _restrictionVisitorCountView->Object().SetActive(false);
+    auto [limit, type] = _services->KitchenCoreModelsInformer.LevelParametersProvider().Restriction();
+    if (limit < 1) return;
+    SceneObject* view = nullptr;
+    if (type == RestrictionType::Time) {
+        view = &_restrictionTimerView->Object();
+        view->SetActive(true);
+        _services->TimerViewProxyProvider.SetView(*_restrictionTimerView, TimerKind::Restriction);
+        _restrictionTimerView->SetTimeLeft(
+            static_cast<float>(limit) + _services->DataModule.GetKitchenLevelBoosterParametersModel().ExtraTime);
+        _restrictionTimerView->Init(_services->RestrictionBoosterModelProvider, _services->UseBoostersCommonStrategy,
+                                    _services->FreezeBoosterObserver);
+    } else {
+        view = &_restrictionVisitorCountView->Object();
+        view->SetActive(true);
+        _restrictionVisitorCountView->Init(_services->RestrictionBoosterModelProvider,
+                                           _services->UseBoostersCommonStrategy, _services->FreezeBoosterObserver,
+                                           _services->OrderControllerStorage);
+    }
+    _services->LevelConditionProgressViewProxy.SetRestrictionTypeViewTransform(view);
+    FillTargets();
+}
+
+void KitchenGameplayView::FillTargets() {
+    auto* lessons = dynamic_cast<ITutorialKitchenGameplayWindowInfrastructure*>(_infrastructure);
+    if (!lessons) return;
+    lessons->GameplayTargets() = {
+        .ComboBarTransform = &_comboView->BonusX2Icon(),
+        .RestrictionViewTransform = _services->LevelConditionProgressViewProxy.RestrictionTypeViewTransform(),
+        .LoseConditionContainerView = _loseConditionView,
+        .InGameBoosterButton = _ingameBoosterButton,
+        .FreezingBoosterButton = _freezingBoosterButton};
+}
+
+void KitchenGameplayView::UnsubscribeActions() { HideClosedSign(); }
+
+// ---- Its buttons
+
+void KitchenGameplayView::SetButtonsActive(bool isActive) {
+    _pauseButton->Object().SetActive(isActive);
+    _ingameBoosterButton->Object().SetActive(isActive);
+    _freezingBoosterButton->Object().SetActive(isActive);
+}
+
+void KitchenGameplayView::RefreshBoosters() {
+    IUserBoosterProvider& stock = _services->UserBoosterProvider;
+    for (const auto& button : {_ingameBoosterButton, _freezingBoosterButton}) {
+        KitchenBoosterType type = button->BoosterType();
+        button->UpdateState(stock.IsBoosterAvailable(type), false, stock.GetBoosterAmount(type), true);
+    }
+}
+
+void KitchenGameplayView::Block(WindowType) { _pauseButton->Object().SetActive(false); }
+
+void KitchenGameplayView::Unblock() {
+    SetButtonsActive(true);
+    RefreshBoosters();
+}
+
+void KitchenGameplayView::OnPauseButton() {
+    if (!_services->SuperDonutViewProxy.IsFly()) OnActionDone(WindowActionType::Pause);
+}
+
+void KitchenGameplayView::OnSuperDonutButton() {
+    if (!_services->UserBoosterProvider.IsBoosterAvailable(KitchenBoosterType::SuperDoughnut)) return;
+    OnActionDone(WindowActionType::UseSuperDonut, CustomObject(Ref<SceneObject>(&_ingameBoosterButton->Object())));
+    RefreshBoosters();
+}
+
+void KitchenGameplayView::OnFreezingButton() {
+    if (!_services->UserBoosterProvider.IsBoosterAvailable(KitchenBoosterType::Freezing)) return;
+    OnActionDone(WindowActionType::UseFreezing);
+    RefreshBoosters();
+}
+
+void KitchenGameplayView::OnFreezeBooster(bool isFreezing) {
+    if (isFreezing)
+        _freezingGameplayView->ActivateFreezing();
+    else
+        _freezingGameplayView->DeactivateFreezing();
+}
+
+void KitchenGameplayView::OnBoosterUsed(KitchenBoosterType booster) {
+    if (booster == KitchenBoosterType::SecondChance)
+        _loseConditionView->AnimateRestoreBooster(
+            _services->RestrictionBoosterModelProvider.GetRestrictionUsedBoosterModel(),
+            _services->LoseConditionStrategy.CurrentLoseCondition());
+}
+
+// ---- The end comes near
+
+void KitchenGameplayView::OnQueueEvent(VisitorQueueEvent queueEvent) {
+    if (queueEvent != VisitorQueueEvent::LastVisitorLeave) return;
+    SetButtonsActive(false);
+    _services->PauseAvailableProvider.SetPauseAvailable(false);
+}
+
+void KitchenGameplayView::OnRestrictionAlmostFulfilled() {
+    if (_restriction->Type() == RestrictionType::Time) PlaySound(SoundGroup::LvlTimer);
+    PlaySound(SoundGroup::CloseLabel);
+    _closedSign = PrefabFactory().CreateSceneObject(PrefabType::LevelClosedSign, &Object());
+    ShakeRotation(_closedSign, 45, 1);
+}
+
+void KitchenGameplayView::HideClosedSign() {
+    if (_closedSign) _closedSign->SetActive(false);
+}
+
+// ---- It begins
+
+void KitchenGameplayView::StartLevel() {
+    const KitchenLevelModel* level = _services->KitchenCoreModelsInformer.CurrentLevelModel();
+    if (level && level->LevelType == LevelType::Proof) _proofLevelGameplayView->Show();
+    ShowTournamentBoats();
+}
+
+/// After all lessons.
+void KitchenGameplayView::ShowTournamentBoats() {
+    if (!_tournamentBoatsGameplayView) return;
+    ITutorialFacade& tutorials = _services->TutorialFacade;
+    tutorials.OnTutorialComplete().Unsubscribe(this, &KitchenGameplayView::OnTutorialComplete);
+    if (tutorials.IsTutorialActive())
+        tutorials.OnTutorialComplete().Subscribe(this, &KitchenGameplayView::OnTutorialComplete);
+    else
+        _tournamentBoatsGameplayView->Show();
+}
+
+// ---- What is done
+
+void KitchenGameplayWindowController::Initialize(const CustomObject& customObject,
+                                                 IWindowInfrastructure& infrastructure, SceneObject& parent) {
+    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+    Services().KitchenGameplayWindowControllerProxy.SetController(*this);
+    SetPauseButtonActiveState(true);
+}
+
+void KitchenGameplayWindowController::SetPauseButtonActiveState(bool state) {
+    SendActionView(WindowActionType::SetPauseButtonState, CustomObject(state));
+}
+
+void KitchenGameplayWindowController::SetPauseState() {
+    WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::Pause));
+}
+
+void KitchenGameplayWindowController::OnActionDone(const WindowActionArgs& args) {
+    switch (args.ActionType) {
+    case WindowActionType::UseSuperDonut: return UseSuperDonut();
+    case WindowActionType::UseFreezing: return UseFreezing();
+    default: return WindowControllerOf::OnActionDone(args);
+    }
+}
+
+void KitchenGameplayWindowController::UseSuperDonut() {
+    if (!Services().PauseAvailableProvider.PauseAvailable()) return;
+    if (Services().UserBoosterProvider.GetBoosterAmount(KitchenBoosterType::SuperDoughnut) > 0)
+        Services().InGameBoosterFacade.UseSuperDonut();
+    else
+        BuyBooster(KitchenBoosterType::SuperDoughnut);
+}
+
+void KitchenGameplayWindowController::UseFreezing() {
+    if (!Services().PauseAvailableProvider.PauseAvailable() || Services().FreezeBoosterObserver.IsFreezeBoosterUsed())
+        return;
+    if (Services().UserBoosterProvider.GetBoosterAmount(KitchenBoosterType::Freezing) > 0)
+        Services().InGameBoosterFacade.UseFreezing();
+    else
+        BuyBooster(KitchenBoosterType::Freezing);
+}
+
+void KitchenGameplayWindowController::BuyBooster(KitchenBoosterType booster) {
+    WindowControllerOf::OnActionDone(
+        CreateArgs(WindowActionType::BuyBooster, CustomObject(BuyBoosterWindowModel{WindowType::Pause, booster})));
+}

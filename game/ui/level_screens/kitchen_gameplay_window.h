@@ -1,0 +1,186 @@
+// What lies over the kitchen during a level: the goal bar, what is left of the level, what loses it, the combo, and the
+// buttons for the pause and for the two boosters that are used while visitors wait.
+//
+// Its buttons appear when the goals have been shown. When the last visitor has left, the level can neither be paused nor
+// helped any more.
+#pragma once
+#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/level/boosters/views/freezing_gameplay_view.h"
+#include "game/level/boosters/views/super_donut_view.h"
+#include "game/level/level_types.h"
+#include "game/ui/level_screens/gameplay_window.h"
+#include "game/ui/windows/window_controller.h"
+
+class Button;
+class ButtonBoosterView;
+class ComboView;
+class IBoosterConfigs;
+class IBoostersViewProxy;
+class IButtonBoosterView;
+class IComboController;
+class IDataModule;
+class IFreezeBoosterObserver;
+class IIngameBoosterFacade;
+class IKitchenBoosterController;
+class IKitchenCoreModelsInformer;
+class IKitchenLoseConditionStrategy;
+class IKitchenRestrictionStrategy;
+class IKitchenRestrictionStrategyProvider;
+class IKitchenWinConditionStrategy;
+class ILevelConditionProgressViewProxy;
+class IOrderControllerStorage;
+class IRestrictionBoosterModelProvider;
+class ITimerViewProxyProvider;
+class ITournamentBoatConfigsInformer;
+class ITournamentBoatPlayerInformer;
+class ITutorialFacade;
+class IUseBoosterStrategyComposite;
+class IUseBoostersCommonStrategy;
+class IUserBoosterProvider;
+class IVisitorQueueController;
+class KitchenBoostersAnimationView;
+class LevelProgressBarView;
+class LoseConditionContainerView;
+class ProofLevelGameplayView;
+class RestrictionTimerView;
+class RestrictionVisitorCountView;
+class TournamentBoatsGameplayView;
+enum class TutorialNameType : int;
+enum class VisitorQueueEvent : int;
+
+struct KitchenGameplayServices {
+    IDataModule& DataModule;
+    IVisitorQueueController& VisitorQueueController;
+    IKitchenWinConditionStrategy& KitchenWinConditionStrategy;
+    IKitchenLoseConditionStrategy& LoseConditionStrategy;
+    IKitchenRestrictionStrategyProvider& RestrictionStrategyProvider;
+    IComboController& ComboController;
+    ITimerViewProxyProvider& TimerViewProxyProvider;
+    IKitchenBoosterController& BoosterController;
+    IKitchenGameplayWindowControllerProxy& KitchenGameplayWindowControllerProxy;
+    IUserBoosterProvider& UserBoosterProvider;
+    IBoosterConfigs& BoosterConfigs;
+    ISuperDonutViewProxy& SuperDonutViewProxy;
+    IIngameBoosterFacade& InGameBoosterFacade;
+    IRestrictionBoosterModelProvider& RestrictionBoosterModelProvider;
+    IUseBoostersCommonStrategy& UseBoostersCommonStrategy;
+    IUseBoosterStrategyComposite& UseBoosterStrategyComposite;
+    IFreezeBoosterObserver& FreezeBoosterObserver;
+    IBoostersViewProxy& BoostersViewProxy;
+    IPauseAvailableProvider& PauseAvailableProvider;
+    IOrderControllerStorage& OrderControllerStorage;
+    IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
+    ITournamentBoatPlayerInformer& TournamentBoatPlayerInformer;
+    ITournamentBoatConfigsInformer& TournamentBoatConfigsInformer;
+    ITutorialFacade& TutorialFacade;
+    ILevelConditionProgressViewProxy& LevelConditionProgressViewProxy;
+};
+
+class IKitchenGameplayWindowInfrastructure : public virtual IWindowInfrastructure {
+public:
+    virtual const KitchenGameplayServices& KitchenGameplay() = 0;
+};
+
+/// Where lessons point. Empty in a level without a limit.
+struct KitchenGameplayTargets {
+    Ref<SceneObject> ComboBarTransform, RestrictionViewTransform;
+    Ref<::LoseConditionContainerView> LoseConditionContainerView;
+    Ref<IButtonBoosterView> InGameBoosterButton, FreezingBoosterButton;
+};
+
+class ITutorialKitchenGameplayWindowInfrastructure : public virtual IKitchenGameplayWindowInfrastructure {
+public:
+    virtual KitchenGameplayTargets& GameplayTargets() = 0;
+};
+
+class KitchenGameplayView final : public WindowView {
+public:
+    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                    const CustomObject& customObject) override;
+    void Block(WindowType) override;
+    void Unblock() override;
+    void StartLevel();
+
+    void OnStart() override;
+    void OnDisabled() override { HideClosedSign(); }
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        field("Pause", _pauseButton, Required);
+        field("SuperDonutButton", _ingameBoosterButton, Required);
+        field("SuperDonut", _superDonutView, Required);
+        field("FreezingButton", _freezingBoosterButton, Required);
+        field("Freezing", _freezingGameplayView, Required);
+        field("ProofLevel", _proofLevelGameplayView, Required);
+        field("Boosters", _kitchenBoostersAnimationView, Required);
+        field("ProgressBar", _levelProgressBarView, Required);
+        field("LoseConditions", _loseConditionView, Required);
+        field("Timer", _restrictionTimerView, Required);
+        field("Visitors", _restrictionVisitorCountView, Required);
+        field("Combo", _comboView, Required);
+    }
+
+protected:
+    void UnsubscribeActions() override;
+
+private:
+    void ConnectButton(ButtonBoosterView& button);
+    void InitTournamentBoats();
+    void BuildLoseConditions();
+    void BuildProgressBar();
+    void BuildCombo();
+    void BuildRestriction();
+    void FillTargets();
+
+    void SetButtonsActive(bool isActive);
+    void RefreshBoosters();
+    void HideClosedSign();
+    void ShowTournamentBoats();
+
+    void OnPauseButton();
+    void OnSuperDonutButton();
+    void OnFreezingButton();
+    void OnQueueEvent(VisitorQueueEvent queueEvent);
+    void OnRestrictionAlmostFulfilled();
+    void OnRestore(RestrictionType) { HideClosedSign(); }
+    void OnFreezeBooster(bool isFreezing);
+    void OnBoosterUsed(KitchenBoosterType booster);
+    void OnTutorialComplete(TutorialNameType) { ShowTournamentBoats(); }
+
+    Ref<Button> _pauseButton;
+    Ref<ButtonBoosterView> _ingameBoosterButton, _freezingBoosterButton;
+    Ref<SuperDonutView> _superDonutView;
+    Ref<FreezingGameplayView> _freezingGameplayView;
+    Ref<ProofLevelGameplayView> _proofLevelGameplayView;
+    Ref<KitchenBoostersAnimationView> _kitchenBoostersAnimationView;
+    Ref<LevelProgressBarView> _levelProgressBarView;
+    Ref<LoseConditionContainerView> _loseConditionView;
+    Ref<RestrictionTimerView> _restrictionTimerView;
+    Ref<RestrictionVisitorCountView> _restrictionVisitorCountView;
+    Ref<ComboView> _comboView;
+
+    IWindowInfrastructure* _infrastructure = nullptr;
+    const KitchenGameplayServices* _services = nullptr;
+    IKitchenRestrictionStrategy* _restriction = nullptr;
+    Ref<SceneObject> _closedSign;
+    Ref<TournamentBoatsGameplayView> _tournamentBoatsGameplayView;
+};
+
+class KitchenGameplayWindowController final
+    : public WindowControllerOf<IKitchenGameplayWindowInfrastructure, KitchenGameplayView>,
+      public IKitchenGameplayWindowController {
+public:
+    void SetPauseButtonActiveState(bool state) override;
+    void SetPauseState() override;
+    void StartLevel() override { MyView().StartLevel(); }
+
+protected:
+    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                    SceneObject& parent) override;
+    void OnActionDone(const WindowActionArgs& args) override;
+
+private:
+    const KitchenGameplayServices& Services() const { return MyInfrastructure().KitchenGameplay(); }
+    void UseSuperDonut();
+    void UseFreezing();
+    void BuyBooster(KitchenBoosterType booster);
+};

@@ -1,0 +1,262 @@
+#include "game/ui/level_screens/level_scenario.h"
+
+#include "game/alternative_levels/alternative_level_progress.h"
+#include "game/analytics/funnel_model.h"
+#include "game/economy/shop_availability.h"
+#include "game/economy/shop_window_models.h"
+#include "game/frame/time/application_pause.h"
+#include "game/frame/time/update_manager.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/leave_level.h"
+#include "game/level/lose_conditions.h"
+#include "game/ui/windows/message_window.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+using Window = WindowType;
+using Action = WindowActionType;
+
+namespace {
+
+CustomObject GemsFunnel(AnalyticsEventType openFrom) {
+    return CustomObject(FunnelModel{AnalyticsEventType::OpenGemsShop, openFrom});
+}
+
+} // namespace
+
+void KitchenGameplayControlWindowScenario::Execute(const CustomObject&) {
+    OnAddWindow(Window::KitchenGameplay);
+    UpdateState(WindowScenarioState::InProgress);
+}
+
+void KitchenGameplayControlWindowScenario::InitializeActions() {
+    AddPauseActions();
+    AddLossActions();
+    AddWinActions();
+    AddBuyBoosterActions();
+    AddGemsShopActions();
+    AddUpgradeShopActions();
+    AddAlternativeLevelActions();
+    AddClosing(Window::ChooseCustomizeWindow);
+}
+
+void KitchenGameplayControlWindowScenario::AddClosing(Window windowType) {
+    AddAction(windowType, Action::CloseWindow, [this] { CloseCurrentWindow(); });
+}
+void KitchenGameplayControlWindowScenario::AddOpening(Window windowType, Action actionType, Window next) {
+    AddAction(windowType, actionType, [this, next](const WindowActionArgs& args) {
+        OnAddWindow(next, args.CustomObject);
+    });
+}
+
+void KitchenGameplayControlWindowScenario::CloseCurrentWindow() {
+    IWindowController* window = CurrentWindowController();
+    if (window && window->Type() != Window::KitchenGameplay) window->Close();
+}
+
+// ---- The pause
+
+void KitchenGameplayControlWindowScenario::AddPauseActions() {
+    AddAction(Window::KitchenGameplay, Action::Pause, [this] { OnPause(); });
+    AddClosing(Window::Pause);
+    AddAction(Window::Pause, Action::OnAddWindowExitOnPause, [this] { OnAddWindowWithDelay(Window::Exit); });
+    AddAction(Window::Exit, Action::CloseWindow, [this] { OnAddWindowWithDelay(Window::Pause); });
+    AddAction(Window::Exit, Action::Restart, [this] {
+        CloseCurrentWindow();
+        LeaveAfterLoss();
+    });
+}
+
+void KitchenGameplayControlWindowScenario::OnPause() {
+    if (_services.PauseAvailableProvider.PauseAvailable()) OnAddWindow(Window::Pause);
+}
+
+// ---- The level is over
+
+void KitchenGameplayControlWindowScenario::AddLossActions() {
+    AddAction(Window::RestrictionItemVewWindow, Action::OnAddedWindowRestriction, [this](const WindowActionArgs& args) {
+        CloseCurrentWindow();
+        OnAddWindow(Window::Restriction, args.CustomObject);
+    });
+    AddAction(Window::Restriction, Action::CloseWindow,
+              [this](const WindowActionArgs& args) { OnRestrictionClosed(args); });
+    AddClosing(Window::RepeatWindow);
+    AddAction(Window::ProofLevelLoseWindow, Action::CloseWindow, [this] {
+        CloseCurrentWindow();
+        OnLoseLevel();
+    });
+}
+
+/// Whoever goes on says whether something had been lost; whoever gives up says nothing.
+void KitchenGameplayControlWindowScenario::OnRestrictionClosed(const WindowActionArgs& args) {
+    CloseCurrentWindow();
+    bool wasLost = false;
+    if (!args.CustomObject.TryGetValue(wasLost)) return LeaveAfterLoss(CustomObject(Window::Restriction));
+    if (!wasLost) return;
+    _services.LoseConditionStrategy.Restore();
+    _services.LoseConditionStrategy.RemoveRestriction();
+}
+
+void KitchenGameplayControlWindowScenario::LeaveAfterLoss(const CustomObject& forRepeatWindow) {
+    const KitchenLevelModel* level = _services.KitchenCoreModelsInformer.CurrentLevelModel();
+    LevelType type = level ? level->LevelType : LevelType::None;
+    if (type == LevelType::Alternative &&
+        _services.AlternativeLevelProgressInformer.StageInfo().CurrentIndexInsideStage > 1)
+        OnAddWindow(Window::AlternativeLevelSaveProgressWindow);
+    else if (type == LevelType::Proof)
+        OnAddWindow(Window::ProofLevelLoseWindow);
+    else
+        OnLoseLevel(forRepeatWindow);
+}
+
+void KitchenGameplayControlWindowScenario::OnLoseLevel(const CustomObject& forNextWindow) {
+    _services.LeaveLevelController.OnLoseLevel([this, forNextWindow](Window next) { OnAddWindow(next, forNextWindow); });
+}
+
+void KitchenGameplayControlWindowScenario::AddWinActions() {
+    AddOpening(Window::WinWindow, Action::VideoAdNoVideo, Window::MessageWindow);
+    AddOpening(Window::WinWindow, Action::GetReward, Window::RewardScreen);
+    AddClosing(Window::RewardScreen);
+    AddClosing(Window::GetCookieJarRewardWindow);
+}
+
+// ---- The shop for boosters. From the kitchen it is entered and left; other windows go, and come again after it.
+
+void KitchenGameplayControlWindowScenario::AddBuyBoosterActions() {
+    AddOpening(Window::KitchenGameplay, Action::BuyBooster, Window::BuyBoosterWindow);
+    auto addReturning = [this](Window from, Action action) {
+        AddAction(from, action, [this, from](const WindowActionArgs& args) { BuyBooster(from, args.CustomObject); });
+    };
+    addReturning(Window::Pause, Action::OnAddScenarioBuyBooster);
+    addReturning(Window::RepeatWindow, Action::RestartOnBuyBooster);
+    addReturning(Window::AlternativeLevelRepeatWindow, Action::RestartOnBuyBooster);
+    AddAction(Window::BuyBoosterWindow, Action::CloseWindow, [this] { OnBuyBoosterClosed(); });
+    AddAction(Window::BuyBoosterWindow, Action::BoosterWasBought, [this] { OnBoosterWasBought(); });
+}
+
+void KitchenGameplayControlWindowScenario::BuyBooster(Window returnWindow, const CustomObject& booster) {
+    _afterBuyBooster = returnWindow;
+    OnAddWindowWithDelay(Window::BuyBoosterWindow, booster);
+}
+
+void KitchenGameplayControlWindowScenario::OnBuyBoosterClosed() {
+    if (auto next = std::exchange(_afterBuyBooster, {})) return OnAddWindowWithDelay(*next);
+    GiveGameBack();
+}
+
+void KitchenGameplayControlWindowScenario::OnBoosterWasBought() {
+    auto next = std::exchange(_afterBuyBooster, {});
+    if (!next) return GiveGameBack();
+    if (IWindowController* shop = CurrentWindowController()) shop->InstantClose();
+    OnAddWindow(*next);
+}
+
+/// The shop has stopped it.
+void KitchenGameplayControlWindowScenario::GiveGameBack() {
+    CloseCurrentWindow();
+    _services.PauseAvailableProvider.SetPauseAvailable(true);
+    _services.UpdateManager.SetPauseState(false);
+}
+
+// ---- The shop for gems
+
+void KitchenGameplayControlWindowScenario::AddGemsShopActions() {
+    for (Window from : {Window::Pause, Window::Restriction, Window::BuyBoosterWindow, Window::ItemUpgradeWindow})
+        AddAction(from, Action::ShowGemsShop, [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
+    AddAction(Window::AlternativeLevelSaveProgressWindow, Action::ShowGemsShop,
+              [this] { OpenGemShop(GemsFunnel(AnalyticsEventType::OpenGemsShopFromAlternativeSaveProgressWindow)); });
+    AddAction(Window::MessageWindow, Action::CloseWindow, [this] {
+        _services.ShopInitializationStateProvider.OnInitialized().Unsubscribe(
+            this, &KitchenGameplayControlWindowScenario::OnShopInitialized);
+        CloseCurrentWindow();
+    });
+
+    AddClosing(Window::GemsShop);
+    AddAction(Window::GemsShop, Action::ShowPurchaseSuccess, [this](const WindowActionArgs& args) {
+        CloseCurrentWindow();
+        OnAddWindow(Window::PurchaseSuccess, args.CustomObject);
+    });
+    AddAction(Window::PurchaseSuccess, Action::CloseWindow,
+              [this](const WindowActionArgs& args) { OnPurchaseSuccessClosed(args); });
+    AddClosing(Window::ShopRewardScreen);
+    AddClosing(Window::PurchaseFail);
+}
+
+/// Without a connection, a message waits until there is one.
+void KitchenGameplayControlWindowScenario::OpenGemShop(const CustomObject& funnel) {
+    IShopInitializationStateProvider& shop = _services.ShopInitializationStateProvider;
+    if (shop.IsInitialized())
+        return OnAddWindow(Window::GemsShop, funnel.HasValue<FunnelModel>()
+                                                 ? funnel
+                                                 : GemsFunnel(AnalyticsEventType::OpenGemsShopFromTopBarCore));
+    OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
+    shop.OnInitialized().SubscribeKeyed(this, &KitchenGameplayControlWindowScenario::OnShopInitialized);
+}
+
+void KitchenGameplayControlWindowScenario::OnShopInitialized() {
+    _services.ShopInitializationStateProvider.OnInitialized().Unsubscribe(
+        this, &KitchenGameplayControlWindowScenario::OnShopInitialized);
+    if (IWindowController* message = WindowControllers().GetController(Window::MessageWindow)) message->Close();
+    OnAddWindow(Window::GemsShop, GemsFunnel(AnalyticsEventType::OpenGemsShopFromTopBarCore));
+}
+
+/// Windows from which the player came to buy something stay.
+void KitchenGameplayControlWindowScenario::OnPurchaseSuccessClosed(const WindowActionArgs& args) {
+    CloseCurrentWindow();
+    IWindowController* below = CurrentWindowController();
+    Window type = below ? below->Type() : Window::Undefined;
+    if (type != Window::Restriction && type != Window::BuyBoosterWindow && type != Window::Pause &&
+        type != Window::AlternativeLevelSaveProgressWindow)
+        CloseCurrentWindow();
+    OnAddWindow(Window::ShopRewardScreen, args.CustomObject);
+}
+
+// ---- The shop for appliances, between two tries
+
+void KitchenGameplayControlWindowScenario::AddUpgradeShopActions() {
+    AddAction(Window::RepeatWindow, Action::ShowUpgradeShop, [this](const WindowActionArgs& args) {
+        OnAddWindowWithDelay(Window::UpgradeShopWindow, args.CustomObject);
+    });
+    auto addItemWindow = [this](Action action, Window next) {
+        AddAction(Window::UpgradeShopWindow, action, [this, next](const WindowActionArgs& args) {
+            if (args.CustomObject.HasValue<SelectUpgradeModel>()) OnAddWindow(next, args.CustomObject);
+        });
+    };
+    addItemWindow(Action::ShowItemUpgradeWindow, Window::ItemUpgradeWindow);
+    addItemWindow(Action::OnBlockUpgradeClick, Window::UpgradeMessageWindow);
+    AddClosing(Window::ItemUpgradeWindow);
+    AddAction(Window::ItemUpgradeWindow, Action::ItemUpgradeSuccessful, [this] { OnItemUpgraded(); });
+    AddClosing(Window::UpgradeMessageWindow);
+    for (Action leave : {Action::CloseWindow, Action::StartLevel})
+        AddAction(Window::UpgradeShopWindow, leave, [this] { OnAddWindowWithDelay(Window::RepeatWindow); });
+}
+
+void KitchenGameplayControlWindowScenario::OnItemUpgraded() {
+    CloseCurrentWindow();
+    if (IWindowController* shop = CurrentWindowController())
+        shop->CallAction({Window::UpgradeShopWindow, Action::ItemUpgradeSuccessful, {}});
+}
+
+// ---- Alternative levels
+
+void KitchenGameplayControlWindowScenario::AddAlternativeLevelActions() {
+    AddAction(Window::AlternativeLevelSaveProgressWindow, Action::CloseWindow, [this] {
+        CloseCurrentWindow();
+        OnAddWindow(Window::AlternativeLevelDropProgressWindow);
+    });
+    AddAction(Window::AlternativeLevelSaveProgressWindow, Action::RefillAndClose, [this] {
+        CloseCurrentWindow();
+        OnLoseLevel();
+    });
+    AddAction(Window::AlternativeLevelDropProgressWindow, Action::CloseWindow, [this] {
+        CloseCurrentWindow();
+        _services.LeaveLevelController.LoseAndLoadScene(SceneType::AlternativeLevels);
+    });
+}
+
+// ---- The scenarios of the scene
+
+LevelWindowScenarioFactory::LevelWindowScenarioFactory(LevelScenarioServices services) {
+    _methods[WindowScenarioType::KitchenGameplay] = [services] {
+        return std::make_unique<KitchenGameplayControlWindowScenario>(services);
+    };
+}

@@ -1,0 +1,78 @@
+// Which window follows which in a level: from the pause to the question whether to leave, from a lost level to another
+// try. What lies over the kitchen is opened first, and stays.
+#pragma once
+#include "game/ui/windows/window_scenario.h"
+
+#include <optional>
+
+class IAlternativeLevelProgressInformer;
+class IKitchenCoreModelsInformer;
+class IKitchenLoseConditionStrategy;
+class ILeaveLevelController;
+class IMainUpdateManager;
+class IPauseAvailableProvider;
+class IShopInitializationStateProvider;
+
+struct LevelScenarioServices {
+    IMainUpdateManager& UpdateManager;
+    IPauseAvailableProvider& PauseAvailableProvider;
+    IKitchenLoseConditionStrategy& LoseConditionStrategy;
+    IShopInitializationStateProvider& ShopInitializationStateProvider;
+    IWindowControllerProvider& WindowControllerProvider;
+    ILeaveLevelController& LeaveLevelController;
+    IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
+    IAlternativeLevelProgressInformer& AlternativeLevelProgressInformer;
+};
+
+class KitchenGameplayControlWindowScenario : public WindowScenario {
+public:
+    explicit KitchenGameplayControlWindowScenario(const LevelScenarioServices& services)
+        : WindowScenario(WindowScenarioType::KitchenGameplay, services.WindowControllerProvider), _services(services) {}
+    void Execute(const CustomObject&) override;
+
+protected:
+    void InitializeActions() override;
+    void CloseCurrentWindow() override;
+
+private:
+    void AddPauseActions();
+    void AddLossActions();
+    void AddWinActions();
+    void AddBuyBoosterActions();
+    void AddGemsShopActions();
+    void AddUpgradeShopActions();
+    void AddAlternativeLevelActions();
+    /// It simply goes when it says so.
+    void AddClosing(WindowType windowType);
+    void AddOpening(WindowType windowType, WindowActionType actionType, WindowType next);
+
+    void OnPause();
+    void OnRestrictionClosed(const WindowActionArgs& args);
+    void LeaveAfterLoss(const CustomObject& forRepeatWindow = {});
+    void OnLoseLevel(const CustomObject& forNextWindow = {});
+
+    void BuyBooster(WindowType returnWindow, const CustomObject& booster);
+    void OnBuyBoosterClosed();
+    void OnBoosterWasBought();
+    void GiveGameBack();
+
+    void OpenGemShop(const CustomObject& funnel);
+    void OnShopInitialized();
+    void OnPurchaseSuccessClosed(const WindowActionArgs& args);
+    void OnItemUpgraded();
+
+    LevelScenarioServices _services;
+    std::optional<WindowType> _afterBuyBooster; // the window that the shop for boosters returns to
+};
+
+/// The scenarios of a level: this one, and the lessons that are given there.
+class LevelWindowScenarioFactory final : public BaseWindowScenarioFactory {
+public:
+    explicit LevelWindowScenarioFactory(LevelScenarioServices services);
+
+protected:
+    const FactoryMethods& ScenarioFactoryMethod() const override { return _methods; }
+
+private:
+    FactoryMethods _methods;
+};

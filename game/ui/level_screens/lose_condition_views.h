@@ -1,0 +1,82 @@
+// The signs of what loses a level: nothing may burn, nothing may be thrown away, nobody may leave in anger.
+#pragma once
+#include "engine/scene/object_reference.h"
+#include "engine/ui/button.h"
+#include "game/level/level_types.h"
+#include "game/ui/widgets/scene_object_view.h"
+
+class IInfoBubbleView;
+class RestrictionBoostersUseView;
+struct RestrictionUsedBoosterModel;
+
+class LoseConditionView final : public SceneObjectView {
+public:
+    ::LoseCondition LoseCondition() const { return _loseCondition; }
+    SceneObject& Transform() const { return Object(); }
+    /// With a bubble, a tap tells what it means.
+    void Init(IInfoBubbleView* infoBubbleView);
+    /// One that has a grey look stays to be seen in any case.
+    void SetActive(bool isActive);
+    /// The key of what it means; empty when there is nothing to say.
+    std::string GetText() const;
+
+    void OnStart() override;
+    void Describe(auto& field) {
+        field("Condition", _loseCondition, Required);
+        field("Button", _button);
+        field("Active", _activeIcon);
+        field("NotActive", _nonActiveIcon);
+    }
+
+private:
+    void OnButton();
+
+    ::LoseCondition _loseCondition = ::LoseCondition::None;
+    Ref<Button> _button;
+    Ref<SceneObject> _activeIcon, _nonActiveIcon;
+    Ref<IInfoBubbleView> _infoBubbleView;
+    std::string _text;
+};
+
+/// Places for two signs and for three.
+class LoseConditionSortContainer final : public Component {
+public:
+    /// Any other number of them stays where it is.
+    void InitWithObjects(const std::vector<SceneObject*>& objects);
+    void Describe(auto& field) {
+        field("OfTwo", _positionsOfTwo, Required);
+        field("OfThree", _positionsOfThree, Required);
+    }
+
+private:
+    std::vector<Ref<SceneObject>> _positionsOfTwo, _positionsOfThree;
+};
+
+class LoseConditionContainerView final : public SceneObjectView {
+public:
+    void InitFromMeta(const std::vector<LoseCondition>& loseConditions, IInfoBubbleView* infoBubbleView, bool inGame);
+    /// In a level the signs light up a little later, when the player looks.
+    void InitFromCore(const std::vector<LoseCondition>& loseConditions, IInfoBubbleView* infoBubbleView, bool inGame);
+    void HideViews();
+    /// A booster has forgiven it: it flies to the sign, and then the sign goes.
+    void AnimateRestoreBooster(const RestrictionUsedBoosterModel& model, LoseCondition loseCondition);
+    /// Null when there is none.
+    LoseConditionView* GetLoseConditionView(LoseCondition condition) const;
+
+    void OnFieldsRead() override { Object().FillWhenEmpty(_loseConditionViews); }
+    void Describe(auto& field) {
+        field("Conditions", _loseConditionViews);
+        field("Booster", _restrictionBoostersUseView);
+        field("Space", _spaceObject);
+        field("Places", _loseConditionSortContainer);
+    }
+
+private:
+    void LightUp(const std::vector<LoseCondition>& loseConditions, IInfoBubbleView* infoBubbleView, bool inGame);
+    void HideView(LoseCondition loseCondition);
+
+    std::vector<Ref<LoseConditionView>> _loseConditionViews; // all below it, unless some are named
+    Ref<RestrictionBoostersUseView> _restrictionBoostersUseView;
+    Ref<SceneObject> _spaceObject; // only there when the level can be lost so
+    Ref<LoseConditionSortContainer> _loseConditionSortContainer;
+};

@@ -1,0 +1,189 @@
+#include "game/ui/level_screens/repeat_window.h"
+
+#include "engine/scene/component_class.h"
+#include "engine/ui/image.h"
+#include "game/analytics/level_analytics.h"
+#include "game/analytics/level_window_analytics.h"
+#include "game/content/config/kitchen_level_model.h"
+#include "game/economy/shop_availability.h"
+#include "game/economy/shop_window_models.h"
+#include "game/frame/load/load_screen_presenter.h"
+#include "game/frame/sound/sound_provider.h"
+#include "game/kitchen/dishes/kitchen_sound_player.h"
+#include "game/level/boosters/booster_config.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/views/booster_rows.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/level_result.h"
+#include "game/level/lives/user_health.h"
+#include "game/tutorials/tutorial_facade.h"
+#include "game/ui/level_screens/level_difficulty_views.h"
+#include "game/ui/level_screens/restaurant_icons.h"
+#include "game/ui/mascot/mascot.h"
+#include "game/ui/widgets/info_bubble.h"
+#include "game/ui/windows/animated_window_elements.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+COMPONENT(RepeatWindowView)
+WINDOW_CONTROLLER(RepeatWindow, RepeatWindowController)
+
+// ---- What is seen
+
+void RepeatWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                                  const CustomObject& customObject) {
+    WindowView::Initialize(infrastructure, parent, customObject);
+    const auto& services = GetInfrastructure<IRepeatWindowInfrastructure>(infrastructure).RepeatWindow();
+    const ILevelParametersProvider& level = services.KitchenCoreModelsInformer.LevelParametersProvider();
+    _levelInfoView->Init(level, LocalizationProvider(), _infoBubbleView.Get());
+    _currentKitchen = services.KitchenCoreModelsInformer.CurrentKitchenType();
+    ShowShopButton(services.UpgradeShopAvailableStateProvider.UpgradeShopAvailable());
+    _windowTitleView.SetTitle(level.TitleLevelNumber(), level.Difficulty(), LocalizationProvider());
+    _infoBubbleView->Init(SoundProvider(), LocalizationProvider());
+    _imageIconKitchen->SetPicture(services.NextRestaurantIconConfig.GetPicture(_currentKitchen));
+    InitBoosters(services);
+    _difficultyViewSwitcher->Init(level.Difficulty());
+    _closeButton->Clicked.Subscribe(this, &RepeatWindowView::OnClose);
+    _tryAgainButton->Clicked.Subscribe(this, &RepeatWindowView::OnTryAgain);
+    _shopButton->Clicked.Subscribe(this, &RepeatWindowView::OnShop);
+    Actions[WindowActionType::BoosterWasBought] = [this](const CustomObject& data) {
+        if (KitchenBoosterType booster; data.TryGetValue(booster)) _boostersContainerView->SelectBooster(booster);
+    };
+    SoundProvider().MuffleMusic(); // until the scene ends
+}
+
+void RepeatWindowView::ShowShopButton(bool isAvailable) {
+    _hasRecommendedUpgradePanel->SetActive(false);
+    _shopButton->Object().SetActive(isAvailable);
+    UiRect& tryAgain = _tryAgainButton->Place();
+    if (!isAvailable) tryAgain.SetAnchoredPosition({0, tryAgain.AnchoredPosition().Y});
+}
+
+void RepeatWindowView::InitBoosters(const RepeatWindowServices& services) {
+    services.BoosterController.ClearSelectedBoosters();
+    _boostersContainerView->Initialize(services.BoosterController, services.BoosterConfigs, ViewProviders(),
+                                       services.ProxyTimerViewStorageComposite, services.EndlessBoosterProvider);
+    if (const KitchenLevelModel* level = services.KitchenCoreModelsInformer.CurrentLevelModel())
+        if (auto recommended = services.BoosterConfigs.FindRecommendedBooster(*level))
+            _boostersContainerView->SetRecommendedBoosterType(*recommended);
+    _boostersContainerView->BoosterStateChanged.Subscribe(this, &RepeatWindowView::OnBoosterStateChanged);
+}
+
+void RepeatWindowView::OnBoosterStateChanged() {
+    _boostersContainerView->UpdateButtonsState();
+    _boostersContainerView->SetInteractable(true);
+}
+
+void RepeatWindowView::Show() {
+    WindowView::Show();
+    _boostersContainerView->PlayAppearanceAnimation();
+}
+
+void RepeatWindowView::SetInteractable(bool isInteractable) {
+    _closeButton->SetInteractable(isInteractable);
+    _boostersContainerView->SetInteractable(isInteractable);
+}
+
+void RepeatWindowView::Unblock() {
+    SetInteractable(true);
+    _boostersContainerView->UpdateButtonsState();
+}
+
+void RepeatWindowView::OnClose() {
+    PlaySound(SoundGroup::CommonBtn);
+    ClickLeaveBtnEvent();
+}
+
+void RepeatWindowView::OnTryAgain() {
+    PlaySound(SoundGroup::CommonBtn);
+    ClickRepeatBtnEvent();
+}
+
+void RepeatWindowView::OnShop() {
+    OnActionDone(WindowActionType::ShowUpgradeShop,
+                 CustomObject(UpgradeShopWindowModel{_currentKitchen, WindowType::RepeatWindow}));
+}
+
+// ---- What is done
+
+Tween RepeatWindowController::SetMascot(MascotState state) const {
+    return Services().MascotFactory.GetMascotStateController().SetState(state);
+}
+
+void RepeatWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                                        SceneObject& parent) {
+    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+    Services().MascotFactory.GetMascotStateController().SetLevelDifficulty(
+        Services().KitchenCoreModelsInformer.LevelParametersProvider().Difficulty());
+    _defaultState = Services().LevelResultProvider.LevelResultModel().HealthWasEndlessOnStart
+                        ? MascotState::LoseWithEndlessHP
+                        : MascotState::LoseAndLostHP;
+    Sequence(this).Append(SetMascot(_defaultState)).Then([this, customObject] {
+        TryStartFirstLossLesson(customObject);
+    });
+}
+
+void RepeatWindowController::TryStartFirstLossLesson(const CustomObject& customObject) {
+    WindowType before = WindowType::Undefined;
+    bool hasStopped = customObject.TryGetValue(before) && before == WindowType::Restriction;
+    if (hasStopped && Services().UpgradeShopAvailableStateProvider.UpgradeShopAvailable() &&
+        Services().UpgradeShopConfigurationModelProvider.HasRecommended(
+            Services().KitchenCoreModelsInformer.CurrentKitchenType()))
+        Services().TutorialFacade.OnTutorialEvent(TutorialStartEventType::FirstLoose, {});
+}
+
+void RepeatWindowController::SubscribeActions() {
+    WindowControllerOf::SubscribeActions();
+    MyView().ClickLeaveBtnEvent.Subscribe(this, &RepeatWindowController::LeaveLevel);
+    MyView().ClickRepeatBtnEvent.Subscribe(this, &RepeatWindowController::Restart);
+    MyView().BoostersContainerView().OnTryBuyBooster.Subscribe(this, &RepeatWindowController::BuyBooster);
+}
+
+void RepeatWindowController::OnActionDone(const WindowActionArgs& args) {
+    if (args.ActionType == WindowActionType::ShowUpgradeShop) return ShowUpgradeShop(args);
+    WindowControllerOf::OnActionDone(args);
+}
+
+void RepeatWindowController::Unblock() {
+    WindowControllerOf::Unblock();
+    SetMascot(_defaultState);
+}
+
+void RepeatWindowController::Restart() {
+    IKitchenBoosterController& boosters = Services().BoosterController;
+    Services().PicturesAnalyticsEventObserver.SendLoseEvent(false);
+    SetMascot(MascotState::None);
+    Services().KitchenSoundPlayer.StopLoopingSounds();
+    if (!Services().UserHealthFacade.HealthIsOk()) return LoadMap();
+    std::vector<KitchenBoosterType> chosen = boosters.GetSelectedBoosters();
+    Services().UseBoosterAnalyticsEventObserver.OnEvent(AnalyticsEventType::UseBoosterOnRetryLevel, chosen);
+    for (KitchenBoosterType booster : chosen) boosters.AddStartBooster(booster);
+    boosters.ClearSelectedBoosters();
+    CloseAndLoad(SceneType::Core);
+}
+
+void RepeatWindowController::LeaveLevel() {
+    Services().PicturesAnalyticsEventObserver.SendLoseEvent(true);
+    SetMascot(MascotState::None);
+    LoadMap();
+}
+
+void RepeatWindowController::LoadMap() { CloseAndLoad(SceneType::Meta); }
+
+/// The window has gone when the scene changes, and so has this controller: the scene waits.
+void RepeatWindowController::CloseAndLoad(SceneType scene) {
+    float delay = Anims()->HideDuration();
+    ILoadScreenPresenter& presenter = Services().LoadScreenPresenter;
+    WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::CloseWindow));
+    Sequence().Wait(delay).Then([&presenter, scene] { presenter.LoadScene(scene, KitchenNameType::None); });
+}
+
+void RepeatWindowController::BuyBooster(KitchenBoosterType booster) {
+    SetMascot(MascotState::None);
+    if (Services().BoosterController.GetBoosterCount(booster) >= 1) return;
+    BuyBoosterWindowModel wanted{WindowType::RepeatWindow, booster};
+    WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::RestartOnBuyBooster, CustomObject(wanted)));
+}
+
+void RepeatWindowController::ShowUpgradeShop(const WindowActionArgs& args) {
+    Sequence(this).Append(SetMascot(MascotState::None)).Then([this, args] { WindowControllerOf::OnActionDone(args); });
+}

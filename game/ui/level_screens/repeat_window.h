@@ -1,0 +1,122 @@
+// After a lost level: the player tries again at once, with boosters that he chooses here, or goes back to the town.
+#pragma once
+#include "engine/motion/tween.h"
+#include "game/frame/scenes/scene_type.h"
+#include "game/ui/level_screens/level_info.h"
+#include "game/ui/windows/window_controller.h"
+
+class BoostersContainerView;
+class IBoosterConfigs;
+class IEndlessBoosterProvider;
+class IKitchenBoosterController;
+class IKitchenCoreModelsInformer;
+class IKitchenSoundPlayer;
+class ILevelResultProvider;
+class ILoadScreenPresenter;
+class IMascotFactory;
+class IPicturesAnalyticsEventObserver;
+class IProxyTimerViewStorageComposite;
+class ITutorialFacade;
+class IUpgradeShopAvailableStateProvider;
+class IUpgradeShopConfigurationModelProvider;
+class IUseBoosterAnalyticsEventObserver;
+class IUserHealthFacade;
+class Image;
+class InfoBubbleView;
+class LevelDifficultyViewSwitcher;
+enum class KitchenBoosterType : int;
+enum class KitchenNameType : int;
+enum class MascotState : int;
+struct NextRestaurantIconConfig;
+
+struct RepeatWindowServices {
+    IKitchenBoosterController& BoosterController;
+    IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
+    IUpgradeShopConfigurationModelProvider& UpgradeShopConfigurationModelProvider;
+    IBoosterConfigs& BoosterConfigs;
+    IUpgradeShopAvailableStateProvider& UpgradeShopAvailableStateProvider;
+    IUseBoosterAnalyticsEventObserver& UseBoosterAnalyticsEventObserver;
+    ILoadScreenPresenter& LoadScreenPresenter;
+    IKitchenSoundPlayer& KitchenSoundPlayer;
+    ILevelResultProvider& LevelResultProvider;
+    IUserHealthFacade& UserHealthFacade;
+    ITutorialFacade& TutorialFacade;
+    IMascotFactory& MascotFactory;
+    const ::NextRestaurantIconConfig& NextRestaurantIconConfig;
+    IPicturesAnalyticsEventObserver& PicturesAnalyticsEventObserver;
+    IProxyTimerViewStorageComposite& ProxyTimerViewStorageComposite;
+    IEndlessBoosterProvider& EndlessBoosterProvider;
+};
+
+class IRepeatWindowInfrastructure : public virtual IWindowInfrastructure {
+public:
+    virtual const RepeatWindowServices& RepeatWindow() = 0;
+};
+
+class RepeatWindowView final : public WindowView {
+public:
+    Event<> ClickLeaveBtnEvent, ClickRepeatBtnEvent;
+    ::BoostersContainerView& BoostersContainerView() const { return *_boostersContainerView; }
+
+    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                    const CustomObject& customObject) override;
+    void Show() override;
+    void Block(WindowType) override { SetInteractable(false); }
+    void Unblock() override;
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        _windowTitleView.Describe(field);
+        field("LevelInfo", _levelInfoView, Required);
+        field("InfoBubble", _infoBubbleView, Required);
+        field("Boosters", _boostersContainerView, Required);
+        field("Close", _closeButton, Required);
+        field("TryAgain", _tryAgainButton, Required);
+        field("Shop", _shopButton, Required);
+        field("HasUpgrade", _hasRecommendedUpgradePanel, Required);
+        field("Kitchen", _imageIconKitchen, Required);
+        field("Difficulty", _difficultyViewSwitcher, Required);
+    }
+
+private:
+    void ShowShopButton(bool isAvailable);
+    void InitBoosters(const RepeatWindowServices& services);
+    void SetInteractable(bool isInteractable);
+    void OnClose();
+    void OnTryAgain();
+    void OnShop();
+    void OnBoosterStateChanged();
+
+    LevelHeaderTextView _windowTitleView;
+    Ref<LevelInfoView> _levelInfoView;
+    Ref<InfoBubbleView> _infoBubbleView;
+    Ref<::BoostersContainerView> _boostersContainerView;
+    Ref<Button> _closeButton, _tryAgainButton, _shopButton;
+    Ref<SceneObject> _hasRecommendedUpgradePanel;
+    Ref<Image> _imageIconKitchen;
+    Ref<LevelDifficultyViewSwitcher> _difficultyViewSwitcher;
+    KitchenNameType _currentKitchen{};
+};
+
+class RepeatWindowController final : public WindowControllerOf<IRepeatWindowInfrastructure, RepeatWindowView> {
+public:
+    void Unblock() override;
+
+protected:
+    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                    SceneObject& parent) override;
+    void SubscribeActions() override;
+    void OnActionDone(const WindowActionArgs& args) override;
+
+private:
+    const RepeatWindowServices& Services() const { return MyInfrastructure().RepeatWindow(); }
+    Tween SetMascot(MascotState state) const;
+    void TryStartFirstLossLesson(const CustomObject& customObject);
+    void Restart();
+    void LeaveLevel();
+    void LoadMap();
+    void CloseAndLoad(SceneType scene);
+    void BuyBooster(KitchenBoosterType booster);
+    void ShowUpgradeShop(const WindowActionArgs& args);
+
+    MascotState _defaultState{};
+};

@@ -1,0 +1,260 @@
+#include "game/ui/level_screens/restriction_window.h"
+
+#include "engine/scene/component_class.h"
+#include "engine/scene/draw_list.h"
+#include "engine/ui/button.h"
+#include "engine/ui/layout.h"
+#include "game/analytics/funnel_model.h"
+#include "game/analytics/level_window_analytics.h"
+#include "game/economy/trade_contract.h"
+#include "game/frame/basics/kitchen_extensions.h"
+#include "game/frame/log/logger.h"
+#include "game/frame/sound/sound_provider.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/views/boosters_view_proxy.h"
+#include "game/level/boosters/views/restriction_booster_views.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/level_end.h"
+#include "game/level/level_result.h"
+#include "game/level/lose_conditions.h"
+#include "game/level/win_conditions.h"
+#include "game/meta/top_panel.h"
+#include "game/storage/user_booster.h"
+#include "game/ui/level_screens/goal_progress_views.h"
+#include "game/ui/level_screens/level_difficulty_views.h"
+#include "game/ui/mascot/mascot_clouds.h"
+#include "game/ui/widgets/animated_counter.h"
+#include "game/ui/widgets/count_views.h"
+#include "game/ui/windows/prefab_factory.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+COMPONENT(RestrictionWindow)
+WINDOW_CONTROLLER(Restriction, RestrictionWindowController)
+
+const ContinueOffer& ContinueOffer::For(RestrictionType cause) {
+    static const ContinueOffer time{KitchenBoosterType::ExtraTime, TradeContractType::GemsToExtraTime,
+                                    AnalyticsEventType::Add30Seconds};
+    static const ContinueOffer visitors{KitchenBoosterType::ExtraClients, TradeContractType::GemsToExtraVisitors,
+                                        AnalyticsEventType::Add3Visitors};
+    static const ContinueOffer lost{KitchenBoosterType::SecondChance, TradeContractType::GemsToSecondChance,
+                                    AnalyticsEventType::SecondChance};
+    return cause == RestrictionType::Time ? time : cause == RestrictionType::Visitor ? visitors : lost;
+}
+
+// ---- What is seen
+
+void RestrictionWindow::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                                   const CustomObject& customObject) {
+    WindowView::Initialize(infrastructure, parent, customObject);
+    _services = &GetInfrastructure<IRestrictionWindowInfrastructure>(infrastructure).RestrictionWindow();
+    if (!customObject.TryGetValue(_model)) throw std::invalid_argument("Config for RestrictionWindow was not set!");
+    RefreshView();
+    ShowProgress();
+    ShowLoseConditions();
+    _useBoosterButton->Clicked.Subscribe(this, &RestrictionWindow::OnRestore);
+    _leaveLevelButton->Clicked.Subscribe(this, &RestrictionWindow::OnLeaveLevel);
+    _buyBoosterButton->Clicked.Subscribe(this, &RestrictionWindow::OnBuyBooster);
+    infrastructure.TopPanelController().OnButtonClick().Subscribe(this, &RestrictionWindow::OnTopPanelButton);
+    _services->RestrictionBoosterModelProvider.SetRestrictionUsedBoosterModel(
+        _restrictionBoosterContainer->GetIconRect(_model.RestrictionType));
+    Actions[WindowActionType::BlockInput] = [this](const auto&) { _windowCanvasGroup->SetInteractable(false); };
+    Actions[WindowActionType::UnblockInput] = [this](const auto&) { _windowCanvasGroup->SetInteractable(true); };
+}
+
+void RestrictionWindow::RefreshView() {
+    _difficultyViewSwitcher->Init(_services->LostLife.KitchenCoreModelsInformer.LevelParametersProvider().Difficulty());
+    _windowCanvasGroup->SetInteractable(true);
+    ShowTexts();
+    int stock = _services->UserBoosterProvider.GetBoosterAmount(_model.BoosterType);
+    // One that is not open yet could be bought, but not used.
+    bool canBuy = _model.BoosterCost && _services->UserBoosterProvider.IsBoosterAvailable(_model.BoosterType);
+    _restrictionBoosterContainer->Init(_model.RestrictionType, stock);
+    _useBoosterButton->Object().SetActive(stock > 0);
+    _buyBoosterButton->Object().SetActive(stock < 1 && canBuy);
+    _countText->Object().SetActive(stock < 1 && canBuy);
+    _boosterCostText->SetText(std::to_string(_model.BoosterCost.value_or(0)));
+    _countText->SetText("x" + std::to_string(_model.BoosterCount));
+    if (IKitchenBoostersView* view = _services->BoostersViewProxy.GetKitchenBoostersView())
+        view->SetActiveBoostersAnimation(_services->BoosterController.GetSelectedBoosters());
+}
+
+static const char* TextOf(RestrictionType cause, LoseCondition condition) {
+    switch (cause) {
+    case RestrictionType::Time: return "Misc/restriction.time";
+    case RestrictionType::Visitor: return "Misc/restriction.visitors";
+    case RestrictionType::None:
+        return condition == LoseCondition::SpoiledDish          ? "Misc/restriction.dishBurned"
+               : condition == LoseCondition::MovedToTrashDish   ? "Misc/restriction.dishThrownAway"
+               : condition == LoseCondition::DisappointedVisitor ? "Misc/restriction.visitorGone"
+                                                                 : "";
+    }
+    throw std::out_of_range("restrictionType");
+}
+
+void RestrictionWindow::ShowTexts() {
+    std::string why = TextOf(_model.RestrictionType, _services->LoseConditionStrategy.CurrentLoseCondition());
+    int booster = static_cast<int>(ContinueOffer::For(_model.RestrictionType).Booster);
+    _restrictionText->SetText(why.empty() ? "" : Localize(why));
+    _boosterText->SetText(Localize(Format("Booster/booster.{0}.description", booster)));
+}
+
+void RestrictionWindow::OnLocalizationChange() {
+    if (_services) ShowTexts();
+}
+
+void RestrictionWindow::ShowProgress() {
+    const IKitchenWinConditionStrategy& goal = _services->KitchenWinConditionStrategy;
+    PrefabType type = _services->ProgressViewPrefabTypeProvider.GetPrefabTypeByGoalType(goal.GoalType());
+    KitchenExtensions::DestroyChildren(_progressViewParent.Get());
+    if (auto* view = PrefabFactory().Create<TextProgressCountView>(type, _progressViewParent.Get()))
+        view->SetProgressValue(goal.CurrentValue(), goal.TargetValue());
+}
+
+void RestrictionWindow::ShowLoseConditions() {
+    IKitchenLoseConditionStrategy& lose = _services->LoseConditionStrategy;
+    bool isLost = _model.RestrictionType == RestrictionType::None;
+    _loseConditionView->InitFromCore(isLost ? std::vector{lose.CurrentLoseCondition()} : lose.LoseConditions(), nullptr,
+                                     false);
+}
+
+void RestrictionWindow::SetTitle(const ILevelParametersProvider& level) {
+    _windowTitleView.SetTitle(level.TitleLevelNumber(), level.Difficulty(), LocalizationProvider());
+}
+
+void RestrictionWindow::Block(WindowType) { _windowCanvasGroup->SetInteractable(false); }
+void RestrictionWindow::Unblock() { _windowCanvasGroup->SetInteractable(true); }
+
+void RestrictionWindow::PlayOnOpenSound() {
+    PlaySound(SoundGroup::LvlFailOpen);
+    SoundProvider().MuffleMusic();
+    _isMusicMuffled = true;
+}
+
+void RestrictionWindow::UnsubscribeActions() {
+    if (std::exchange(_isMusicMuffled, false)) SoundProvider().UnMuffleMusic();
+}
+
+void RestrictionWindow::OnRestore() { OnActionDone(WindowActionType::Restore); }
+void RestrictionWindow::OnLeaveLevel() { OnActionDone(WindowActionType::LeaveLevel); }
+
+void RestrictionWindow::OnBuyBooster() {
+    _windowCanvasGroup->SetInteractable(false);
+    OnClickBuyBoosterEvent();
+}
+
+void RestrictionWindow::OnTopPanelButton(WindowActionType action) {
+    if (action == WindowActionType::ShowGemsShop) OnActionDone(WindowActionType::ShowGemsShop);
+}
+
+// ---- What is done
+
+RestrictionType RestrictionWindowController::Cause() const {
+    return Services().RestrictionItemVewProvider.GetLastModel().RestrictionType;
+}
+
+void RestrictionWindowController::SetMascot(MascotState state) const {
+    Services().MascotFactory.GetMascotStateController().SetState(state);
+}
+
+void RestrictionWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                                             SceneObject& parent) {
+    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+    const ILevelParametersProvider& level = Services().LostLife.KitchenCoreModelsInformer.LevelParametersProvider();
+    Services().MascotFactory.GetMascotStateController().SetLevelDifficulty(level.Difficulty());
+    SetMascot(MascotState::Restriction);
+    MyView().SetTitle(level);
+}
+
+void RestrictionWindowController::SubscribeActions() {
+    WindowControllerOf::SubscribeActions();
+    MyView().OnClickBuyBoosterEvent.Subscribe(this, &RestrictionWindowController::BuyBoosterHandler);
+}
+
+void RestrictionWindowController::OnActionDone(const WindowActionArgs& args) {
+    WindowControllerOf::OnActionDone(args);
+    if (args.ActionType == WindowActionType::Restore) Restore();
+    if (args.ActionType == WindowActionType::LeaveLevel) OnLeaveLevel();
+}
+
+void RestrictionWindowController::Restore() {
+    SetMascot(MascotState::None);
+    KitchenBoosterType booster = ContinueOffer::For(Cause()).Booster;
+    if (!Services().BoosterController.TryUseRestoreBooster(booster))
+        return Logger::LogWarning(Format("Бустер {0} невозможно использовать", booster));
+    SendActionView(WindowActionType::BlockInput, {});
+    SendAnalytics();
+    Services().AlternativeLevelAnalytics.SendCloseFailWindow(true, 0);
+    ReportContinue();
+    Services().GameEventAnalyticsComposite.SendFailWindowAction(WindowType::Restriction, false);
+}
+
+static int GemsIn(const TradeContractModel& contract) {
+    for (const ShopProduct& price : contract.RequiredProducts)
+        if (price.Type == ShopProductType::Gem) return price.Count;
+    return 0;
+}
+
+void RestrictionWindowController::BuyBoosterHandler() {
+    const ContinueOffer& offer = ContinueOffer::For(Cause());
+    const TradeContractModel* contract = Services().TradeShopContractProvider.TryGetContact(offer.Contract);
+    SetMascot(MascotState::None);
+    if (!contract || !Services().TradeShopFacade.TryExchange(offer.Contract)) {
+        FunnelModel funnel{offer.Funnel, offer.Funnel};
+        return WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::ShowGemsShop, CustomObject(funnel)));
+    }
+    Services().AlternativeLevelAnalytics.SendCloseFailWindow(true, GemsIn(*contract));
+    Services().AnimatedCounterViewComposite.UpdateCounters();
+    if (!Services().BoosterController.TryUseRestoreBooster(offer.Booster)) {
+        // Nothing has been put right, so the level cannot go on; but the player has the booster now.
+        Logger::LogWarning(Format("Бустер {0} был куплен, но не может быть использован!", offer.Booster));
+        return MyView().RefreshView();
+    }
+    SendAnalytics();
+    ReportContinue();
+}
+
+void RestrictionWindowController::SendAnalytics() const {
+    const ContinueOffer& offer = ContinueOffer::For(Cause());
+    Services().PicturesAnalyticsEventObserver.SendLoseEvent(false);
+    Services().UseStartBoosterAnalyticsEventObserver.OnEvent(AnalyticsEventType::UseBoosterOnRetryLevel, offer.Booster);
+    Services().LevelContinueAnalyticsEventObserver.OnUseBoosterForContinue(offer.Booster);
+    Services().FunnelBuyGemsAnalyticsEventObserver.OnExchangeGemsToBoostersEvent(offer.Funnel);
+}
+
+/// Boosters that bring time or visitors have put the level right themselves.
+void RestrictionWindowController::ReportContinue() {
+    bool wasLost = Cause() == RestrictionType::None;
+    WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::CloseWindow, CustomObject(wasLost)));
+}
+
+void RestrictionWindowController::OnLeaveLevel() {
+    if (!_additionalBubbleShown && Services().MascotBubbleController.ShowBubble()) {
+        _additionalBubbleShown = true;
+        return;
+    }
+    Services().PicturesAnalyticsEventObserver.SendLoseEvent(true);
+    Services().GameEventAnalyticsComposite.SendFailWindowAction(WindowType::Restriction, true);
+    SendActionView(WindowActionType::BlockInput, {});
+    Services().LevelResultProvider.LostLevel();
+    Services().LostLife.Take(Cause() == RestrictionType::None ? FailReason::LoseCondition : FailReason::Restriction);
+    Services().AlternativeLevelAnalytics.SendCloseFailWindow(false, 0);
+    WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::CloseWindow));
+}
+
+// ---- Covered and uncovered
+
+void RestrictionWindowController::Block(WindowType windowType) {
+    WindowControllerOf::Block(windowType);
+    if (windowType == WindowType::GemsShop || windowType == WindowType::PurchaseSuccess) SetMascot(MascotState::None);
+}
+
+void RestrictionWindowController::Unblock() {
+    WindowControllerOf::Unblock();
+    SetMascot(MascotState::Restriction);
+    Services().MascotBubbleController.ShowBubble();
+}
+
+void RestrictionWindowController::Close() {
+    WindowControllerOf::Close();
+    SetMascot(MascotState::None);
+}

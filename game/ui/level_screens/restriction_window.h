@@ -1,0 +1,165 @@
+// A level has stopped before its goal was reached. One booster that fits the cause lets it go on, out of the stock or
+// bought on the spot; whoever leaves loses a life.
+#pragma once
+#include "game/economy/trade_contract_type.h"
+#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/level/lives/lost_life.h"
+#include "game/ui/level_screens/level_info.h"
+#include "game/ui/windows/window_controller.h"
+
+class CanvasGroup;
+class IAlternativeLevelAnalyticsEventSender;
+class IAnimatedCounterViewComposite;
+class IBoostersViewProxy;
+class IFunnelBuyGemsAnalyticsEventObserver;
+class IGameEventAnalyticsComposite;
+class IKitchenBoosterController;
+class IKitchenLoseConditionStrategy;
+class IKitchenWinConditionStrategy;
+class ILevelContinueAnalyticsEventObserver;
+class ILevelResultProvider;
+class IMascotBubbleController;
+class IMascotFactory;
+class IPicturesAnalyticsEventObserver;
+class IProgressViewPrefabTypeProvider;
+class IRestrictionBoosterModelProvider;
+class IRestrictionItemVewProvider;
+class ITradeShopContractProvider;
+class ITradeShopFacade;
+class IUseStartBoosterAnalyticsEventObserver;
+class IUserBoosterProvider;
+class LevelDifficultyViewSwitcher;
+class RestrictionBoosterContainer;
+class UiRect;
+
+/// All that follows from the cause. None: the level was lost.
+struct ContinueOffer {
+    KitchenBoosterType Booster;
+    TradeContractType Contract;
+    AnalyticsEventType Funnel;
+
+    static const ContinueOffer& For(RestrictionType cause);
+};
+
+/// What the window is told when it opens.
+struct RestrictionWindowConfigModel {
+    ::RestrictionType RestrictionType = ::RestrictionType::None;
+    KitchenBoosterType BoosterType = KitchenBoosterType::SecondChance;
+    std::optional<int> BoosterCost; // gems; none: it is not sold
+    int BoosterCount = 1;
+
+    bool operator==(const RestrictionWindowConfigModel&) const = default;
+};
+
+enum class MascotState : int;
+
+struct RestrictionWindowServices {
+    IPicturesAnalyticsEventObserver& PicturesAnalyticsEventObserver;
+    IKitchenWinConditionStrategy& KitchenWinConditionStrategy;
+    IKitchenLoseConditionStrategy& LoseConditionStrategy;
+    IProgressViewPrefabTypeProvider& ProgressViewPrefabTypeProvider;
+    IUserBoosterProvider& UserBoosterProvider;
+    IKitchenBoosterController& BoosterController;
+    IUseStartBoosterAnalyticsEventObserver& UseStartBoosterAnalyticsEventObserver;
+    ITradeShopFacade& TradeShopFacade;
+    ITradeShopContractProvider& TradeShopContractProvider;
+    ILevelContinueAnalyticsEventObserver& LevelContinueAnalyticsEventObserver;
+    IFunnelBuyGemsAnalyticsEventObserver& FunnelBuyGemsAnalyticsEventObserver;
+    IRestrictionItemVewProvider& RestrictionItemVewProvider;
+    ILevelResultProvider& LevelResultProvider;
+    IAnimatedCounterViewComposite& AnimatedCounterViewComposite;
+    IMascotFactory& MascotFactory;
+    IRestrictionBoosterModelProvider& RestrictionBoosterModelProvider;
+    IMascotBubbleController& MascotBubbleController;
+    IGameEventAnalyticsComposite& GameEventAnalyticsComposite;
+    IAlternativeLevelAnalyticsEventSender& AlternativeLevelAnalytics;
+    IBoostersViewProxy& BoostersViewProxy;
+    ::LostLife LostLife;
+};
+
+class IRestrictionWindowInfrastructure : public virtual IWindowInfrastructure {
+public:
+    virtual const RestrictionWindowServices& RestrictionWindow() = 0;
+};
+
+class RestrictionWindow final : public WindowView {
+public:
+    Event<> OnClickBuyBoosterEvent;
+
+    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                    const CustomObject& customObject) override;
+    void SetTitle(const ILevelParametersProvider& level);
+    /// The booster is bought, but could not act: it can be used from the stock.
+    void RefreshView();
+    void Block(WindowType) override;
+    void Unblock() override;
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        _windowTitleView.Describe(field);
+        field("Group", _windowCanvasGroup, Required);
+        field("Use", _useBoosterButton, Required);
+        field("Buy", _buyBoosterButton, Required);
+        field("Cost", _boosterCostText, Required);
+        field("Count", _countText, Required);
+        field("RestrictionText", _restrictionText, Required);
+        field("BoosterText", _boosterText, Required);
+        field("Leave", _leaveLevelButton, Required);
+        field("Progress", _progressViewParent, Required);
+        field("Booster", _restrictionBoosterContainer, Required);
+        field("LoseConditions", _loseConditionView, Required);
+        field("Difficulty", _difficultyViewSwitcher, Required);
+    }
+
+protected:
+    void UnsubscribeActions() override;
+    void PlayOnOpenSound() override;
+    void OnLocalizationChange() override;
+
+private:
+    void ShowTexts();
+    void ShowProgress();
+    void ShowLoseConditions();
+    void OnRestore();
+    void OnLeaveLevel();
+    void OnBuyBooster();
+    void OnTopPanelButton(WindowActionType action);
+
+    LevelHeaderTextView _windowTitleView;
+    Ref<CanvasGroup> _windowCanvasGroup;
+    Ref<Button> _useBoosterButton, _buyBoosterButton, _leaveLevelButton;
+    Ref<Label> _boosterCostText, _countText, _restrictionText, _boosterText;
+    Ref<SceneObject> _progressViewParent;
+    Ref<RestrictionBoosterContainer> _restrictionBoosterContainer;
+    Ref<LoseConditionContainerView> _loseConditionView;
+    Ref<LevelDifficultyViewSwitcher> _difficultyViewSwitcher;
+
+    const RestrictionWindowServices* _services = nullptr;
+    RestrictionWindowConfigModel _model;
+    bool _isMusicMuffled = false;
+};
+
+class RestrictionWindowController final
+    : public WindowControllerOf<IRestrictionWindowInfrastructure, RestrictionWindow> {
+public:
+    void Close() override;
+    void Block(WindowType windowType) override;
+    void Unblock() override;
+
+protected:
+    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                    SceneObject& parent) override;
+    void SubscribeActions() override;
+    void OnActionDone(const WindowActionArgs& args) override;
+
+private:
+    const RestrictionWindowServices& Services() const { return MyInfrastructure().RestrictionWindow(); }
+    RestrictionType Cause() const;
+    void Restore();
+    void BuyBoosterHandler();
+    void SendAnalytics() const;
+    void ReportContinue();
+    void OnLeaveLevel();
+    void SetMascot(MascotState state) const;
+
+    bool _additionalBubbleShown = false; // he has been warned
+};

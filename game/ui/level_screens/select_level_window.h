@@ -1,0 +1,152 @@
+// Before a level: its card, the boosters that the player takes along, and how far he is in this restaurant. Its button
+// starts the level, if he has a life.
+#pragma once
+#include "game/ui/level_screens/level_card_model.h"
+#include "game/ui/level_screens/stage_progress_view.h"
+#include "game/ui/windows/animated_window_elements.h"
+#include "game/ui/windows/window_controller.h"
+
+class GameEventSelectLevelView;
+class IBoosterConfigs;
+class IButtonBoosterView;
+class IGameEventStateObserver;
+class IKitchenBoosterController;
+class ILoadScreenPresenter;
+class IProxyTimerViewStorageComposite;
+class IRunningEventsStrategyProvider;
+class ITournamentBoatSelectLevelViewControllerBuilder;
+class ITournamentBoatSelectLevelViewsController;
+class ITutorialFacade;
+class IUpgradeShopConfigurationModelProvider;
+class IUpgradeShopNewDishwareInformer;
+class IUserHealthFacade;
+class InfoBubbleView;
+class LevelView;
+class TournamentBoatSelectLevelEventTag;
+enum class GameEventType : int;
+
+struct SelectLevelWindowServices {
+    IBoosterConfigs& BoosterConfigs;
+    IProxyTimerViewStorageComposite& ProxyTimerViewStorageComposite;
+    IUpgradeShopNewDishwareInformer& UpgradeShopNewDishwareInformer;
+    IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
+    IUpgradeShopConfigurationModelProvider& UpgradeShopConfigurationModelProvider;
+    IUserHealthFacade& UserHealthFacade;
+    ILevelViewDataModelFactory& LevelViewDataModelFactory;
+    IKitchenBoosterController& BoosterController;
+    IBoosterViewDataModelFactory& BoosterViewDataModelFactory;
+    ILoadScreenPresenter& LoadScreenPresenter;
+    IProgressProvider& ProgressProvider;
+    IRunningEventsStrategyProvider& RunningEventsStrategyProvider;
+    const ::NextRestaurantIconConfig& NextRestaurantIconConfig;
+    ITutorialFacade& TutorialFacade;
+    ITournamentBoatSelectLevelViewControllerBuilder& TournamentBoatSelectLevelViewBuilder;
+    IMetaProgressViewModelInformer& MetaProgressViewModelInformer;
+    SelectLevelProgressView::Services Progress;
+};
+
+/// Where lessons point.
+struct SelectLevelTargets {
+    std::vector<Ref<IButtonBoosterView>> ButtonBoosterViews;
+    Ref<SceneObject> UpgradeButtonTransform;
+};
+
+class ISelectLevelWindowInfrastructure : public virtual IWindowInfrastructure {
+public:
+    virtual const SelectLevelWindowServices& SelectLevelWindow() = 0;
+    virtual SelectLevelTargets& SelectLevelWindowTargets() = 0;
+};
+
+/// The card is all that moves: the view cares for that itself.
+class SelectLevelWindowView final : public WindowView, public IAnimatedWindowElementsHandler {
+public:
+    Event<const std::vector<KitchenBoosterType>&> OnStartLevelEvent;
+    Event<> OnClickUpgradeBtnEvent;
+
+    ::LevelView& LevelView() const { return *_levelView; }
+    SelectLevelProgressView& ProgressView() const { return *_progressView; }
+    /// Null without a template of the timed events, or of the boats.
+    ::GameEventSelectLevelView* GameEventSelectLevelView() const { return _gameEventSelectLevelView.Get(); }
+    TournamentBoatSelectLevelEventTag* EventTag() const { return _tournamentBoatEventTag.Get(); }
+    SceneObject& TournamentBoatContainer() const { return *_tournamentBoatContainer; }
+    Button& UpgradeShopButton() const { return *_upgradeShopButton; }
+
+    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                    const CustomObject& customObject) override;
+    void SetButtonsInteractableState(bool isInteractable);
+    void ShowLevelWindowAfterUnblock();
+
+    IAnimatedWindowElementsHandler* Anims() const override { return const_cast<SelectLevelWindowView*>(this); }
+    void OnOpen() override {}
+    void OnClose() override;
+    float HideDuration() const override { return 0.8f; }
+    void SetInstantAnim() override { OnClose(); }
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        field("UpgradeShop", _upgradeShopButton, Required);
+        field("Start", _startLevelButton, Required);
+        field("Info", _infoButton, Required);
+        field("Close", _closeButton, Required);
+        field("Card", _levelView, Required);
+        field("InfoBubble", _infoBubbleView, Required);
+        field("Progress", _progressView, Required);
+        field("Events", _gameEventSelectLevelView);
+        field("BoatContainer", _tournamentBoatContainer, Required);
+        field("BoatPoints", _tournamentBoatEventTag);
+    }
+
+private:
+    void OnStartButton();
+    void OnInfo() { OnActionDone(WindowActionType::ShowInfo); }
+    void OnCloseButton() { CloseWindow(); }
+    void OnUpgradeShop() { OnClickUpgradeBtnEvent(); }
+    void OnLevelViewActionDone(WindowActionType actionType, const CustomObject& data);
+
+    Ref<Button> _upgradeShopButton, _startLevelButton, _infoButton, _closeButton;
+    Ref<::LevelView> _levelView;
+    Ref<InfoBubbleView> _infoBubbleView;
+    Ref<SelectLevelProgressView> _progressView;
+    Ref<::GameEventSelectLevelView> _gameEventSelectLevelView;
+    Ref<SceneObject> _tournamentBoatContainer;
+    Ref<TournamentBoatSelectLevelEventTag> _tournamentBoatEventTag;
+    bool _interactableState = false;
+};
+
+class SelectLevelWindowController final
+    : public WindowControllerOf<ISelectLevelWindowInfrastructure, SelectLevelWindowView> {
+public:
+    ~SelectLevelWindowController() override;
+    void Show() override;
+    void Block(WindowType windowType) override;
+    void Unblock() override;
+    void Close() override;
+
+protected:
+    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                    SceneObject& parent) override;
+    void UnsubscribeActions() override;
+
+private:
+    const SelectLevelWindowServices& Services() const { return MyInfrastructure().SelectLevelWindow(); }
+    const KitchenLevelModel* Level() const;
+    bool IsMaxLevel() const;
+
+    void InitEvents();
+    void InitBoats();
+    void FillTargets();
+    void ShowLevel();
+    void TryStartTutorial();
+    void ShowCard();
+    void OpenCard();
+    void UpdateBoosters();
+
+    void TryStartLevelWithBooster(const std::vector<KitchenBoosterType>& startBoosters);
+    void OnUpgradeShop();
+    void OnGameEvent(GameEventType type);
+    void OnBoats();
+    void Report(WindowActionType action, const CustomObject& customObject = {});
+
+    WindowType _blockedWindow = WindowType::Undefined;
+    LevelViewDataModel _levelViewDataModel;
+    std::unique_ptr<ITournamentBoatSelectLevelViewsController> _boats;
+};

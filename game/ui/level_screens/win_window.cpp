@@ -1,0 +1,518 @@
+#include "game/ui/level_screens/win_window.h"
+
+#include "engine/device/touch.h"
+#include "engine/scene/component_class.h"
+#include "engine/ui/button.h"
+#include "engine/ui/ui_motion.h"
+#include "game/analytics/first_session_analytics.h"
+#include "game/analytics/level_analytics.h"
+#include "game/analytics/level_window_analytics.h"
+#include "game/content/config/kitchen_level_model.h"
+#include "game/economy/reward_animations.h"
+#include "game/economy/reward_window_model.h"
+#include "game/economy/shop_availability.h"
+#include "game/economy/shop_product_view.h"
+#include "game/economy/shop_rewards.h"
+#include "game/economy/shown_currency.h"
+#include "game/events/game_event_facade.h"
+#include "game/frame/log/logger.h"
+#include "game/frame/sound/sound_provider.h"
+#include "game/frame/texts/localization_provider.h"
+#include "game/frame/time/application_pause.h"
+#include "game/frame/time/timer_view_storages.h"
+#include "game/kitchen/dishes/kitchen_sound_player.h"
+#include "game/level/district_settings.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/leave_level.h"
+#include "game/level/level_money.h"
+#include "game/level/level_progress.h"
+#include "game/level/level_result.h"
+#include "game/level/proof_level_views.h"
+#include "game/meta/top_panel.h"
+#include "game/offers/piggy_bank.h"
+#include "game/storage/user_currency.h"
+#include "game/tournament_boats/tournament_boat_informers.h"
+#include "game/tutorials/tutorial_facade.h"
+#include "game/ui/level_screens/win_window_pieces.h"
+#include "game/ui/mascot/mascot.h"
+#include "game/ui/widgets/animated_counter.h"
+#include "game/ui/widgets/count_views.h"
+#include "game/ui/widgets/timer_views.h"
+#include "game/ui/windows/message_window.h"
+#include "game/ui/windows/prefab_factory.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+COMPONENT(WinWindowView)
+WINDOW_CONTROLLER(WinWindow, WinWindowControllerAnalyticsDecorator)
+
+static constexpr float Hurry = 3;
+
+// ---- It opens
+
+void WinWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                               const CustomObject& customObject) {
+    auto& ours = GetInfrastructure<IWinWindowInfrastructure>(infrastructure);
+    _services = &ours.WinWindow();
+    _topPanelController = &infrastructure.TopPanelController();
+    WindowView::Initialize(infrastructure, parent, customObject);
+    ours.WinTargets() = {_showVideoAdButton, _tapButton, [self = Ref<WinWindowView>(this)] {
+                             if (self) self->UpdateBottomButtons();
+                         }};
+    bool hasVideo = _services->VideoAdAvailabilityProvider.IsAdAvailable(VideoAdPlacements::AfterWinLevel);
+    _showVideoAdButton->Object().SetActive(hasVideo);
+    _anchorOnStart = _tapToContinuePanel->Anchor();
+    _anchoredPositionOnStart = _tapToContinuePanel->AnchoredPosition();
+    _rewardLabelAnimation.Hide();
+    _tapToContinueGroup->SetAlpha(0);
+    _iceCreamWinView = _gameEventViewComposite->CreateView<IceCreamWinView>(_services->RunningEventsStrategyProvider,
+                                                                            GameEventType::IceCream, PrefabFactory());
+    if (_iceCreamWinView) _iceCreamWinView->Init(_services->RunningEventsStrategyProvider, SoundProvider());
+    UpdateBottomButtons();
+    _showVideoAdButton->Clicked.Subscribe(this, &WinWindowView::ShowVideoAd);
+    _tapButton->Clicked.Subscribe(this, &WinWindowView::OnContinueClicked);
+    _tapTimeScaleButton->Clicked.Subscribe(this, &WinWindowView::OnTimeScaleButtonClick);
+    _services->RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().Subscribe(this,
+                                                                                      &WinWindowView::UpdateCounters);
+}
+
+/// Alone, the hint to go on stands in the middle.
+void WinWindowView::UpdateBottomButtons() {
+    if (_showVideoAdButton->Object().IsActive()) {
+        _tapToContinuePanel->SetAnchor(_anchorOnStart);
+        _tapToContinuePanel->SetAnchoredPosition(_anchoredPositionOnStart);
+    } else {
+        _tapToContinuePanel->SetAnchor(UiAnchor::At({0.5f, _anchorOnStart.Min.Y}));
+        _tapToContinuePanel->SetAnchoredPosition({0, _anchoredPositionOnStart.Y});
+    }
+}
+
+void WinWindowView::InitCascadingEvent() {
+    IRunningEventsStrategyProvider& events = _services->RunningEventsStrategyProvider;
+    _cascadingEventWinView = _gameEventViewComposite->CreateView<::CascadingEventWinView>(
+        events, GameEventType::CascadingEvent, PrefabFactory());
+    if (!_cascadingEventWinView) return;
+    _cascadingEventWinView->Hide();
+    if (IGameEventExecutionStrategy* strategy = events.GetGameEventStrategy(GameEventType::CascadingEvent))
+        _cascadingEventWinView->ShowIfPossible(*strategy, LocalizationProvider());
+}
+
+void WinWindowView::Init(const WinWindowModel& model) {
+    _services->MascotFactory.GetMascotStateController().SetLevelDifficulty(model.LevelDifficulty);
+    InitPiggyBank(model.LevelDifficulty);
+    ShowRewards(model);
+    _proofLevelView->Init(model.ProofLevelRewards, LocalizationProvider());
+    ShowAnimation();
+    _tapTimeScaleButton->Object().SetActive(true);
+}
+
+void WinWindowView::InitPiggyBank(LevelDifficulty difficulty) {
+    IPiggyBankInformer& bank = _services->PiggyBankInformer;
+    _piggyBankCollectGemAnimation->Init(bank.GetCollectGemsCount(difficulty), bank.CurrentGems(),
+                                        bank.CurrentGems() == bank.GetMaxCountGems(), SoundProvider());
+}
+
+void WinWindowView::ShowRewards(const WinWindowModel& model) {
+    _rewardMoneyCount->Object().SetActive(false);
+    _comboPanel->SetActive(false);
+    _mainCurrencyViewHolder->SetCurrencyViewActive(CurrencyType::Stars, model.StarsCount);
+    for (auto [currency, amount] : model.SecondaryReward) {
+        if (CurrencyTypeHelper::IsCoins(currency)) {
+            _comboCoinsText->SetText(std::to_string(model.ComboCoins));
+            _comboPanel->SetActive(model.ComboCoins > 0);
+            amount -= model.ComboCoins;
+            _rewardMoneyCount->SetCurrentValue(amount);
+        }
+        _secondaryCurrencyViewHolder->SetCurrencyViewActive(currency, amount);
+    }
+}
+
+void WinWindowView::ShowAnimation() {
+    for (const auto& piece : {_titleAnimation, _rewardsAnimation, _bottomButtonsAnimation}) piece->Prepare();
+    _winParticles->SetActive(false);
+    After(this, 0, [this] {
+        _winParticles->SetActive(true);
+        _firstAnimationSequence.Kill();
+        _firstAnimationSequence = Sequence(this)
+                                      .Wait(2)
+                                      .Append([this] {
+                                          _services->MascotFactory.GetMascotStateController().SetState(MascotState::Sly);
+                                          _topPanelController->SetWindow(WindowType::WinWindow);
+                                      })
+                                      .Wait(0.35f)
+                                      .Append(_titleAnimation->Show())
+                                      .Join(_rewardsAnimation->Show())
+                                      .Join(_bottomButtonsAnimation->Show())
+                                      .Append([this] { _tapTimeScaleButton->Object().SetActive(false); });
+    });
+}
+
+void WinWindowView::OnTimeScaleButtonClick() {
+    if (!_isHideAnimation) {
+        _firstAnimationSequence.Speed(Hurry);
+        return;
+    }
+    _hideAnimationSequence.Speed(Hurry);
+    _piggyBankCollectGemAnimation->SetTimeScale(Hurry);
+    _services->RewardAnimationsViewComposite.SetTimeScale(Hurry);
+}
+
+void WinWindowView::PlayOnOpenSound() {
+    SoundProvider().MuffleMusic();
+    PlaySound(SoundGroup::WinScreenOpen);
+}
+
+void WinWindowView::UnsubscribeActions() { SoundProvider().UnMuffleMusic(); }
+
+// ---- A video for more coins
+
+void WinWindowView::ShowVideoAd() {
+    _showVideoAdButton->SetInteractable(false);
+    _tapButton->SetInteractable(false);
+    PlaySound(SoundGroup::WinScreenTap);
+    ClickPlayVideoBtnEvent();
+}
+
+void WinWindowView::OnVideoAdClosed() {
+    _showVideoAdButton->SetInteractable(true);
+    _tapButton->SetInteractable(true);
+    UpdateBottomButtons();
+}
+
+void WinWindowView::RefreshLevelMoney(int moneyWithoutCombo) {
+    _showVideoAdButton->Object().SetActive(false);
+    UpdateBottomButtons();
+    _rewardMoneyCount->SetCurrentValueEnumerable(moneyWithoutCombo);
+}
+
+// ---- The player goes on
+
+void WinWindowView::OnContinueClicked() {
+    Block(WindowType::Undefined);
+    HideAnimation();
+    PlaySound(SoundGroup::StarFly);
+}
+
+void WinWindowView::HideAnimation() {
+    _isHideAnimation = true;
+    _firstAnimationSequence.Kill();
+    _tapTimeScaleButton->Object().SetActive(true);
+    _tapButton->Object().SetActive(false);
+    _services->MascotFactory.GetMascotStateController().SetState(MascotState::None);
+    CollectCoins();
+    _hideAnimationSequence.Kill();
+    _hideAnimationSequence = Sequence(this)
+                                 .Append(_titleAnimation->Hide())
+                                 .Join(_rewardsAnimation->Hide())
+                                 .Join(_bottomButtonsAnimation->Hide())
+                                 .Then([this] { CompleteHideAnimation(); });
+}
+
+void WinWindowView::CollectCoins() {
+    CollectCoinsEvent();
+    AddEmittedGifts(_services->RewardAnimationsViewComposite, _mainEmitters);
+    AddEmittedGifts(_services->RewardAnimationsViewComposite, _secondaryEmitters);
+    // What flies does not lie there any more.
+    for (const auto* emitters : {&_mainEmitters, &_secondaryEmitters})
+        for (const auto& emitter : *emitters)
+            if (auto* icon = emitter->Object().Find<Image>()) icon->SetAlpha(0);
+    _services->RewardAnimationsViewComposite.PlayAnimation({});
+}
+
+/// With the first one that lands.
+void WinWindowView::UpdateCounters() {
+    _services->RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().Unsubscribe(this,
+                                                                                        &WinWindowView::UpdateCounters);
+    for (const auto& [currency, amount] : _services->LevelResultProvider.LevelResultModel().Rewards)
+        _services->CounterUIRewardUpdater.UpdateCounter(currency);
+}
+
+void WinWindowView::CompleteHideAnimation() {
+    AddIceCreamSteps();
+    AddCascadingSteps();
+    AddPiggyBankStep();
+    NextStep();
+}
+
+void WinWindowView::AddIceCreamSteps() {
+    if (!_iceCreamWinView || !_iceCreamWinView->IsRunning()) return;
+    _animationsQueue.push_back([this](auto next) { _iceCreamWinView->ShowAnimated(std::move(next)); });
+    if (_iceCreamWinView->Rewards().empty()) return;
+    _animationsQueue.push_back([this](const auto&) { ShowIceCreamRewardWindow(); });
+    _animationsQueue.push_back([this](auto next) { _iceCreamWinView->ShowCheckMark(std::move(next)); });
+}
+
+void WinWindowView::AddCascadingSteps() {
+    if (!_cascadingEventWinView) return;
+    _animationsQueue.push_back([this](auto next) { _cascadingEventWinView->RunIconRewardAnimation(std::move(next)); });
+    if (!_cascadingEventWinView->HasNextRewardAnimation()) return;
+    _animationsQueue.push_back([this](auto next) { WaitWhenUserClick(std::move(next)); });
+    _animationsQueue.push_back([this](auto next) { _cascadingEventWinView->ContinueAnimation(std::move(next)); });
+}
+
+void WinWindowView::AddPiggyBankStep() {
+    IPiggyBankInformer& bank = _services->PiggyBankInformer;
+    if (!bank.IsPiggyBankActive() || _services->PiggyBankApplier.DontShowCollectEffect()) return;
+    _animationsQueue.push_back([this](auto next) { _piggyBankCollectGemAnimation->Show(std::move(next)); });
+    if (bank.CurrentGems() == bank.GetMaxCountGems()) _services->PiggyBankApplier.SetDontShowCollectEffect(true);
+}
+
+void WinWindowView::NextStep() {
+    if (_animationsQueue.empty()) return CloseWindowAtLast();
+    Step step = std::move(_animationsQueue.front());
+    _animationsQueue.pop_front();
+    step([self = Ref<WinWindowView>(this)] {
+        if (self) self->NextStep();
+    });
+}
+
+/// The next step follows when that window has gone; at once, when it could not be opened.
+void WinWindowView::ShowIceCreamRewardWindow() {
+    _tapTimeScaleButton->Object().SetActive(true);
+    UiRect& gift = _iceCreamWinView->GiftTransform();
+    RewardWindowModel model;
+    model.AnchoredPosition = gift.PointIn(Object());
+    model.SizeDelta = gift.Size();
+    model.Reward = RewardType::SimpleReward;
+    model.TopPanelWindowType = WindowType::WinWindow;
+    model.Rewards = _iceCreamWinView->Rewards();
+    model.GameEventType = GameEventType::IceCream;
+    model.TitleText = Localize("wnd.IceCreamHeightAward.title");
+    model.IsFakeRewards = true;
+    _blockedWindowType = WindowType::Undefined;
+    OnActionDone(WindowActionType::GetReward, CustomObject(model));
+    if (_blockedWindowType == WindowType::Undefined) NextStep();
+}
+
+void WinWindowView::Unblock() {
+    constexpr float Pause = 1;
+    _tapButton->SetInteractable(true);
+    UpdateBottomButtons();
+    if (_blockedWindowType != WindowType::RewardScreen) return;
+    After(this, Pause, [this] {
+        _tapTimeScaleButton->Object().SetActive(true);
+        NextStep();
+    });
+}
+
+void WinWindowView::WaitWhenUserClick(std::function<void()> next) {
+    _tapToContinueGroup->SetAlpha(1);
+    if (SceneObject* above = _tapToContinueGroup->Object().Parent()) above->SetActive(true);
+    _rewardLabelAnimation.AnimatedShowText();
+    _showVideoAdButton->Object().SetActive(false);
+    _callbackNextAction = std::move(next);
+    Touch::Tap().Subscribe(this, &WinWindowView::OnScreenTap);
+}
+
+void WinWindowView::OnScreenTap(Finger&) {
+    _tapToContinueGroup->SetAlpha(0);
+    _rewardLabelAnimation.Hide();
+    Touch::Tap().Unsubscribe(this, &WinWindowView::OnScreenTap);
+    if (auto next = std::exchange(_callbackNextAction, nullptr)) next();
+}
+
+void WinWindowView::CloseWindowAtLast() {
+    _services->FakeUserCurrencyProvider.RemoveAll();
+    _services->MascotFactory.GetMascotStateController().SetLevelDifficulty(LevelDifficulty::Normal);
+    PlaySound(SoundGroup::WinScreenTap);
+    WinWindowContinueButtonClicked();
+}
+
+// ---- What is done
+
+void WinWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+                                     SceneObject& parent) {
+    // The order matters: the counters go back to what the player had before, and then everything is given to him.
+    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+    CollectCoins();
+    Services().AnimatedCounterViewComposite.UpdateCountersImminently();
+    Services().KitchenSoundPlayer.StopLoopingSounds();
+    Services().TutorialFacade.OnTutorialEvent(TutorialStartEventType::WinWindow, {});
+    infrastructure.TopPanelController().SetWindow(WindowType::Undefined);
+    MyView().Init(CreateViewModel());
+    InitCascadingEvent();
+    InitTournamentBoatReward();
+    HandleRewards();
+}
+
+void WinWindowController::SubscribeActions() {
+    WindowControllerOf::SubscribeActions();
+    MyView().ClickPlayVideoBtnEvent.Subscribe(this, &WinWindowController::OnClickShowVideoAds);
+    MyView().WinWindowContinueButtonClicked.Subscribe(this, &WinWindowController::WinWindowContinueButtonClicked);
+    MyView().CollectCoinsEvent.Subscribe(this, &WinWindowController::CollectCoins);
+}
+
+void WinWindowController::UnsubscribeActions() {
+    WindowControllerOf::UnsubscribeActions();
+    if (_customTimerView)
+        Services().ProxyTimerViewStorageComposite.RemoveView<GameEventType>(_customTimerView.get());
+}
+
+void WinWindowController::Close() {
+    Services().AnimatedCounterViewComposite.UpdateCountersImminently();
+    WindowControllerOf::Close();
+}
+
+WinWindowModel WinWindowController::CreateViewModel() const {
+    const LevelResultModel& result = Services().LevelResultProvider.LevelResultModel();
+    WinWindowModel model;
+    for (const auto& [currency, amount] : result.Rewards)
+        if (currency == CurrencyType::Stars)
+            model.StarsCount = amount;
+        else
+            model.SecondaryReward[currency] = amount;
+    model.ComboCoins = result.ComboCoins;
+    model.LevelDifficulty = Services().KitchenCoreModelsInformer.LevelParametersProvider().Difficulty();
+    if (const KitchenLevelModel* level = Services().KitchenCoreModelsInformer.CurrentLevelModel())
+        model.ProofLevelRewards = level->MetaData.ShopProductReward;
+    return model;
+}
+
+/// What has been won still has to fly there.
+void WinWindowController::CollectCoins() {
+    const auto& before = Services().LevelResultProvider.LevelResultModel().CurrenciesAtStart;
+    Services().FakeUserCurrencyProvider.RemoveAll();
+    for (CurrencyType currency : {CurrencyType::Stars, CurrencyType::CoinsDistrict1, CurrencyType::Gems})
+        if (const int* amount = before.Find(currency))
+            Services().FakeUserCurrencyProvider.SetFakeCurrency(currency, *amount);
+}
+
+void WinWindowController::InitCascadingEvent() {
+    MyView().InitCascadingEvent();
+    CascadingEventWinView* event = MyView().CascadingEventWinView();
+    if (!event) return;
+    auto timer =
+        std::make_unique<CustomTimerViewDecorator<GameEventType>>(event->TimerView(), GameEventType::CascadingEvent);
+    timer->SetFormatProvider(Infrastructure().CommonViewProviders().FormattedTimeProvider());
+    Services().ProxyTimerViewStorageComposite.AddView<GameEventType>(timer.get());
+    _customTimerView = std::move(timer);
+}
+
+void WinWindowController::InitTournamentBoatReward() {
+    if (Services().TournamentBoatPlayerInformer.UserState() != UserTournamentBoatState::RaceParticipant) return;
+    auto* view = Infrastructure().PrefabFactory().Create<ShopProductView>(PrefabType::TournamentBoatsRewardView,
+                                                                          &MyView().RewardParent());
+    if (!view) return;
+    LevelDifficulty difficulty = Services().LevelResultProvider.LevelResultModel().Difficulty;
+    view->SetCountText(std::to_string(Services().TournamentBoatConfigsInformer.GetPointsByDifficulty(difficulty)));
+}
+
+// ---- What the running events and a challenge give for the win
+
+void WinWindowController::HandleRewards() {
+    HandleIceCreamRewards();
+    HandleCascadingRewards();
+    HandleProofLevelRewards();
+}
+
+void WinWindowController::HandleIceCreamRewards() {
+    IGameEventExecutionStrategy* event =
+        Services().RunningEventsStrategyProvider.GetGameEventStrategy(GameEventType::IceCream);
+    if (!event || (event->State() != GameEventState::Working && event->State() != GameEventState::WaitComplete)) return;
+    std::vector<ShopProduct> rewards = event->EventProgress().GetCurrentSavedRewards();
+    if (!rewards.empty()) Services().ShopRewardsAdapterComposite.HandleRewards(rewards);
+}
+
+void WinWindowController::HandleCascadingRewards() {
+    IGameEventExecutionStrategy* event =
+        Services().RunningEventsStrategyProvider.GetGameEventStrategy(GameEventType::CascadingEvent);
+    if (!event || event->State() == GameEventState::None || event->State() == GameEventState::Completed) return;
+    const auto* progress = dynamic_cast<const ICascadingEventProgressAdapter*>(&event->EventProgress());
+    if (!progress || !(progress->IsCurrentStageCompleted() || progress->CompleteStageAtLastGame())) return;
+    int stage = progress->CurrentStageIndex() - (progress->IsCurrentStageCompleted() ? 0 : 1);
+    std::vector<ShopProduct> rewards = progress->GetStageRewards(stage);
+    Services().ShopRewardsAdapterComposite.HandleRewards(rewards);
+    Services().CascadingEventAnalyticsEventObserver.SendGiftReceived(rewards);
+}
+
+void WinWindowController::HandleProofLevelRewards() {
+    const KitchenLevelModel* level = Services().KitchenCoreModelsInformer.CurrentLevelModel();
+    if (level && level->LevelType == LevelType::Proof && !level->MetaData.ShopProductReward.empty())
+        Services().ShopRewardsAdapterComposite.HandleRewards(level->MetaData.ShopProductReward);
+}
+
+// ---- The player goes on, or watches a video
+
+void WinWindowController::WinWindowContinueButtonClicked() {
+    Services().AnimatedCounterViewComposite.UpdateCountersImminently();
+    Services().WinLevelAnalyticsEventObserver.OnEvent(AnalyticsEventType::Win);
+    Services().LeaveLevelController.OnWinLevel();
+}
+
+void WinWindowController::OnClickShowVideoAds() {
+    if (!Services().VideoAdProvider.IsAvailable()) {
+        Logger::LogWarning("Видео недоступно!");
+        return TellNoVideo();
+    }
+    auto call = [self = Ref<WinWindowController>(this)](void (WinWindowController::*what)()) {
+        return [self, what] {
+            if (self) (self.Get()->*what)();
+        };
+    };
+    Services().VideoAdProvider.Show(call(&WinWindowController::UseBonus), call(&WinWindowController::OnFailed),
+                                    [view = Ref<WinWindowView>(&MyView())] {
+                                        if (view) view->OnVideoAdClosed();
+                                    },
+                                    VideoAdPlacements::AfterWinLevel);
+}
+
+void WinWindowController::UseBonus() {
+    IMoneyCountProvider& money = Services().MoneyCountProvider;
+    if (!money.TryUseBonusMoney()) return;
+    Services().UserCurrencyProvider.AddCurrency(Services().CurrentDistrictSettingsProvider.GetDistrictSoftCurrency(),
+                                                money.MoneyForVideoAd());
+    MyView().RefreshLevelMoney(money.TotalMoney() - money.MoneyForCombo());
+    Services().VideoAdsAnalyticsEventObserver.OnEvent(AnalyticsEventType::BonusCoinsAds);
+}
+
+void WinWindowController::OnFailed() {
+    TellNoVideo();
+    MyView().OnShowVideoFailed();
+}
+
+void WinWindowController::TellNoVideo() {
+    OnActionDone(CreateArgs(WindowActionType::VideoAdNoVideo, CustomObject(MessageWindowModel::NoVideo())));
+}
+
+// ---- What analytics is told
+
+void WinWindowControllerAnalyticsDecorator::Initialize(const CustomObject& customObject,
+                                                       IWindowInfrastructure& infrastructure, SceneObject& parent) {
+    WinWindowController::Initialize(customObject, infrastructure, parent);
+    Services().AppPauseEventProvider.OnAppPaused().Subscribe(this, &WinWindowControllerAnalyticsDecorator::OnPause);
+    MyView().ClickPlayVideoBtnEvent.Subscribe(this, &WinWindowControllerAnalyticsDecorator::OnContinueClick);
+    SendEvent({{AnalyticsEventType::FirstSession_Show, true}}, 0);
+}
+
+void WinWindowControllerAnalyticsDecorator::OnPause() {
+    _minimized = true;
+    SendEvent({{AnalyticsEventType::Minimize, true}}, 0);
+}
+
+void WinWindowControllerAnalyticsDecorator::OnContinueClick() {
+    using Self = WinWindowControllerAnalyticsDecorator;
+    Services().AppPauseEventProvider.OnAppPaused().Unsubscribe(this, &Self::OnPause);
+    MyView().ClickPlayVideoBtnEvent.Unsubscribe(this, &Self::OnContinueClick);
+    OrderedMap<AnalyticsEventType, bool> flags;
+    if (!_minimized) flags[AnalyticsEventType::Minimize] = false;
+    flags[AnalyticsEventType::FirstSession_Tap] = true;
+    SendEvent(flags, 1);
+}
+
+/// The next level is open already, so the window after the first level counts as the second one.
+void WinWindowControllerAnalyticsDecorator::SendEvent(const OrderedMap<AnalyticsEventType, bool>& flags, int offset) {
+    if (Services().KitchenCoreModelsInformer.LevelParametersProvider().LevelType() == LevelType::Alternative) return;
+    int window = Services().ProgressProvider.MaxAvailableLevel() - offset;
+    if (window == 1)
+        Services().FirstSessionAnalyticsEventObserver.OnEvent(AnalyticsEventType::FirstSession_WinScreen1, flags);
+    if (window == 2)
+        Services().FirstSessionAnalyticsEventObserver.OnEvent(AnalyticsEventType::FirstSession_WinScreen2, flags);
+}
+
+void WinWindowControllerAnalyticsDecorator::OnActionDone(const WindowActionArgs& args) {
+    RewardWindowModel reward;
+    if (args.ActionType == WindowActionType::GetReward && args.CustomObject.TryGetValue(reward) &&
+        reward.GameEventType == GameEventType::PaintPictures)
+        if (auto* event = Services().RunningEventsStrategyProvider.GetGameEventStrategy(GameEventType::PaintPictures))
+            Services().PicturesAnalyticsEventObserver.SendGiftReceived(event->EventProgress());
+    WinWindowController::OnActionDone(args);
+}

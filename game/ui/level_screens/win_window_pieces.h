@@ -1,0 +1,130 @@
+// The pieces of the window of a won level, each with its way to come and to go.
+#pragma once
+#include "engine/motion/tween.h"
+#include "engine/scene/draw_list.h"
+#include "engine/scene/object_reference.h"
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+
+#include <functional>
+
+class Button;
+class ISoundProvider;
+class ScreenTitleAnimation;
+class SkeletonGraphicAdapter;
+class WinWindowProofLevelView;
+
+class BaseWinWindowAnimation : public Component {
+public:
+    /// Nothing of it is seen.
+    virtual void Prepare() = 0;
+    virtual Tween Show() = 0;
+    virtual Tween Hide() = 0;
+
+protected:
+    /// A new one in the place of the last one, which ends where it stands.
+    Tween& ResetSequence();
+
+private:
+    Tween _sequence;
+};
+
+class WinWindow_TitleAnimation final : public BaseWinWindowAnimation {
+public:
+    void Prepare() override { _titleCG->SetAlpha(0); }
+    Tween Show() override;
+    Tween Hide() override;
+    void Describe(auto& field) {
+        field("Group", _titleCG, Required);
+        field("Title", _titleAnimation, Required);
+        field("HideDuration", _hideDuration);
+    }
+
+private:
+    Ref<CanvasGroup> _titleCG;
+    Ref<ScreenTitleAnimation> _titleAnimation;
+    float _hideDuration = 0.5f;
+};
+
+/// The stars, and below them everything else that was earned.
+class WinWindow_RewardsAnimation final : public BaseWinWindowAnimation {
+public:
+    void Prepare() override;
+    Tween Show() override;
+    Tween Hide() override;
+    void Describe(auto& field) {
+        field("Icon", _mainCurrencyIconRT, Required);
+        field("Count", _mainCurrencyCountCG, Required);
+        field("Others", _secondaryRewardRT, Required);
+        field("OthersGroup", _secondaryRewardCG, Required);
+        field("Shining", _shiningCG, Required);
+        field("ProofLevel", _proofLevelView, Required);
+    }
+
+private:
+    Ref<SceneObject> _mainCurrencyIconRT;
+    Ref<CanvasGroup> _mainCurrencyCountCG;
+    Ref<UiRect> _secondaryRewardRT;
+    Ref<CanvasGroup> _secondaryRewardCG, _shiningCG;
+    Ref<WinWindowProofLevelView> _proofLevelView;
+    Vector2 _secondaryOriginPos;
+};
+
+class WinWindow_BottomButtonsAnimation final : public BaseWinWindowAnimation {
+public:
+    void Prepare() override;
+    Tween Show() override;
+    Tween Hide() override;
+    void Describe(auto& field) {
+        field("Video", _adsButtonRT, Required);
+        field("TapToContinue", _tapToContinueCG, Required);
+        field("Tap", _tapButton, Required);
+    }
+
+private:
+    Ref<SceneObject> _adsButtonRT;
+    Ref<CanvasGroup> _tapToContinueCG;
+    Ref<Button> _tapButton;
+};
+
+/// The piggy bank comes, takes the gems of the level, and goes.
+class WinWindow_PiggyBankAnimation final : public BaseWinWindowAnimation {
+public:
+    void Init(int gemsCount, int totalGems, bool isFull, ISoundProvider& soundProvider);
+    void Prepare() override;
+    Tween Show() override;
+    void Show(std::function<void()> onComplete) { Show().Then(std::move(onComplete)); }
+    Tween Hide() override;
+    void SetTimeScale(float scale);
+    void Describe(auto& field) {
+        field("Group", _mainCanvas, Required);
+        field("Pig", _skeleton, Required);
+        field("Shine", _shineEffect, Required);
+        field("Bubble", _bubble, Required);
+        field("Gems", _gemsHolder, Required);
+        field("GemsText", _gemsBeginText, Required);
+        field("BubbleText", _gemsBubbleText, Required);
+        field("BubbleIcon", _gemBubbleIcon, Required);
+        field("Full", _fullTextObject, Required);
+        field("FlyingGems", _flyingObjects, Required);
+        field("Path", _gemPath, Required);
+    }
+
+private:
+    Tween FlyGems();
+    void OnGemLanded(const Ref<Image>& gem);
+
+    Ref<CanvasGroup> _mainCanvas;
+    Ref<SkeletonGraphicAdapter> _skeleton;
+    Ref<CanvasGroup> _shineEffect;
+    Ref<SceneObject> _bubble, _gemsHolder;
+    Ref<Label> _gemsBeginText, _gemsBubbleText;
+    Ref<SceneObject> _gemBubbleIcon, _fullTextObject;
+    std::vector<Ref<Image>> _flyingObjects;
+    std::vector<Vector2> _gemPath; // four points below the holder of the gems
+
+    ISoundProvider* _soundProvider = nullptr;
+    Tween _showSequence, _hideSequence;
+    float _timeScale = 1;
+    bool _hasBounced = false;
+};

@@ -1,0 +1,282 @@
+#include "game/ui/level_screens/level_scenario.h"
+
+#include "engine/base/frame_clock.h"
+#include "engine/base/tasks.h"
+#include "game/alternative_levels/alternative_level_progress.h"
+#include "game/analytics/funnel_model.h"
+#include "game/economy/shop_availability.h"
+#include "game/economy/shop_window_models.h"
+#include "game/frame/time/application_pause.h"
+#include "game/frame/time/update_manager.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/leave_level.h"
+#include "game/level/lose_conditions.h"
+#include "game/ui/windows/message_window.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+#include <gtest/gtest.h>
+
+using Window = WindowType;
+using Action = WindowActionType;
+
+namespace {
+
+/// "+Exit" a window opens, "-Pause" it closes; and what the level is told.
+struct Story {
+    std::string Text;
+    void Add(const std::string& word) { Text += (Text.empty() ? "" : " ") + word; }
+};
+
+class OpenWindow final : public IWindowController, public Living {
+public:
+    OpenWindow(Window type, Story& story, std::function<void()> onClosed)
+        : _type(type), _story(story), _onClosed(std::move(onClosed)) {}
+    Event<const WindowActionArgs&>& ActionDone() override { return _actionDone; }
+    Event<IWindowController&>& Closed() override { return _closed; }
+    bool IsClosed() const override { return _isClosed; }
+    Window Type() const override { return _type; }
+    WindowFadeLevel FadeLevel() const override { return WindowFadeLevel::Normal; }
+    IAnimatedWindowElementsHandler* Anims() const override { return nullptr; }
+    bool IsVisible() const override { return true; }
+    SceneObject* WindowObject() const override { return nullptr; }
+    int Order() const override { return 0; }
+    void SetOrder(int) override {}
+    std::vector<Ref<IWindowController>>& HiddenWindows() override { return _hidden; }
+    void SendActionView(Action, const CustomObject&) override {}
+    void CallAction(const WindowActionArgs& args) override {
+        if (args.ActionType == Action::ItemUpgradeSuccessful) _story.Add("refresh" + NameOf(_type));
+    }
+    void Show() override {}
+    void Hide() override {}
+    void Block(Window) override {}
+    void Unblock() override {}
+    void Close() override { End("-"); }
+    void InstantClose() override { End("!"); }
+    void OnClose() override {}
+
+private:
+    void End(const char* how) {
+        if (std::exchange(_isClosed, true)) return;
+        _story.Add(how + NameOf(_type));
+        _onClosed();
+    }
+
+    Window _type;
+    Story& _story;
+    std::function<void()> _onClosed;
+    Event<const WindowActionArgs&> _actionDone;
+    Event<IWindowController&> _closed;
+    bool _isClosed = false;
+    std::vector<Ref<IWindowController>> _hidden;
+};
+
+struct Level final : IMainUpdateManager,
+                     IKitchenCoreModelsInformer,
+                     IPauseAvailableProvider,
+                     IKitchenLoseConditionStrategy,
+                     IShopInitializationStateProvider,
+                     ILeaveLevelController,
+                     IAlternativeLevelProgressInformer {
+    explicit Level(Story& told) : Told(told) {}
+    Story& Told;
+    bool CanPause = true, HasShop = true;
+    int IndexInStage = 1;
+    Event<> ShopReady;
+    Event<LoseCondition, Vector2> Lost;
+    Event<LoseCondition> Restored;
+    std::vector<LoseCondition> Conditions;
+
+    KitchenLevelModel Model;
+
+    void Tick() override {}
+    void AddTickableClient(ICustomTickableObject*) override {}
+    void SetScale(float) override {}
+    bool IsPaused() const override { return false; }
+    const KitchenLevelModel* CurrentLevelModel() const override { return &Model; }
+    const KitchenCookingModel* CurrentKitchenModel() const override { return nullptr; }
+    KitchenNameType CurrentKitchenType() const override { return KitchenNameType::Pancakes; }
+    IUserDishwareProvider* UserDishwareProvider() const override { return nullptr; }
+    const IWindowTypeCoreProvider& WindowTypeCoreProvider() const override { throw std::logic_error("not asked"); }
+    const ILevelParametersProvider& LevelParametersProvider() const override { throw std::logic_error("not asked"); }
+    bool PauseAvailable() const override { return CanPause; }
+    void SetPauseAvailable(bool can) override { Told.Add(can ? "can-pause" : "no-pause"); }
+    void SetPauseState(bool isPaused) override { Told.Add(isPaused ? "stands" : "runs"); }
+    Event<LoseCondition, Vector2>& OnLoseCondition() override { return Lost; }
+    Event<LoseCondition>& OnRestore() override { return Restored; }
+    LoseCondition CurrentLoseCondition() const override { return LoseCondition::SpoiledDish; }
+    const std::vector<LoseCondition>& LoseConditions() override { return Conditions; }
+    bool ConditionFulfilled() const override { return true; }
+    void TryInvokeLoseCondition(LoseCondition, Vector2) override {}
+    void Restore() override { Told.Add("restore"); }
+    void RemoveRestriction() override { Told.Add("forgive"); }
+    bool IsInitialized() const override { return HasShop; }
+    Event<>& OnInitialized() override { return ShopReady; }
+    void OnWinLevel() override {}
+    void OnLoseLevel(const std::function<void(Window)>& onCallWindow) override { onCallWindow(Window::RepeatWindow); }
+    void LoseAndLoadScene(SceneType scene) override { Told.Add("to" + NameOf(scene)); }
+    AlternativeLevelStageInfo StageInfo() override { return {IndexInStage, 1}; }
+    int CurrentIndex() override { return 0; }
+};
+
+/// The scenario, and a manager that opens and closes windows as the real one does.
+struct LevelScenario : testing::Test {
+    Story Told;
+    Level Game{Told};
+    WindowControllerProvider Registry;
+    std::vector<std::unique_ptr<OpenWindow>> Windows;
+    std::unique_ptr<IWindowScenario> Scenario;
+    CustomObject LastPayload;
+
+    LevelScenario() {
+        LevelWindowScenarioFactory factory({Game, Game, Game, Game, Registry, Game, Game, Game});
+        Scenario = factory.CreateWindowScenario(WindowScenarioType::KitchenGameplay);
+        Scenario->AddWindow().Subscribe(this, &LevelScenario::Open);
+        Scenario->Execute({});
+    }
+    void Open(Window type, const CustomObject& payload) {
+        Told.Add("+" + NameOf(type));
+        LastPayload = payload;
+        auto& window = Windows.emplace_back(std::make_unique<OpenWindow>(type, Told, [this, type] { Closed(type); }));
+        Registry.RegisterController(*window);
+        Scenario->OnWindowStateChanged({WindowState::Opened, type});
+    }
+    void Closed(Window type) {
+        Registry.UnRegisterController(type);
+        for (auto window = Windows.rbegin(); window != Windows.rend(); ++window)
+            if (!(*window)->IsClosed()) return Scenario->OnWindowStateChanged({WindowState::Unblocked, (*window)->Type()});
+    }
+    /// What follows when the window reports this, at once and later.
+    std::string After(Window type, Action action, const CustomObject& payload = {}) {
+        Told.Text.clear();
+        Registry.GetController(type)->ActionDone()({type, action, payload});
+        std::string atOnce = std::exchange(Told.Text, "");
+        FrameClock::Advance(0.25f);
+        Tasks::Step();
+        EXPECT_EQ(Told.Text, "") << "a window that has no animation goes in 0.3 s";
+        FrameClock::Advance(0.1f);
+        Tasks::Step();
+        return atOnce + (Told.Text.empty() ? "" : " ... " + Told.Text);
+    }
+};
+
+} // namespace
+
+TEST_F(LevelScenario, LeadsFromEachWindowToTheNext) {
+    const CustomObject something(7), upgrade(SelectUpgradeModel{KitchenDishware::PanPancakes});
+    const CustomObject goesOn(false), wasLost(true);
+    struct Row {
+        std::vector<Window> Open; // over the kitchen; the last one reports
+        Action Reports;
+        CustomObject Payload;
+        std::string Follows;
+    };
+    const std::vector<Row> rows = {
+        {{}, Action::Pause, {}, "+Pause"},
+        {{}, Action::BuyBooster, something, "+BuyBoosterWindow"},
+        {{Window::Pause}, Action::ShowGemsShop, {}, "+GemsShop"},
+        {{Window::Pause}, Action::CloseWindow, {}, "-Pause"},
+        {{Window::Pause}, Action::OnAddWindowExitOnPause, {}, "-Pause ... +Exit"},
+        {{Window::Pause}, Action::OnAddScenarioBuyBooster, something, "-Pause ... +BuyBoosterWindow"},
+        {{Window::Exit}, Action::CloseWindow, {}, "-Exit ... +Pause"},
+        {{Window::Exit}, Action::Restart, {}, "-Exit +RepeatWindow"},
+        {{Window::Restriction}, Action::ShowGemsShop, {}, "+GemsShop"},
+        {{Window::Restriction}, Action::CloseWindow, {}, "-Restriction +RepeatWindow"},
+        {{Window::Restriction}, Action::CloseWindow, goesOn, "-Restriction"},
+        {{Window::Restriction}, Action::CloseWindow, wasLost, "-Restriction restore forgive"},
+        {{Window::RestrictionItemVewWindow}, Action::OnAddedWindowRestriction, something, "-RestrictionItemVewWindow +Restriction"},
+        {{Window::WinWindow}, Action::VideoAdNoVideo, something, "+MessageWindow"},
+        {{Window::WinWindow}, Action::GetReward, something, "+RewardScreen"},
+        {{Window::RepeatWindow}, Action::CloseWindow, {}, "-RepeatWindow"},
+        {{Window::RepeatWindow}, Action::ShowUpgradeShop, something, "-RepeatWindow ... +UpgradeShopWindow"},
+        {{Window::RepeatWindow}, Action::RestartOnBuyBooster, something, "-RepeatWindow ... +BuyBoosterWindow"},
+        {{Window::AlternativeLevelRepeatWindow}, Action::RestartOnBuyBooster, something, "-AlternativeLevelRepeatWindow ... +BuyBoosterWindow"},
+        {{Window::BuyBoosterWindow}, Action::ShowGemsShop, {}, "+GemsShop"},
+        {{Window::BuyBoosterWindow}, Action::CloseWindow, {}, "-BuyBoosterWindow can-pause runs"},
+        {{Window::BuyBoosterWindow}, Action::BoosterWasBought, {}, "-BuyBoosterWindow can-pause runs"},
+        {{Window::Restriction, Window::PurchaseSuccess}, Action::CloseWindow, something, "-PurchaseSuccess +ShopRewardScreen"},
+        {{Window::Pause, Window::PurchaseSuccess}, Action::CloseWindow, something, "-PurchaseSuccess +ShopRewardScreen"},
+        {{Window::ItemUpgradeWindow, Window::PurchaseSuccess}, Action::CloseWindow, something, "-PurchaseSuccess -ItemUpgradeWindow +ShopRewardScreen"},
+        {{Window::PurchaseSuccess}, Action::CloseWindow, something, "-PurchaseSuccess +ShopRewardScreen"},
+        {{Window::ShopRewardScreen}, Action::CloseWindow, {}, "-ShopRewardScreen"},
+        {{Window::PurchaseFail}, Action::CloseWindow, {}, "-PurchaseFail"},
+        {{Window::GemsShop}, Action::CloseWindow, {}, "-GemsShop"},
+        {{Window::GemsShop}, Action::ShowPurchaseSuccess, something, "-GemsShop +PurchaseSuccess"},
+        {{Window::MessageWindow}, Action::CloseWindow, {}, "-MessageWindow"},
+        {{Window::UpgradeShopWindow}, Action::ShowItemUpgradeWindow, upgrade, "+ItemUpgradeWindow"},
+        {{Window::UpgradeShopWindow}, Action::ShowItemUpgradeWindow, {}, ""},
+        {{Window::UpgradeShopWindow}, Action::OnBlockUpgradeClick, upgrade, "+UpgradeMessageWindow"},
+        {{Window::UpgradeShopWindow, Window::ItemUpgradeWindow}, Action::CloseWindow, {}, "-ItemUpgradeWindow"},
+        {{Window::UpgradeShopWindow, Window::ItemUpgradeWindow}, Action::ItemUpgradeSuccessful, {}, "-ItemUpgradeWindow refreshUpgradeShopWindow"},
+        {{Window::ItemUpgradeWindow}, Action::ShowGemsShop, {}, "+GemsShop"},
+        {{Window::UpgradeMessageWindow}, Action::CloseWindow, {}, "-UpgradeMessageWindow"},
+        {{Window::UpgradeShopWindow}, Action::CloseWindow, {}, "-UpgradeShopWindow ... +RepeatWindow"},
+        {{Window::UpgradeShopWindow}, Action::StartLevel, {}, "-UpgradeShopWindow ... +RepeatWindow"},
+        {{Window::GetCookieJarRewardWindow}, Action::CloseWindow, {}, "-GetCookieJarRewardWindow"},
+        {{Window::RewardScreen}, Action::CloseWindow, {}, "-RewardScreen"},
+        {{Window::ChooseCustomizeWindow}, Action::CloseWindow, {}, "-ChooseCustomizeWindow"},
+        {{Window::ChooseCustomizeWindow}, Action::ApplyCustomize, {}, ""},
+        {{Window::ProofLevelLoseWindow}, Action::CloseWindow, {}, "-ProofLevelLoseWindow +RepeatWindow"},
+        {{Window::AlternativeLevelSaveProgressWindow}, Action::CloseWindow, {}, "-AlternativeLevelSaveProgressWindow +AlternativeLevelDropProgressWindow"},
+        {{Window::AlternativeLevelSaveProgressWindow}, Action::RefillAndClose, {}, "-AlternativeLevelSaveProgressWindow +RepeatWindow"},
+        {{Window::AlternativeLevelSaveProgressWindow}, Action::ShowGemsShop, {}, "+GemsShop"},
+        {{Window::AlternativeLevelDropProgressWindow}, Action::CloseWindow, {}, "-AlternativeLevelDropProgressWindow toAlternativeLevels"},
+    };
+    for (const Row& row : rows) {
+        while (Windows.size() > 1) {
+            Windows.back()->Close();
+            Windows.pop_back();
+        }
+        for (Window window : row.Open) Open(window, {});
+        Window last = row.Open.empty() ? Window::KitchenGameplay : row.Open.back();
+        EXPECT_EQ(After(last, row.Reports, row.Payload), row.Follows) << NameOf(last) << " " << NameOf(row.Reports);
+    }
+}
+
+TEST_F(LevelScenario, DoesNotPauseWhatMayNotBePaused) {
+    Game.CanPause = false;
+    EXPECT_EQ(After(Window::KitchenGameplay, Action::Pause), "");
+}
+
+TEST_F(LevelScenario, ReturnsFromTheBoosterShopToWhereItWasEntered) {
+    Open(Window::Pause, {});
+    After(Window::Pause, Action::OnAddScenarioBuyBooster);
+    EXPECT_EQ(After(Window::BuyBoosterWindow, Action::CloseWindow), "-BuyBoosterWindow ... +Pause");
+    After(Window::Pause, Action::OnAddScenarioBuyBooster);
+    EXPECT_EQ(After(Window::BuyBoosterWindow, Action::BoosterWasBought), "!BuyBoosterWindow +Pause") << "at once";
+}
+
+TEST_F(LevelScenario, AsksWhatALostLevelWasAbout) {
+    auto leave = [this](LevelType type, int indexInStage) {
+        Game.Model.LevelType = type;
+        Game.IndexInStage = indexInStage;
+        Open(Window::Restriction, {});
+        return After(Window::Restriction, Action::CloseWindow);
+    };
+    EXPECT_EQ(leave(LevelType::Proof, 1), "-Restriction +ProofLevelLoseWindow");
+    EXPECT_EQ(leave(LevelType::Alternative, 2), "-Restriction +AlternativeLevelSaveProgressWindow");
+    EXPECT_EQ(leave(LevelType::Alternative, 1), "-Restriction +RepeatWindow") << "nothing to save in the first one";
+    EXPECT_EQ(LastPayload, CustomObject(Window::Restriction)) << "the first loss has a lesson";
+}
+
+TEST_F(LevelScenario, WaitsWithTheGemsShopForAConnection) {
+    auto opened = [this] { return LastPayload.GetValue<FunnelModel>().OpenFrom; };
+    Game.HasShop = false;
+    Open(Window::Pause, {});
+    EXPECT_EQ(After(Window::Pause, Action::ShowGemsShop), "+MessageWindow");
+    Told.Text.clear();
+    Game.ShopReady();
+    EXPECT_EQ(Told.Text, "-MessageWindow +GemsShop");
+    EXPECT_EQ(opened(), AnalyticsEventType::OpenGemsShopFromTopBarCore);
+
+    After(Window::GemsShop, Action::CloseWindow);
+    After(Window::Pause, Action::ShowGemsShop);
+    After(Window::MessageWindow, Action::CloseWindow);
+    Told.Text.clear();
+    Game.ShopReady();
+    EXPECT_EQ(Told.Text, "") << "the player does not wait any more";
+
+    Game.HasShop = true;
+    Open(Window::AlternativeLevelSaveProgressWindow, {});
+    After(Window::AlternativeLevelSaveProgressWindow, Action::ShowGemsShop);
+    EXPECT_EQ(opened(), AnalyticsEventType::OpenGemsShopFromAlternativeSaveProgressWindow);
+}
