@@ -18,6 +18,7 @@ void AnalyticsInstaller::InstallBindings(Container& container) {
     container.Bind<NullLevelAnalytics>()
         .To<IStartLevelAnalyticsEventObserver, IFailLevelAnalyticsEventObserver, ILivesAnalyticsEventObserver,
             IVideoAdsAnalyticsEventObserver, IUseBoosterAnalyticsEventObserver, INullForm>();
+    container.Bind<NullGemsSpentAnalyticsEventObserver>().To<IGemsSpentAnalyticsEventObserver, INullForm>();
     container.Bind<GameEventBundleLoadingAnalyticsObserver>().ToAll();
     container.Bind<NullDownloadBundlesAnalyticsEventObserver>().To<IDownloadBundlesAnalyticsEventObserver, INullForm>();
 

@@ -20,9 +20,7 @@ void FeaturesInstaller::InstallBindings(Container& container) {
         .To<ITournamentBoatInformer, ITournamentBoatPlayerInformer, ITournamentBoatLeagueInformer, INullForm>();
     container.Bind<NullAlternativeLevelProgressInformer>().To<IAlternativeLevelProgressInformer, INullForm>();
     container.Bind<NullAlternativeLevelTutorialLauncher>().To<IAlternativeLevelTutorialLauncher, INullForm>();
-    container.Bind<NullTradeShop>().To<ITradeShopContractProvider, ITradeShopFacade, INullForm>();
     container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, INullForm>();
     container.Bind<NullRewardAnimations>().To<IRewardAnimationsViewComposite, INullForm>();
-    container.Bind<NullShownCurrency>().To<IFakeUserCurrencyProvider, ICurrencyTypeMapper, INullForm>();
     container.Bind<NullLastNotificationInfoProvider>().To<ILastNotificationInfoProvider, INullForm>();
 }

@@ -5,6 +5,7 @@
 #include "game/analytics/download_analytics.h"
 #include "game/analytics/first_session_analytics.h"
 #include "game/analytics/force_update_analytics.h"
+#include "game/analytics/gems_spent_analytics.h"
 #include "game/analytics/level_analytics.h"
 #include "game/analytics/minimize_analytics.h"
 #include "game/analytics/notification_builder.h"
@@ -57,6 +58,10 @@ public:
     void OnFail(FailReason) override {}
     void OnGetInfinityLives(int) override {}
     void OnEvent(AnalyticsEventType, const std::vector<KitchenBoosterType>&) override {}
+};
+class NullGemsSpentAnalyticsEventObserver final : public IGemsSpentAnalyticsEventObserver, public INullForm {
+public:
+    void OnEvent(AnalyticsEventType, const TradeContractModel&) override {}
 };
 class NullNotificationEventObserver final : public INotificationEventObserver, public INullForm {
 public:
