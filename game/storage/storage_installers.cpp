@@ -1,6 +1,7 @@
 #include "engine/inject/container.h"
 #include "game/content/config/data_module.h"
 #include "game/economy/fake_user_currency.h"
+#include "game/economy/level_chain_rewards.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/user_dishware.h"
 #include "game/frame/basics/change_name.h"
@@ -166,6 +167,7 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UserSettingsProvider>().To<IUserSettingsProvider, IUserSoundSettingsProvider>();
     container.Bind<ChangeNameAvailabilityProvider>().To<IChangeNameAvailabilityProvider>();
     container.Bind<PlaySessionProvider>().ToAll();
+    container.Bind<LevelsChainRewardsProvider>().ToAll();
 }
 
 void UserActivityInstaller::InstallBindings(Container& container) {
