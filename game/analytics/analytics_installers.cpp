@@ -16,6 +16,7 @@ void AnalyticsInstaller::InstallBindings(Container& container) {
     container.Bind<UserAnalyticsEventObserver>().To<IUserAnalyticsEventObserver>();
     container.Bind<NullAnalyticsLevelNames>().To<IAnalyticsLevelNames, INullForm>();
     container.Bind<NullLevelAnalytics>().ToAll();
+    container.Bind<NullGemsSpentAnalyticsEventObserver>().To<IGemsSpentAnalyticsEventObserver, INullForm>();
     container.Bind<GameEventBundleLoadingAnalyticsObserver>().ToAll();
     container.Bind<NullDownloadBundlesAnalyticsEventObserver>().To<IDownloadBundlesAnalyticsEventObserver, INullForm>();
 

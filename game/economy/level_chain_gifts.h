@@ -34,6 +34,10 @@ struct LevelsRewardVersionModel : VersionedConfig {
 
     /// The gifts of all restaurants.
     static LevelsRewardVersionModel OfShippedAssets();
+    void Describe(auto& field) {
+        field("LevelRewards", LevelRewards);
+        VersionedConfig::Describe(field);
+    }
 };
 
 struct KitchenGifts {

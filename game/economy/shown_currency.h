@@ -12,10 +12,18 @@ public:
     virtual void RemoveAll() = 0;
 };
 
+/// Currencies as products, and back.
 class ICurrencyTypeMapper {
 public:
     virtual ~ICurrencyTypeMapper() = default;
     /// None for what is no currency.
     virtual CurrencyType GetCurrencyType(ShopProductType shopProductType) = 0;
     virtual ShopProductType GetShopProductType(CurrencyType currencyType) = 0;
+    bool HasMapping(ShopProductType shopProductType) { return GetCurrencyType(shopProductType) != CurrencyType::None; }
+};
+
+class CurrencyTypeMapper final : public ICurrencyTypeMapper {
+public:
+    CurrencyType GetCurrencyType(ShopProductType shopProductType) override;
+    ShopProductType GetShopProductType(CurrencyType currencyType) override;
 };

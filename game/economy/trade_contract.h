@@ -1,12 +1,28 @@
-// Exchanges: what is paid and what is received. The shop knows them by their type.
+// Exchanges: what is paid and what is received. The shop document holds those that designers have written, each known
+// by its type; others are made when they are needed.
+//
+//     if (!_tradeShop.TryExchange(TradeContractType::GemsToHealthPoints)) OfferGems();
+//
+// Contracts from the provider are shared and stay where they are until the game ends.
 #pragma once
+#include "engine/base/ordered_map.h"
 #include "game/economy/shop_product.h"
 #include "game/economy/trade_contract_type.h"
 
+#include <string>
 #include <vector>
 
 struct TradeContractModel {
-    std::vector<ShopProduct> RequiredProducts, RewardedProducts;
+    std::string Name; // for people
+    ::TradeContractType TradeContractType = ::TradeContractType::None;
+    std::vector<ShopProduct> RequiredProducts, RewardedProducts; // without a price it is free
+
+    void Describe(auto& field) {
+        field("Name", Name);
+        field("TradeContractType", TradeContractType);
+        field("RequiredProducts", RequiredProducts);
+        field("RewardedProducts", RewardedProducts);
+    }
 };
 
 class ITradeShopContractProvider {
@@ -19,6 +35,16 @@ public:
 class ITradeShopFacade {
 public:
     virtual ~ITradeShopFacade() = default;
-    /// Pays and receives; false, and nothing changes, when the player cannot pay.
+    /// Pays and receives; false, and nothing changes, when there is no such contract or the player cannot pay.
     virtual bool TryExchange(TradeContractType type) = 0;
+    virtual bool TryExchange(const TradeContractModel& contract) = 0;
+};
+
+class ITradeShopContractModelBuilder {
+public:
+    virtual ~ITradeShopContractModelBuilder() = default;
+    using Products = OrderedMap<ShopProductType, int>;
+    virtual TradeContractModel Create(const std::string& name, TradeContractType type, const Products& required,
+                                      const Products& reward) = 0;
+    virtual TradeContractModel Clone(const TradeContractModel& origin) = 0;
 };

@@ -47,6 +47,11 @@ public:
     bool IsHighestOpen(DistrictType district, int level) const {
         return district == CurrentDistrict() && level == MaxAvailableLevel();
     }
+    /// The one below the highest open level, but the last level of a district stays open when it is won.
+    int LastWonLevel() const {
+        int highest = MaxAvailableLevel();
+        return LevelIsComplete(highest) ? highest : highest - 1;
+    }
 
     /// False when there is none.
     virtual bool UnlockNextLevel() = 0;

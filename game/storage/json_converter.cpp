@@ -1,6 +1,7 @@
 #include "game/storage/json_converter.h"
 
 #include "engine/base/type_names.h"
+#include "game/economy/shop_model.h"
 #include "game/events/game_event_progress.h"
 #include "game/leaderboards/leaderboard_config.h"
 #include "game/offers/offer_config.h"
@@ -22,6 +23,7 @@ KitchenJsonConverter::KitchenJsonConverter() {
     ReadObjectsOnly<GameEventsDataModel>(_reader);
     AddOfferRepositoryReader(_reader);
     AddLeaderboardRewardsReader(_reader);
+    AddShopReader(_reader);
 }
 
 bool KitchenJsonConverter::Deserialize(std::string_view json, const ValueType& type, void* object) const {

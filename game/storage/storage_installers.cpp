@@ -1,5 +1,7 @@
 #include "engine/inject/container.h"
 #include "game/content/config/data_module.h"
+#include "game/economy/fake_user_currency.h"
+#include "game/economy/level_chain_rewards.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/user_dishware.h"
 #include "game/frame/basics/change_name.h"
@@ -35,7 +37,6 @@
 #include "game/storage/tables/tutorial_table.h"
 #include "game/storage/user_activity.h"
 #include "game/storage/user_booster.h"
-#include "game/storage/user_currency.h"
 #include "game/storage/user_data.h"
 #include "game/storage/user_data_facade.h"
 #include "game/storage/user_game_data.h"
@@ -153,7 +154,8 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<CurrencyWalletModelFactory>().To<IModelFactory<CurrencyWalletModel>>();
     container.Bind<UserPaymentHistoryDataModelFactory>().To<IUserPaymentHistoryDataModelFactory>();
     container.Bind<UserDataProvider>().To<IUserDataProvider>();
-    container.Bind<UserCurrencyProvider>().To<IUserCurrencyProvider>();
+    container.Bind<FakeUserCurrencyProvider>()
+        .To<IUserCurrencyProvider, IFakeUserCurrencyProvider, ISceneReadyListener>();
     container.Bind<UserPaymentHistoryProvider>().To<IUserPaymentHistoryProvider>();
     container.Bind<MainUserDishwareProvider>().To<IMainUserDishwareProvider>();
     container.Bind<StageProgressProvider>().ToAll();
@@ -165,6 +167,7 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UserSettingsProvider>().To<IUserSettingsProvider, IUserSoundSettingsProvider>();
     container.Bind<ChangeNameAvailabilityProvider>().To<IChangeNameAvailabilityProvider>();
     container.Bind<PlaySessionProvider>().ToAll();
+    container.Bind<LevelsChainRewardsProvider>().ToAll();
 }
 
 void UserActivityInstaller::InstallBindings(Container& container) {

@@ -4,8 +4,8 @@
 #include "game/content/config/servers_config.h"
 #include "game/content/download/remote_bundles_config.h"
 #include "game/content/loading/restaurant_resources.h"
-#include "game/economy/level_chain_gifts.h"
 #include "game/economy/new_dishware.h"
+#include "game/economy/shop_model.h"
 #include "game/frame/basics/autoload_config.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/installers/shipped_config.h"
@@ -59,6 +59,7 @@ void ConfigInstaller::InstallBindings(Container& container) {
     container
         .BindInstance(std::make_unique<const LevelsRewardVersionModel>(LevelsRewardVersionModel::OfShippedAssets()))
         .ToItself();
+    container.Bind<ShopConfigAsset>().To<IExportedConfigAsset>();
 
     BindShippedConfig<WindowQueueGroupConfig>(container, "config/greetings");
 

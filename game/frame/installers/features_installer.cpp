@@ -21,12 +21,10 @@ void FeaturesInstaller::InstallBindings(Container& container) {
             ITournamentBoatConfigsInformer, ITournamentBoatSelectLevelViewControllerBuilder, INullForm>();
     container.Bind<NullAlternativeLevelProgressInformer>().To<IAlternativeLevelProgressInformer, INullForm>();
     container.Bind<NullAlternativeLevelTutorialLauncher>().To<IAlternativeLevelTutorialLauncher, INullForm>();
-    container.Bind<NullTradeShop>().To<ITradeShopContractProvider, ITradeShopFacade, INullForm>();
     container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, IVideoAdAvailabilityProvider, INullForm>();
     container.Bind<NullShops>()
         .To<IShopInitializationStateProvider, IUpgradeShopAvailableStateProvider,
             IUpgradeShopConfigurationModelProvider, INullForm>();
     container.Bind<NullRewardAnimations>().To<IRewardAnimationsViewComposite, INullForm>();
-    container.Bind<NullShownCurrency>().To<IFakeUserCurrencyProvider, ICurrencyTypeMapper, INullForm>();
     container.Bind<NullLastNotificationInfoProvider>().To<ILastNotificationInfoProvider, INullForm>();
 }

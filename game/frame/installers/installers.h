@@ -86,6 +86,11 @@ class GameEventSystemInstaller {
 public:
     static void InstallBindings(Container& container);
 };
+/// What is exchanged for what, and how rewards are given.
+class ShopInstaller {
+public:
+    static void InstallBindings(Container& container);
+};
 class NotificationInstaller {
 public:
     static void InstallBindings(Container& container);

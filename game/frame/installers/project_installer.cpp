@@ -18,6 +18,7 @@ void ProjectInstaller::InstallBindings(Container& container) {
     ProxiesBindingsInstaller::InstallBindings(container);
     AnalyticsInstaller::InstallBindings(container);
     GameEventSystemInstaller::InstallBindings(container);
+    ShopInstaller::InstallBindings(container);
     NotificationInstaller::InstallBindings(container);
     VideoAdsInstaller::InstallBindings(container);
     ForceUpdateInstaller::InstallBindings(container);

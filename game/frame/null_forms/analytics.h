@@ -5,6 +5,7 @@
 #include "game/analytics/download_analytics.h"
 #include "game/analytics/first_session_analytics.h"
 #include "game/analytics/force_update_analytics.h"
+#include "game/analytics/gems_spent_analytics.h"
 #include "game/analytics/level_analytics.h"
 #include "game/analytics/level_window_analytics.h"
 #include "game/analytics/minimize_analytics.h"
@@ -74,6 +75,10 @@ public:
     void SendLoseEvent(bool) override {}
     void SendGiftReceived(const std::vector<ShopProduct>&) override {}
     void SendFailWindowAction(WindowType, bool) override {}
+};
+class NullGemsSpentAnalyticsEventObserver final : public IGemsSpentAnalyticsEventObserver, public INullForm {
+public:
+    void OnEvent(AnalyticsEventType, const TradeContractModel&) override {}
 };
 class NullNotificationEventObserver final : public INotificationEventObserver, public INullForm {
 public:

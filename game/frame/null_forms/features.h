@@ -6,8 +6,6 @@
 #include "game/analytics/last_notification.h"
 #include "game/economy/reward_animations.h"
 #include "game/economy/shop_availability.h"
-#include "game/economy/shown_currency.h"
-#include "game/economy/trade_contract.h"
 #include "game/economy/video_ads.h"
 #include "game/events/cascading_event_orders.h"
 #include "game/events/game_event_facade.h"
@@ -151,12 +149,7 @@ public:
     int CurrentIndex() override { return 0; }
 };
 
-/// Nothing is sold, and no video can be watched.
-class NullTradeShop final : public ITradeShopContractProvider, public ITradeShopFacade, public INullForm {
-public:
-    const TradeContractModel* TryGetContact(TradeContractType) override { return nullptr; }
-    bool TryExchange(TradeContractType) override { return false; }
-};
+/// No video can be watched.
 class NullVideoAdProvider final : public IVideoAdProvider, public IVideoAdAvailabilityProvider, public INullForm {
 public:
     bool IsAdAvailable(VideoAdPlacements) override { return false; }
@@ -192,15 +185,6 @@ public:
     }
 };
 
-/// What is shown is what is in the wallet.
-class NullShownCurrency final : public IFakeUserCurrencyProvider, public ICurrencyTypeMapper, public INullForm {
-public:
-    void SetFakeCurrency(CurrencyType, int) override {}
-    void RemoveFakeCurrency(CurrencyType) override {}
-    void RemoveAll() override {}
-    CurrencyType GetCurrencyType(ShopProductType) override { return CurrencyType::None; }
-    ShopProductType GetShopProductType(CurrencyType) override { return ShopProductType::None; }
-};
 class NullLastNotificationInfoProvider final : public ILastNotificationInfoProvider, public INullForm {
 public:
     std::optional<NotificationInfo> GetLastNotificationInfo() override { return {}; }

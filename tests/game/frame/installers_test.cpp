@@ -60,6 +60,7 @@ NullFirstSessionAnalyticsEventObserver
 NullForceUpdateAnalyticsEventObserver
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
+NullGemsSpentAnalyticsEventObserver
 NullLastNotificationInfoProvider
 NullLeaderboard
 NullLevelAnalytics
@@ -74,10 +75,8 @@ NullQuestProgressProvider
 NullRewardAnimations
 NullRunningEventsStrategyProvider
 NullRuntimeGameEventProvider
-NullShownCurrency
 NullTopPanelControllerProxy
 NullTournamentBoats
-NullTradeShop
 NullTutorialFacade
 NullTutorialsProgressProvider
 NullUpgradeDishwareShopFacade

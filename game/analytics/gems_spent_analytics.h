@@ -1,0 +1,12 @@
+// What analytics is told about gems that players spend.
+#pragma once
+#include "game/analytics/analytics_event_type.h"
+
+struct TradeContractModel;
+
+class IGemsSpentAnalyticsEventObserver {
+public:
+    virtual ~IGemsSpentAnalyticsEventObserver() = default;
+    /// After an exchange that was paid with gems.
+    virtual void OnEvent(AnalyticsEventType eventType, const TradeContractModel& contract) = 0;
+};

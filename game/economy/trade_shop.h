@@ -1,0 +1,86 @@
+// How exchanges are made: the price is paid whole or not at all, and then the rewards are given.
+#pragma once
+#include "game/economy/trade_contract.h"
+#include "game/frame/signals/signals.h"
+
+#include <map>
+
+class Database;
+class IConfigProvider;
+class ICurrencyTypeMapper;
+class IGemsSpentAnalyticsEventObserver;
+class ILocalConfigProvider;
+class IShopRewardsAdapterComposite;
+class IUserCurrencyProvider;
+struct ShopModel;
+
+/// Until remote configuration has run, the contracts that ship with the game count.
+class TradeShopContractProvider final : public ITradeShopContractProvider, public IRemoteConfigLoadListener {
+public:
+    TradeShopContractProvider(IConfigProvider& config, ILocalConfigProvider& shippedConfig);
+    const TradeContractModel* TryGetContact(TradeContractType type) override;
+    bool IsSingleSignalTracked() const override { return false; }
+    void NotifySignal(const RemoteConfigLoadSignal&) override;
+
+private:
+    void Add(const ShopModel* shop);
+
+    IConfigProvider& _config;
+    bool _isConfigLoaded = false;
+    std::map<TradeContractType, const TradeContractModel*> _contracts; // the first one of each type counts
+};
+
+class ITradeShopConsumeAdapterComposite {
+public:
+    virtual ~ITradeShopConsumeAdapterComposite() = default;
+    /// Takes the whole price, or nothing. Only currencies can be paid with.
+    virtual bool TryConsumeRequiredItem(const std::vector<ShopProduct>& requiredItems) = 0;
+};
+
+class TradeShopConsumeAdapterComposite final : public ITradeShopConsumeAdapterComposite {
+public:
+    TradeShopConsumeAdapterComposite(IUserCurrencyProvider& wallet, ICurrencyTypeMapper& mapper)
+        : _wallet(wallet), _mapper(mapper) {}
+    bool TryConsumeRequiredItem(const std::vector<ShopProduct>& requiredItems) override;
+
+private:
+    IUserCurrencyProvider& _wallet;
+    ICurrencyTypeMapper& _mapper;
+};
+
+class TradeShopFacade final : public ITradeShopFacade {
+public:
+    TradeShopFacade(ITradeShopConsumeAdapterComposite& price, IShopRewardsAdapterComposite& rewards,
+                    ITradeShopContractProvider& contracts, Database& save)
+        : _price(price), _rewards(rewards), _contracts(contracts), _save(save) {}
+    bool TryExchange(TradeContractType type) override;
+    bool TryExchange(const TradeContractModel& contract) override;
+
+private:
+    ITradeShopConsumeAdapterComposite& _price;
+    IShopRewardsAdapterComposite& _rewards;
+    ITradeShopContractProvider& _contracts;
+    Database& _save;
+};
+
+/// Tells analytics for what gems are spent.
+class TradeShopFacadeAnalyticsDecorator final : public ITradeShopFacade {
+public:
+    TradeShopFacadeAnalyticsDecorator(ITradeShopFacade& inner, ITradeShopContractProvider& contracts,
+                                      IGemsSpentAnalyticsEventObserver& analytics)
+        : _inner(inner), _contracts(contracts), _analytics(analytics) {}
+    bool TryExchange(TradeContractType type) override;
+    bool TryExchange(const TradeContractModel& contract) override;
+
+private:
+    ITradeShopFacade& _inner;
+    ITradeShopContractProvider& _contracts;
+    IGemsSpentAnalyticsEventObserver& _analytics;
+};
+
+class TradeShopContractModelBuilder final : public ITradeShopContractModelBuilder {
+public:
+    TradeContractModel Create(const std::string& name, TradeContractType type, const Products& required,
+                              const Products& reward) override;
+    TradeContractModel Clone(const TradeContractModel& origin) override { return origin; }
+};

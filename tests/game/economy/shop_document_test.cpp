@@ -1,0 +1,110 @@
+// The shop document: the one that ships with the game, and newer ones from outside.
+#include "game/economy/currency_helper.h"
+#include "game/economy/shop_model.h"
+#include "game/economy/trade_shop.h"
+#include "game/storage/config_provider.h"
+#include "tests/game/storage/saved_player.h"
+
+namespace {
+
+struct ShopDocument : SavedPlayer {
+    void Store(const std::string& json) {
+        ConfigDatabaseModel row;
+        row.ConfigType = ConfigType::Shop;
+        row.Json = json;
+        Get<IConfigDataTableProvider>().Update(row);
+    }
+    static std::string Gifts(int version) {
+        return R"("KitchenLevelRewardModel":{"LevelRewards":[],"Version":)" + std::to_string(version) + "}";
+    }
+    /// Lives for this price, twice.
+    static std::string Trade(int version, int price) {
+        return fmt::format(R"("TradeShopConfigModel":{{"Groups":[{{"Name":"Lives","Version":1,"Contracts":[)"
+                           R"({{"Name":"X","TradeContractType":10,"RequiredProducts":[{{"Type":10,"Count":{}}}]}},)"
+                           R"({{"Name":"Y","TradeContractType":10}}]}}],"Version":{}}})",
+                           price, version);
+    }
+};
+
+int PriceOfLives(ITradeShopContractProvider& contracts) {
+    const TradeContractModel* lives = contracts.TryGetContact(TradeContractType::GemsToHealthPoints);
+    return lives ? lives->RequiredProducts.at(0).Count : 0;
+}
+
+} // namespace
+
+TEST_F(ShopDocument, ShipsWithAllContractsThatTheGameAsksFor) {
+    TradeShopContractProvider contracts(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
+    std::string missing;
+    for (TradeContractType type : ValuesOf<TradeContractType>()) {
+        const TradeContractModel* contract = contracts.TryGetContact(type);
+        if (!contract) missing += std::to_string(static_cast<int>(type)) + " ";
+        if (contract) EXPECT_FALSE(contract->RewardedProducts.empty()) << NameOf(type);
+    }
+    // The daily gifts end with the seventh.
+    EXPECT_EQ(missing, "0 110 708 709 710 711 712 713 714 715 716 717 718 719 720 ");
+    EXPECT_EQ(Lines.Count("Duplicate"), 0);
+}
+
+TEST_F(ShopDocument, FromOutsideCountsAfterTheFirstSignal) {
+    Store("{" + Trade(2, 7) + "," + Gifts(1) + "}");
+    TradeShopContractProvider contracts(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
+    EXPECT_EQ(PriceOfLives(contracts), 10);
+    contracts.NotifySignal({});
+    EXPECT_EQ(PriceOfLives(contracts), 7);
+    EXPECT_FALSE(contracts.TryGetContact(TradeContractType::GemsToCoins));
+    EXPECT_EQ(Lines.Count("Duplicate GemsToHealthPoints (Y) contract type!"), 1);
+    contracts.NotifySignal({});
+    EXPECT_EQ(PriceOfLives(contracts), 7);
+}
+
+TEST_F(ShopDocument, FromOutsideIsUsedOnlyWholeAndSound) {
+    struct Case {
+        std::string Json;
+        int Price;
+    };
+    for (const auto& [json, price] : {
+             Case{"{" + Trade(1, 7) + "," + Gifts(1) + "}", 7},
+             Case{"{" + Trade(2, 7) + "," + Gifts(0) + "}", 10}, // one older part is enough
+             Case{"{" + Trade(0, 7) + "," + Gifts(2) + "}", 10},
+             Case{"{" + Trade(2, 7) + "}", 10},
+             Case{R"({"TradeShopConfigModel":{"Version":2},)" + Gifts(2) + "}", 10},
+             Case{R"({"TradeShopConfigModel":{"Groups":null,"Version":2},)" + Gifts(2) + "}", 10},
+             Case{"{" + Trade(2, -7) + "," + Gifts(2) + "}", 10},
+         }) {
+        Store(json);
+        TradeShopContractProvider contracts(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
+        contracts.NotifySignal({});
+        EXPECT_EQ(PriceOfLives(contracts), price) << json;
+        Restart();
+    }
+}
+
+TEST_F(ShopDocument, IsNewerWithOneNewerGroup) {
+    auto shop = [](int version, std::vector<std::pair<std::string, int>> groups) {
+        ShopModel model;
+        model.TradeShopConfigModel.Version = version;
+        for (auto& [name, ofGroup] : groups) {
+            auto& group = model.TradeShopConfigModel.Groups.emplace_back();
+            group.Name = name;
+            group.Version = ofGroup;
+        }
+        return model;
+    };
+    ShopModel mine = shop(3, {{"Lives", 1}, {"Boosters", 2}});
+    EXPECT_TRUE(mine.VersionMoreThan(shop(3, {{"Boosters", 1}, {"Lives", 1}})));
+    EXPECT_FALSE(mine.VersionMoreThan(shop(3, {{"Boosters", 2}, {"Lives", 5}})));
+    EXPECT_FALSE(mine.VersionMoreThan(shop(3, {{"Boosters", 1}, {"Lives", 1}, {"City", 1}})));
+    EXPECT_FALSE(mine.VersionMoreThan(shop(4, {{"Boosters", 1}, {"Lives", 1}})));
+    EXPECT_TRUE(mine.VersionMoreThan(shop(2, {{"Boosters", 9}})));
+}
+
+TEST(ShopTexts, TellProductsAndPrices) {
+    EXPECT_EQ((ShopProduct{ShopProductType::Gem, 5}.ToShortString()), "[Gem - x5]");
+    EXPECT_EQ((ShopProduct{ShopProductType::EndlessLives, 30, ShopProductUnit::Minutes}.ToShortString()),
+              "[EndlessLives - 30min]");
+    EXPECT_EQ((ShopProduct{ShopProductType::Gem, 5}.ToString()), "Type = Gem, Count = 5 Countable");
+    EXPECT_EQ(CurrencyHelper::ReplaceCodeISOToCurrencySymbol("  99 RUB "), "99 ₽");
+    EXPECT_EQ(CurrencyHelper::RemoveDigits("12,50 USD"), "USD");
+    EXPECT_EQ(CurrencyHelper::RemoveDigits("1\u00A0299,00\u00A0₽"), "₽");
+}
