@@ -22,7 +22,6 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullAlternativeLevelTutorialLauncher>().To<IAlternativeLevelTutorialLauncher, INullForm>();
     container.Bind<NullTradeShop>().To<ITradeShopContractProvider, ITradeShopFacade, INullForm>();
     container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, INullForm>();
-    container.Bind<NullRewardAnimations>().To<IRewardAnimationsViewComposite, INullForm>();
     container.Bind<NullShownCurrency>().To<IFakeUserCurrencyProvider, ICurrencyTypeMapper, INullForm>();
     container.Bind<NullLastNotificationInfoProvider>().To<ILastNotificationInfoProvider, INullForm>();
 }

@@ -4,7 +4,6 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/analytics/last_notification.h"
-#include "game/economy/reward_animations.h"
 #include "game/economy/shown_currency.h"
 #include "game/economy/trade_contract.h"
 #include "game/economy/video_ads.h"
@@ -149,14 +148,6 @@ public:
               VideoAdPlacements) override {
         if (onFailed) onFailed();
         if (onClosed) onClosed();
-    }
-};
-/// Rewards do not fly.
-class NullRewardAnimations final : public IRewardAnimationsViewComposite, public INullForm {
-public:
-    void AddGift(const RewardAnimationModel&) override {}
-    void PlayAnimation(std::function<void()> onFinishAll) override {
-        if (onFinishAll) onFinishAll();
     }
 };
 

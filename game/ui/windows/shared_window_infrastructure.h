@@ -5,6 +5,7 @@
 #include "game/level/lives/endless_life_window.h"
 #include "game/level/lives/health_window.h"
 #include "game/level/proof_level_lose_window.h"
+#include "game/meta/top_panel_window.h"
 #include "game/ui/windows/dark_screen_window.h"
 #include "game/ui/windows/message_window.h"
 
@@ -15,7 +16,8 @@ class SharedWindowInfrastructure final : public CommonWindowInfrastructure,
                                          public IHealthWindowInfrastructure,
                                          public IEndlessLifeWindowInfrastructure,
                                          public IBoostersInfoWindowInfrastructure,
-                                         public IProofLevelLoseWindowInfrastructure {
+                                         public IProofLevelLoseWindowInfrastructure,
+                                         public ITopPanelInfrastructure {
 public:
     struct Services {
         IPrefabFactory& PrefabFactory;
@@ -33,13 +35,14 @@ public:
         IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     };
     SharedWindowInfrastructure(Services services, HealthWindowServices health, EndlessLifeServices endlessLife,
-                               BoostersInfoServices boostersInfo)
+                               BoostersInfoServices boostersInfo, TopPanelServices topPanel)
         : CommonWindowInfrastructure(services.PrefabFactory, services.TopPanelController,
                                      services.TweenAnimationsWrapper, services.CommonViewProviders),
           _services(services),
           _health(health),
           _endlessLife(endlessLife),
-          _boostersInfo(boostersInfo) {}
+          _boostersInfo(boostersInfo),
+          _topPanel(topPanel) {}
     IMascotFactory& MascotFactory() override { return _services.MascotFactory; }
     IDarkScreenEffectWindowControllerProxy& DarkScreenEffectWindowControllerProxy() override {
         return _services.DarkScreen;
@@ -57,6 +60,8 @@ public:
     const HealthWindowServices& HealthWindow() override { return _health; }
     const EndlessLifeServices& EndlessLife() override { return _endlessLife; }
     const BoostersInfoServices& BoostersInfo() override { return _boostersInfo; }
+    const TopPanelServices& TopPanel() override { return _topPanel; }
+    Ref<Button>& CloseButton() override { return _closeButton; }
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer() override { return _services.KitchenCoreModelsInformer; }
 
 private:
@@ -64,4 +69,6 @@ private:
     HealthWindowServices _health;
     EndlessLifeServices _endlessLife;
     BoostersInfoServices _boostersInfo;
+    TopPanelServices _topPanel;
+    Ref<Button> _closeButton; // of the panel
 };

@@ -1,7 +1,10 @@
 #include "engine/inject/container.h"
+#include "game/economy/reward_animation_builder.h"
+#include "game/economy/reward_flights.h"
 #include "game/frame/installers/installers.h"
 #include "game/frame/null_forms/windows.h"
 #include "game/frame/views/tween_animations_wrapper.h"
+#include "game/meta/top_panel_proxy.h"
 #include "game/ui/greetings/greeting_rules.h"
 #include "game/ui/greetings/last_notification_window.h"
 #include "game/ui/greetings/queue_builder.h"
@@ -18,10 +21,17 @@
 
 void ProxiesBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UIManagerProxy>().To<IUIManagerProxy>();
-    container.Bind<NullTopPanelControllerProxy>().To<ITopPanelControllerProxy, ITopPanelController, INullForm>();
+    container.Bind<TopPanelControllerProxy>().To<ITopPanelControllerProxy, ITopPanelController>();
 }
 
 namespace {
+
+void BindRewardAnimations(Container& container) {
+    container.Bind<RewardAnimationParentProvider>().To<IRewardAnimationParentProvider>();
+    container.Bind<RewardAnimationBuilder>().To<IRewardAnimationBuilder>();
+    container.Bind<RewardAnimationsViewComposite>().To<IRewardAnimationsViewComposite>();
+    container.Bind<RewardAnimationFacade>().To<IRewardAnimationFacade>();
+}
 
 void BindMascot(Container& container) {
     container.Bind<MascotFactory>().To<IMascotFactory>();
@@ -54,6 +64,7 @@ void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
     container.Bind<UIManager>().To<IUIManager>().Eager();
     container.Bind<FadePanelProvider>().To<IFadePanelProvider>();
     container.Bind<CounterUIRewardUpdater>().ToAll();
+    BindRewardAnimations(container);
     container.Bind<SpinnerWindow>().ToAll();
 
     container.Bind<DarkScreenEffectWindowControllerProxy>()

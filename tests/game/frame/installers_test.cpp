@@ -71,11 +71,9 @@ NullOfferAdaptiveShowPoint
 NullPictureRoomController
 NullPiggyBank
 NullQuestProgressProvider
-NullRewardAnimations
 NullRunningEventsStrategyProvider
 NullRuntimeGameEventProvider
 NullShownCurrency
-NullTopPanelControllerProxy
 NullTournamentBoats
 NullTradeShop
 NullTutorialFacade
