@@ -168,6 +168,12 @@ TEST_F(TopPanel, ShowsWhatTheWindowInFrontWants) {
     EXPECT_TRUE(isSeen("Gems"));
     EXPECT_TRUE(isSeen("Lives"));
     EXPECT_FALSE(isSeen("Stars"));
+
+    std::string clicks;
+    Services().Get<ITopPanelController>().OnButtonClick().Subscribe(
+        this, [&](WindowActionType action) { clicks += NameOf(action) + " "; });
+    for (const char* button : {"Gems/Tap", "Coins/Tap", "Stars/Tap", "Lives/Tap", "CloseButton"}) Tap(button);
+    EXPECT_EQ(clicks, "ShowGemsShop CoinsButtonClick StarsButtonClick ShowHealthPointsWindow CloseWindow ");
 }
 
 TEST_F(TopPanel, HasATargetForEveryRewardThatFlies) {
