@@ -10,6 +10,7 @@ COMPONENT(RewardBubbleView)
 
 static constexpr float PopTime = 0.25f;
 
+void RewardBubbleView::OnFieldsRead() { Object().FillWhenEmpty(_views); }
 UiRect& RewardBubbleView::RectTransform() const { return UiRect::Of(Object()); }
 
 void RewardBubbleView::Init(const std::vector<ShopProduct>& products, ILocalizationProvider& localization) {

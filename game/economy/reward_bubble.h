@@ -21,7 +21,7 @@ public:
     void Hide();
     UiRect& RectTransform() const;
 
-    void OnFieldsRead() override { Object().FillWhenEmpty(_views); }
+    void OnFieldsRead() override;
     void Describe(auto& field) {
         field("Views", _views);
         field("AlwaysShow", _alwaysShow);

@@ -5,6 +5,7 @@
 #include "game/content/download/remote_bundles_config.h"
 #include "game/content/loading/restaurant_resources.h"
 #include "game/economy/new_dishware.h"
+#include "game/economy/reward_animation_builder.h"
 #include "game/economy/shop_model.h"
 #include "game/frame/basics/autoload_config.h"
 #include "game/frame/installers/installers.h"
@@ -54,6 +55,7 @@ void ConfigInstaller::InstallBindings(Container& container) {
     container.Bind<ComboMultiplierProvider>().ToAll();
     BindShippedConfig<VisitorMovementConfigModel>(container, "config/visitor-movement");
     BindShippedConfig<NewDishwareTutorialInfoConfig>(container, "config/new-dishware");
+    BindShippedConfig<RewardTypeConfigContainer>(container, "config/reward-types");
     BindShippedConfig<RemoteBundlesConfig>(container, "config/remote-bundles");
 
     container

@@ -9,6 +9,7 @@
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/time/timer_view_proxies.h"
 #include "game/frame/views/pools.h"
+#include "game/kitchen/combo/combo_controller.h"
 #include "game/kitchen/dishes/dish_price.h"
 #include "game/kitchen/dishes/dish_variants.h"
 #include "game/kitchen/dishes/dish_view_grades.h"

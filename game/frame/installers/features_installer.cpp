@@ -25,6 +25,5 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullShops>()
         .To<IShopInitializationStateProvider, IUpgradeShopAvailableStateProvider,
             IUpgradeShopConfigurationModelProvider, INullForm>();
-    container.Bind<NullRewardAnimations>().To<IRewardAnimationsViewComposite, INullForm>();
     container.Bind<NullLastNotificationInfoProvider>().To<ILastNotificationInfoProvider, INullForm>();
 }

@@ -4,7 +4,6 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/analytics/last_notification.h"
-#include "game/economy/reward_animations.h"
 #include "game/economy/shop_availability.h"
 #include "game/economy/video_ads.h"
 #include "game/events/cascading_event_orders.h"
@@ -175,14 +174,6 @@ public:
 
 private:
     Event<> _onInitialized;
-};
-/// Rewards do not fly.
-class NullRewardAnimations final : public IRewardAnimationsViewComposite, public INullForm {
-public:
-    void AddGift(const RewardAnimationModel&) override {}
-    void PlayAnimation(std::function<void()> onFinishAll) override {
-        if (onFinishAll) onFinishAll();
-    }
 };
 
 class NullLastNotificationInfoProvider final : public ILastNotificationInfoProvider, public INullForm {

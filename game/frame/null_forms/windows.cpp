@@ -1,12 +1,5 @@
 #include "game/frame/null_forms/windows.h"
 
-#include "engine/scene/component_class.h"
-#include "game/ui/windows/window_controller_factory.h"
-
-COMPONENT(NullTopPanelView)
-WINDOW_CONTROLLER(CoreTopPanel, NullTopPanelController)
-WINDOW_CONTROLLER(MetaTopPanel, NullTopPanelController)
-
 namespace {
 class NullWindowScenario final : public WindowScenario {
 public:

@@ -8,6 +8,7 @@
 #include "game/economy/reward_animations.h"
 #include "game/frame/log/logger.h"
 #include "game/level/level_progress.h"
+#include "game/level/lives/heart_reward.h"
 #include "game/level/lives/user_health.h"
 #include "game/storage/user_data.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -53,13 +54,12 @@ void EndlessWindowView::OnLocalizationChange() {
 void EndlessWindowView::SendHeart() {
     if (_leaving.IsAlive()) return;
     IRewardAnimationsViewComposite& rewards = _services->RewardAnimations;
-    rewards.AddGift({.Position = _heart->Object().Position().XY(),
-                     .Size = _heart->Size(),
-                     .Product = {ShopProductType::EndlessLives, std::numeric_limits<int>::max()},
-                     .IsEndless = true});
+    rewards.AddGift(HealthPointRewardAnimationModel({ShopProductType::EndlessLives, std::numeric_limits<int>::max()},
+                                                    *_heart, UserHealthState::Endless));
     _heartRoot->SetActive(true);
     _hidden->SetActive(false);
     _leaving = Sequence(this).Wait(_showTime).Then([this, &rewards] {
+        _heartRoot->SetActive(false);
         rewards.PlayAnimation({});
         WindowView::CloseWindow();
     });

@@ -51,6 +51,8 @@ void RepeatWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneOb
     SoundProvider().MuffleMusic(); // until the scene ends
 }
 
+BoostersContainerView& RepeatWindowView::BoostersContainerView() const { return *_boostersContainerView; }
+
 void RepeatWindowView::ShowShopButton(bool isAvailable) {
     _hasRecommendedUpgradePanel->SetActive(false);
     _shopButton->Object().SetActive(isAvailable);

@@ -56,7 +56,7 @@ public:
 class RepeatWindowView final : public WindowView {
 public:
     Event<> ClickLeaveBtnEvent, ClickRepeatBtnEvent;
-    ::BoostersContainerView& BoostersContainerView() const { return *_boostersContainerView; }
+    ::BoostersContainerView& BoostersContainerView() const;
 
     void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
                     const CustomObject& customObject) override;

@@ -40,6 +40,8 @@ void SelectLevelWindowView::Initialize(IWindowInfrastructure& infrastructure, Sc
     SetButtonsInteractableState(true);
 }
 
+LevelView& SelectLevelWindowView::LevelView() const { return *_levelView; }
+
 void SelectLevelWindowView::OnStartButton() { OnStartLevelEvent(_levelView->Boosters().StartBoosters()); }
 
 void SelectLevelWindowView::OnLevelViewActionDone(WindowActionType actionType, const CustomObject& data) {

@@ -63,7 +63,7 @@ public:
     Event<const std::vector<KitchenBoosterType>&> OnStartLevelEvent;
     Event<> OnClickUpgradeBtnEvent;
 
-    ::LevelView& LevelView() const { return *_levelView; }
+    ::LevelView& LevelView() const;
     SelectLevelProgressView& ProgressView() const { return *_progressView; }
     /// Null without a template of the timed events, or of the boats.
     ::GameEventSelectLevelView* GameEventSelectLevelView() const { return _gameEventSelectLevelView.Get(); }

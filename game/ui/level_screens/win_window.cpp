@@ -40,6 +40,7 @@
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/message_window.h"
 #include "game/ui/windows/prefab_factory.h"
+#include "game/ui/widgets/curved_text.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 COMPONENT(WinWindowView)

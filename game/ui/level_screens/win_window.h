@@ -4,9 +4,11 @@
 // He has all of it already when the window opens: it only shows again how it comes.
 #pragma once
 #include "engine/base/ordered_map.h"
+#include "engine/motion/tween.h"
 #include "game/economy/currency_type.h"
 #include "game/economy/reward_emitters.h"
 #include "game/events/level_window_views.h"
+#include "game/frame/time/timer_view.h"
 #include "game/level/level_types.h"
 #include "game/ui/windows/window_controller.h"
 
@@ -140,7 +142,7 @@ public:
         field("ProofLevel", _proofLevelView, Required);
         field("Events", _gameEventViewComposite, Required);
         field("Particles", _winParticles, Required);
-        field("RewardLabel", _rewardLabelAnimation);
+        field("RewardLabel", _rewardLabelAnimation, Required);
         field("TitleAnimation", _titleAnimation, Required);
         field("RewardsAnimation", _rewardsAnimation, Required);
         field("ButtonsAnimation", _bottomButtonsAnimation, Required);

@@ -4,6 +4,7 @@
 #include "engine/scene/draw_list.h"
 #include "engine/scene/object_reference.h"
 #include "game/ui/mascot/mascot.h"
+#include "game/ui/widgets/direction_type.h"
 
 class LevelDifficultyViewSwitcher;
 
@@ -136,9 +137,6 @@ public:
 private:
     Ref<SceneObject> _mascotSly, _mascotHappy, _mascotSad, _mascotPensive;
 };
-
-ENUM(DirectionType, UpperLeft = 1, UpperCenter = 2, UpperRight = 3, Left = 4, Center = 5, Right = 6, DownLeft = 7,
-     DownCenter = 8, DownRight = 9)
 
 struct MascotPositionElement {
     DirectionType Type = DirectionType::Center;

@@ -5,41 +5,44 @@
 #include "game/level/lives/endless_life_window.h"
 #include "game/level/lives/health_window.h"
 #include "game/level/proof_level_lose_window.h"
+#include "game/meta/top_panel_window.h"
 #include "game/ui/windows/dark_screen_window.h"
 #include "game/ui/windows/message_window.h"
 
-class SharedWindowInfrastructure final : public CommonWindowInfrastructure,
+struct SharedWindowServices {
+    IPrefabFactory& PrefabFactory;
+    ITopPanelController& TopPanelController;
+    ITweenAnimationsWrapper& TweenAnimationsWrapper;
+    ICommonViewProviders& CommonViewProviders;
+    IMascotFactory& MascotFactory;
+    IDarkScreenEffectWindowControllerProxy& DarkScreen;
+    IDownloadBundlesFacade& DownloadBundlesFacade;
+    IAsyncOperationMediator& AsyncOperationMediator;
+    IResourcesSceneFacade& ResourcesSceneFacade;
+    IDownloadBundlesAnalyticsEventObserver& DownloadAnalytics;
+    ISignalBusFire<KitchenResourceLoadedSignal>& KitchenResourceLoaded;
+    const ::RestaurantsIconConfig& RestaurantsIconConfig;
+    IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
+    HealthWindowServices Health;
+    EndlessLifeServices EndlessLife;
+    BoostersInfoServices BoostersInfo;
+    TopPanelServices TopPanel;
+};
+
+class SharedWindowInfrastructure : public CommonWindowInfrastructure,
                                          public IMessageWindowInfrastructure,
                                          public IDarkScreenEffectInfrastructure,
                                          public IDownloadBundleWindowInfrastructure,
                                          public IHealthWindowInfrastructure,
                                          public IEndlessLifeWindowInfrastructure,
                                          public IBoostersInfoWindowInfrastructure,
-                                         public IProofLevelLoseWindowInfrastructure {
+                                         public IProofLevelLoseWindowInfrastructure,
+                                         public ITopPanelInfrastructure {
 public:
-    struct Services {
-        IPrefabFactory& PrefabFactory;
-        ITopPanelController& TopPanelController;
-        ITweenAnimationsWrapper& TweenAnimationsWrapper;
-        ICommonViewProviders& CommonViewProviders;
-        IMascotFactory& MascotFactory;
-        IDarkScreenEffectWindowControllerProxy& DarkScreen;
-        IDownloadBundlesFacade& DownloadBundlesFacade;
-        IAsyncOperationMediator& AsyncOperationMediator;
-        IResourcesSceneFacade& ResourcesSceneFacade;
-        IDownloadBundlesAnalyticsEventObserver& DownloadAnalytics;
-        ISignalBusFire<KitchenResourceLoadedSignal>& KitchenResourceLoaded;
-        const ::RestaurantsIconConfig& RestaurantsIconConfig;
-        IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
-    };
-    SharedWindowInfrastructure(Services services, HealthWindowServices health, EndlessLifeServices endlessLife,
-                               BoostersInfoServices boostersInfo)
+    explicit SharedWindowInfrastructure(SharedWindowServices services)
         : CommonWindowInfrastructure(services.PrefabFactory, services.TopPanelController,
                                      services.TweenAnimationsWrapper, services.CommonViewProviders),
-          _services(services),
-          _health(health),
-          _endlessLife(endlessLife),
-          _boostersInfo(boostersInfo) {}
+          _services(services) {}
     IMascotFactory& MascotFactory() override { return _services.MascotFactory; }
     IDarkScreenEffectWindowControllerProxy& DarkScreenEffectWindowControllerProxy() override {
         return _services.DarkScreen;
@@ -54,14 +57,14 @@ public:
         return _services.KitchenResourceLoaded;
     }
     const ::RestaurantsIconConfig& RestaurantsIconConfig() override { return _services.RestaurantsIconConfig; }
-    const HealthWindowServices& HealthWindow() override { return _health; }
-    const EndlessLifeServices& EndlessLife() override { return _endlessLife; }
-    const BoostersInfoServices& BoostersInfo() override { return _boostersInfo; }
+    const HealthWindowServices& HealthWindow() override { return _services.Health; }
+    const EndlessLifeServices& EndlessLife() override { return _services.EndlessLife; }
+    const BoostersInfoServices& BoostersInfo() override { return _services.BoostersInfo; }
+    const TopPanelServices& TopPanel() override { return _services.TopPanel; }
+    Ref<Button>& CloseButton() override { return _closeButton; }
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer() override { return _services.KitchenCoreModelsInformer; }
 
 private:
-    Services _services;
-    HealthWindowServices _health;
-    EndlessLifeServices _endlessLife;
-    BoostersInfoServices _boostersInfo;
+    SharedWindowServices _services;
+    Ref<Button> _closeButton; // of the panel
 };

@@ -208,7 +208,7 @@ void UIManager::CreateTopPanel(WindowType type) {
     auto* panel = dynamic_cast<ITopPanelController*>(window);
     if (!panel) return;
     window->Show();
-    _topPanelControllerProxy.SetController(*panel);
+    _topPanelControllerProxy.SetController(panel);
     Tell(WindowState::Opened, *window);
     Tell(WindowState::Initialized, *window);
 }

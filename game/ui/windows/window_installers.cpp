@@ -1,11 +1,18 @@
 #include "engine/inject/container.h"
+#include "game/economy/reward_animation_builder.h"
+#include "game/economy/reward_flights.h"
 #include "game/frame/installers/installers.h"
+#include "game/frame/null_forms/town_windows.h"
 #include "game/frame/null_forms/windows.h"
 #include "game/frame/views/tween_animations_wrapper.h"
+#include "game/meta/meta_window_infrastructure.h"
+#include "game/meta/top_panel_proxy.h"
 #include "game/ui/greetings/greeting_rules.h"
 #include "game/ui/greetings/last_notification_window.h"
 #include "game/ui/greetings/queue_builder.h"
 #include "game/ui/greetings/special_windows.h"
+#include "game/ui/level_screens/core_window_infrastructure.h"
+#include "game/ui/level_screens/level_scenario.h"
 #include "game/ui/mascot/mascot_clouds.h"
 #include "game/ui/widgets/animated_counter.h"
 #include "game/ui/windows/fade_panel.h"
@@ -18,10 +25,17 @@
 
 void ProxiesBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UIManagerProxy>().To<IUIManagerProxy>();
-    container.Bind<NullTopPanelControllerProxy>().To<ITopPanelControllerProxy, ITopPanelController, INullForm>();
+    container.Bind<TopPanelControllerProxy>().To<ITopPanelControllerProxy, ITopPanelController>();
 }
 
 namespace {
+
+void BindRewardAnimations(Container& container) {
+    container.Bind<RewardAnimationParentProvider>().To<IRewardAnimationParentProvider>();
+    container.Bind<RewardAnimationBuilder>().To<IRewardAnimationBuilder>();
+    container.Bind<RewardAnimationsViewComposite>().To<IRewardAnimationsViewComposite>();
+    container.Bind<RewardAnimationFacade>().To<IRewardAnimationFacade>();
+}
 
 void BindMascot(Container& container) {
     container.Bind<MascotFactory>().To<IMascotFactory>();
@@ -38,9 +52,7 @@ void BindWindowQueue(Container& container) {
     container.Bind<MetaGameCheckSpecialWindowCheat>().ToAll();
 }
 
-} // namespace
-
-void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
+void BindWindowSystem(Container& container) {
     container.Bind<TweenAnimationsWrapper>().To<ITweenAnimationsWrapper>();
     container.Bind<WindowViewFactory>().To<IWindowViewFactory>();
     container.Bind<WindowControllerProvider>().To<IWindowControllerProvider>();
@@ -54,18 +66,30 @@ void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
     container.Bind<UIManager>().To<IUIManager>().Eager();
     container.Bind<FadePanelProvider>().To<IFadePanelProvider>();
     container.Bind<CounterUIRewardUpdater>().ToAll();
+    BindRewardAnimations(container);
     container.Bind<SpinnerWindow>().ToAll();
 
     container.Bind<DarkScreenEffectWindowControllerProxy>()
         .To<IDarkScreenEffectWindowController, IDarkScreenEffectWindowControllerProxy>();
+}
+
+} // namespace
+
+void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
+    BindWindowSystem(container);
     container.Bind<SharedWindowInfrastructure>().To<IWindowInfrastructure>();
     container.Bind<NullWindowScenarioFactory>().To<IWindowScenarioFactory, INullForm>();
 }
-
-void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) { MainDependenciesBinding(container); }
+void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
+    BindWindowSystem(container);
+    container.Bind<CommonCoreWindowInfrastructure>().To<IWindowInfrastructure>();
+    container.Bind<LevelWindowScenarioFactory>().To<IWindowScenarioFactory>();
+}
 void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     BindWindowQueue(container);
-    MainDependenciesBinding(container);
+    BindWindowSystem(container);
+    container.Bind<MetaWindowInfrastructure>().To<IWindowInfrastructure>();
+    container.Bind<NullTownScenarioFactory>().To<IWindowScenarioFactory, INullForm>();
 }
 void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& container) {
     BindWindowQueue(container);

@@ -72,10 +72,8 @@ NullOfferAdaptiveShowPoint
 NullPictureRoomController
 NullPiggyBank
 NullQuestProgressProvider
-NullRewardAnimations
 NullRunningEventsStrategyProvider
 NullRuntimeGameEventProvider
-NullTopPanelControllerProxy
 NullTournamentBoats
 NullTutorialFacade
 NullTutorialsProgressProvider

@@ -119,7 +119,7 @@ struct Level final : IMainUpdateManager,
 };
 
 /// The scenario, and a manager that opens and closes windows as the real one does.
-struct LevelScenario : testing::Test {
+struct LevelScenario : testing::Test, Living {
     Story Told;
     Level Game{Told};
     WindowControllerProvider Registry;
@@ -151,10 +151,10 @@ struct LevelScenario : testing::Test {
         Registry.GetController(type)->ActionDone()({type, action, payload});
         std::string atOnce = std::exchange(Told.Text, "");
         FrameClock::Advance(0.25f);
-        Tasks::Step();
+        TaskClock::Step();
         EXPECT_EQ(Told.Text, "") << "a window that has no animation goes in 0.3 s";
         FrameClock::Advance(0.1f);
-        Tasks::Step();
+        TaskClock::Step();
         return atOnce + (Told.Text.empty() ? "" : " ... " + Told.Text);
     }
 };

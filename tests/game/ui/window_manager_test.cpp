@@ -6,6 +6,7 @@
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/update_manager.h"
 #include "game/level/level_end.h"
+#include "game/meta/top_panel_proxy.h"
 #include "game/ui/windows/fade_panel.h"
 #include "game/ui/windows/ui_manager_actions.h"
 #include "game/ui/windows/ui_manager_proxy.h"
@@ -154,7 +155,7 @@ struct Windows : testing::Test {
     FakeFade Fade;
     UIManagerActionBuilder Actions;
     UIManagerProxy Proxy;
-    NullTopPanelControllerProxy TopPanel;
+    TopPanelControllerProxy TopPanel;
     UIManager Manager{Actions, Builder, Scenarios, Fade, Proxy, TopPanel, Registry};
 
     void Open(WindowType type) { Manager.AddWindow(type, {}); }

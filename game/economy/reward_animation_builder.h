@@ -1,0 +1,85 @@
+// Makes the pictures of rewards: those that fly, and the gifts from which they leave.
+#pragma once
+#include "engine/base/describe.h"
+#include "engine/ui/ui_rect.h"
+#include "game/economy/shop_product.h"
+#include "game/ui/windows/prefab_type.h"
+
+#include <vector>
+
+class GiftView;
+class ILocalizationProvider;
+class IPrefabFactory;
+class IRewardAnimationItemView;
+class IRewardAnimationMediator;
+struct RewardAnimationModel;
+
+struct RewardPrefabType {
+    ::PrefabType PrefabType = ::PrefabType::Undefined;
+    ::ShopProductType ShopProductType = ::ShopProductType::None;
+
+    void Describe(auto& field) {
+        field("PrefabType", PrefabType);
+        field("ShopProductType", ShopProductType);
+    }
+};
+
+struct RewardPrefabTypeConfig {
+    std::vector<RewardPrefabType> RewardPrefabTypes; // the first one of a product counts
+
+    /// Undefined when it has none.
+    PrefabType Find(ShopProductType type) const;
+    void Describe(auto& field) { field("RewardPrefabTypes", RewardPrefabTypes); }
+};
+
+/// The asset "config/reward-types".
+struct RewardTypeConfigContainer {
+    ::RewardPrefabTypeConfig RewardPrefabTypeConfig;
+
+    void Describe(auto& field) { field("RewardPrefabTypeConfig", RewardPrefabTypeConfig); }
+};
+
+class IRewardAnimationParentProvider {
+public:
+    virtual ~IRewardAnimationParentProvider() = default;
+    /// The layer above all windows in which rewards begin to fly.
+    virtual UiRect& ParentRectTransform() = 0;
+};
+
+/// The layer is made when the first reward flies.
+class RewardAnimationParentProvider final : public IRewardAnimationParentProvider {
+public:
+    UiRect& ParentRectTransform() override;
+
+private:
+    Ref<UiRect> _rewardParent;
+};
+
+class IRewardAnimationBuilder {
+public:
+    virtual ~IRewardAnimationBuilder() = default;
+    /// Null when this product has no template.
+    virtual IRewardAnimationItemView* CreateRewardView(const RewardAnimationModel& model,
+                                                       IRewardAnimationMediator* mediator) = 0;
+    /// Shown without a number, until it is told otherwise.
+    virtual GiftView* CreateGiftView(const ShopProduct& product, SceneObject& parent) = 0;
+};
+
+class RewardAnimationBuilder final : public IRewardAnimationBuilder {
+public:
+    RewardAnimationBuilder(IPrefabFactory& prefabFactory, ILocalizationProvider& localizationProvider,
+                           IRewardAnimationParentProvider& parentProvider, const RewardTypeConfigContainer& config)
+        : _prefabFactory(prefabFactory),
+          _localizationProvider(localizationProvider),
+          _parentProvider(parentProvider),
+          _config(config.RewardPrefabTypeConfig) {}
+    IRewardAnimationItemView* CreateRewardView(const RewardAnimationModel& model,
+                                               IRewardAnimationMediator* mediator) override;
+    GiftView* CreateGiftView(const ShopProduct& product, SceneObject& parent) override;
+
+private:
+    IPrefabFactory& _prefabFactory;
+    ILocalizationProvider& _localizationProvider;
+    IRewardAnimationParentProvider& _parentProvider;
+    const RewardPrefabTypeConfig& _config;
+};
