@@ -9,11 +9,11 @@
 #include "game/level/level_result_logger.h"
 #include "game/level/restrictions.h"
 #include "game/level/win_conditions.h"
-#include "game/ui/windows/ui_manager.h"
+#include "game/ui/windows/ui_manager_proxy.h"
 
 // ---- The causes
 
-RestrictionItemVewProvider::RestrictionItemVewProvider(IUIManager& uiManager, IMainUpdateManager& updateManager,
+RestrictionItemVewProvider::RestrictionItemVewProvider(IUIManagerProxy& uiManager, IMainUpdateManager& updateManager,
                                                        IPauseAvailableProvider& pauseAvailable)
     : _uiManager(uiManager), _hold(pauseAvailable, updateManager) {
     _uiManager.WindowStateChanged().SubscribeKeyed(this, &RestrictionItemVewProvider::OnWindowStateChanged);

@@ -14,7 +14,7 @@ class IKitchenRestrictionStrategy;
 class IKitchenRestrictionStrategyProvider;
 class ILevelResultLogger;
 class IOrderQueueController;
-class IUIManager;
+class IUIManagerProxy;
 class IVisitorMoodAssistant;
 class IVisitorQueueController;
 class IVisitorSlotEntityProvider;
@@ -43,7 +43,7 @@ public:
 
 class RestrictionItemVewProvider final : public IRestrictionItemVewProvider, public Living {
 public:
-    RestrictionItemVewProvider(IUIManager& uiManager, IMainUpdateManager& updateManager,
+    RestrictionItemVewProvider(IUIManagerProxy& uiManager, IMainUpdateManager& updateManager,
                                IPauseAvailableProvider& pauseAvailable);
     void AddModel(const RestrictionItemViewWindowModel& model) override { _models.push_back(model); }
     const RestrictionItemViewWindowModel& GetLastModel() const override { return _last; }
@@ -53,7 +53,7 @@ public:
 private:
     void OnWindowStateChanged(const WindowStateChangedArgs& args);
 
-    IUIManager& _uiManager;
+    IUIManagerProxy& _uiManager; // the manager itself needs windows, which need this
     LevelHold _hold;
     std::deque<RestrictionItemViewWindowModel> _models;
     RestrictionItemViewWindowModel _last;

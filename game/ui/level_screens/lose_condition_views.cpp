@@ -69,7 +69,8 @@ void LoseConditionContainerView::InitFromCore(const std::vector<LoseCondition>& 
                                               IInfoBubbleView* infoBubbleView, bool inGame) {
     constexpr float InGameDelay = 1.5f;
     for (const auto& view : _loseConditionViews) view->SetActive(false);
-    if (loseConditions.empty() && _spaceObject) _spaceObject->SetActive(false);
+    bool hasNone = std::ranges::all_of(loseConditions, [](LoseCondition one) { return one == LoseCondition::None; });
+    if (hasNone && _spaceObject) _spaceObject->SetActive(false);
     if (!inGame) return LightUp(loseConditions, infoBubbleView, false);
     After(this, InGameDelay, [this, loseConditions, bubble = Ref<IInfoBubbleView>(infoBubbleView)] {
         LightUp(loseConditions, bubble.Get(), true);

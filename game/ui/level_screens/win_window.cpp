@@ -200,6 +200,7 @@ void WinWindowView::HideAnimation() {
     _tapButton->Object().SetActive(false);
     _services->MascotFactory.GetMascotStateController().SetState(MascotState::None);
     CollectCoins();
+    _firstAnimationSequence.Kill();
     _hideAnimationSequence.Kill();
     _hideAnimationSequence = Sequence(this)
                                  .Append(_titleAnimation->Hide())

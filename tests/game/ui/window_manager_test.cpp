@@ -345,7 +345,7 @@ TEST_F(Windows, AreReachedFromOutsideTheSceneUntilItEnds) {
 TEST_F(Windows, OfTheEndOfALevelWaitForALesson) {
     MainUpdateManager level;
     PauseAvailableProvider pause;
-    RestrictionItemVewProvider causes(Manager, level, pause);
+    RestrictionItemVewProvider causes(Proxy, level, pause);
     Open(WindowType::TutorialWindow);
     causes.AddModel({{}, RestrictionType::Time});
     EXPECT_FALSE(causes.TryOpenRestrictionWindow());
