@@ -35,7 +35,9 @@ public:
     void Hide();
 
     void OnCreated() override;
-    void OnDisabled() override { _fade->Object().SetActive(false); }
+    void OnDisabled() override {
+        if (_fade) _fade->Object().SetActive(false);
+    }
     void Describe(auto& field) {
         ProofLevelRewardPanel::Describe(field);
         field("Button", _button, Required);
@@ -59,7 +61,9 @@ private:
 class ProofLevelView final : public ProofLevelRewardPanel {
 public:
     void Init(const std::vector<ShopProduct>& rewards, ICommonViewProviders& commonViewProviders);
-    void OnDisabled() override { _icon->SetActive(false); }
+    void OnDisabled() override {
+        if (_icon) _icon->SetActive(false); // also when the whole window goes
+    }
     void Describe(auto& field) {
         ProofLevelRewardPanel::Describe(field);
         field("Icon", _icon, Required);

@@ -163,6 +163,7 @@ void WinWindowView::PlayOnOpenSound() {
 }
 
 void WinWindowView::UnsubscribeActions() { SoundProvider().UnMuffleMusic(); }
+    if (!_services) return;
 
 // ---- A video for more coins
 

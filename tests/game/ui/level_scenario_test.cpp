@@ -127,7 +127,9 @@ struct LevelScenario : testing::Test, Living {
     std::unique_ptr<IWindowScenario> Scenario;
     CustomObject LastPayload;
 
-    LevelScenario() {
+    LevelScenario() { Begin(); }
+    void Begin() {
+        Windows.clear();
         LevelWindowScenarioFactory factory({Game, Game, Game, Game, Registry, Game, Game, Game});
         Scenario = factory.CreateWindowScenario(WindowScenarioType::KitchenGameplay);
         Scenario->AddWindow().Subscribe(this, &LevelScenario::Open);
@@ -222,10 +224,7 @@ TEST_F(LevelScenario, LeadsFromEachWindowToTheNext) {
         {{Window::AlternativeLevelDropProgressWindow}, Action::CloseWindow, {}, "-AlternativeLevelDropProgressWindow toAlternativeLevels"},
     };
     for (const Row& row : rows) {
-        while (Windows.size() > 1) {
-            Windows.back()->Close();
-            Windows.pop_back();
-        }
+        Begin();
         for (Window window : row.Open) Open(window, {});
         Window last = row.Open.empty() ? Window::KitchenGameplay : row.Open.back();
         EXPECT_EQ(After(last, row.Reports, row.Payload), row.Follows) << NameOf(last) << " " << NameOf(row.Reports);
