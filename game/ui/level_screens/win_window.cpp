@@ -162,8 +162,9 @@ void WinWindowView::PlayOnOpenSound() {
     PlaySound(SoundGroup::WinScreenOpen);
 }
 
-void WinWindowView::UnsubscribeActions() { SoundProvider().UnMuffleMusic(); }
-    if (!_services) return;
+void WinWindowView::UnsubscribeActions() {
+    if (_services) SoundProvider().UnMuffleMusic();
+}
 
 // ---- A video for more coins
 
