@@ -2,6 +2,7 @@
 
 #include "engine/base/describe.h"
 #include "engine/data/json.h"
+#include "game/level/level_goals.h"
 #include "tools/content/problems.h"
 #include "tools/content/upgrades.h"
 
@@ -73,6 +74,7 @@ private:
         SetEnd(model, level, json);
         SetGoal(model, level, json);
         SetOrders(model, level, json);
+        if (!level.Seconds) TellVisitors(model);
         SetMetaData(model, level);
         return model;
     }
@@ -182,6 +184,20 @@ private:
         }
         // Rounded down: a visitor is not begun.
         model.Coefficient = level.Coefficient.value_or(std::floor(100 * all / static_cast<float>(level.Target)) / 100);
+    }
+
+    /// So many come as a rule: what they order is drawn anew for each game, until it is worth enough.
+    void TellVisitors(KitchenLevelModel& model) const {
+        constexpr float LastDish = 0.5f; // goes beyond what is needed, more or less
+        LevelGoalProviderComposite goals;
+        float dishes = static_cast<float>(goals.GetTargetMoneyCount(model));
+        if (model.PrimaryGoal == GoalType::Money)
+            dishes = dishes / DishPrice() + LastDish;
+        else
+            dishes /= static_cast<float>(std::max(1, model.DishCost.value_or(1)));
+        int orders = static_cast<int>(model.OrderSet.size());
+        for (const FixedOrderModel& order : model.OrderSet) dishes -= static_cast<float>(order.OrderItemsRecipe.size());
+        model.Restriction.Parameter = std::max({1, orders, goals.GetOrdersCount(model, Rounded(dishes))});
     }
 
     void SetOrders(KitchenLevelModel& model, const AuthoredLevel& level, const JsonValue& json) const {
