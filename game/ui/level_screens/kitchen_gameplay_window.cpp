@@ -51,8 +51,11 @@ void KitchenGameplayView::Initialize(IWindowInfrastructure& infrastructure, Scen
     _ingameBoosterButton->GetButton().Clicked.Subscribe(this, &KitchenGameplayView::OnSuperDonutButton);
     _freezingBoosterButton->GetButton().Clicked.Subscribe(this, &KitchenGameplayView::OnFreezingButton);
     _services->VisitorQueueController.QueueEvent().Subscribe(this, &KitchenGameplayView::OnQueueEvent);
-    _restriction->OnRestrictionAlmostFulfilled().Subscribe(this, &KitchenGameplayView::OnRestrictionAlmostFulfilled);
-    _restriction->OnRestore().Subscribe(this, &KitchenGameplayView::OnRestore);
+    if (_restriction) {
+        _restriction->OnRestrictionAlmostFulfilled().Subscribe(this,
+                                                               &KitchenGameplayView::OnRestrictionAlmostFulfilled);
+        _restriction->OnRestore().Subscribe(this, &KitchenGameplayView::OnRestore);
+    }
     _services->FreezeBoosterObserver.OnFreezeBooster().Subscribe(this, &KitchenGameplayView::OnFreezeBooster);
 
     _services->SuperDonutViewProxy.SetView(*_superDonutView);

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// A player in the city whose game lacks one restaurant.
+/// A player in the city, where one window lies already, whose game lacks one restaurant.
 struct DownloadWindow : PlayedGame, Living {
     HeardLog Lines;
 
@@ -39,7 +39,7 @@ TEST_F(DownloadWindow, TriesAgainAfterAFailure) {
     EXPECT_TRUE(Seen("Panel/Download"));
     EXPECT_TRUE(Tap("Panel/Close"));
     Pass(1);
-    EXPECT_EQ(Windows().OpenedWindowsAmount(), 0);
+    EXPECT_EQ(Windows().OpenedWindowsAmount(), 1);
     EXPECT_FALSE(Seen("DownloadBundleWindow Canvas"));
 }
 
@@ -61,6 +61,6 @@ TEST_F(DownloadWindow, LeadsToTheNewRestaurant) {
     EXPECT_FALSE(Seen("DownloadBundleWindow/Panel"));
     EXPECT_EQ(shown, KitchenNameType::Hawaii);
     ASSERT_TRUE(PassUntil([] { return !Seen("DownloadBundleWindow Canvas"); }));
-    EXPECT_EQ(Windows().OpenedWindowsAmount(), 0);
+    EXPECT_EQ(Windows().OpenedWindowsAmount(), 1);
     EXPECT_EQ(Lines.Count("Exception"), 0);
 }

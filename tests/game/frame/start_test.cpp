@@ -152,7 +152,7 @@ TEST_F(Start, LeadsToPlayWhicheverStepFails) {
             }
             ASSERT_TRUE(PassUntilSeen("Buttons/Play"));
             Tap("Buttons/Play");
-            Pass(1);
+            Pass(8); // a level begins when its goals have been shown
             EXPECT_FALSE(Seen("StartScreen"));
 
             // ... and so does the way from there.

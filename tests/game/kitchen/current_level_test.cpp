@@ -49,6 +49,8 @@ TEST_F(CurrentLevel, BringsItsAppliances) {
     auto& owned = Services().Get<IMainUserDishwareProvider>();
     ASSERT_TRUE(owned.NewDishwareTutorialInfo());
 
+    PassUntilThePlayerCooks();
+
     // What was bought stays.
     UserNewDishwareDataModel& row = owned.GetDishwareCommandData(Pan, Cooking);
     row.NewGrade = 3;

@@ -126,20 +126,20 @@ TEST_F(SeenKitchen, IsWorkedWithFingers) {
     EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Storing PancakePancakes");
 
     // The pause lies over it.
-    Tap("Hud/Pause");
+    Tap("KitchenGameplay/Pause");
     Pass(1);
     Touch("PlatePancakes/Place1/Slot");
     Touch("PlatePancakes/Place1/Slot");
     EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Storing PancakePancakes");
 
     // ... and nothing burns meanwhile.
-    Tap("Close");
+    Tap("Panel/Close");
     Pass(1);
     Touch("BowlPancakes/Slot");
-    Tap("Hud/Pause");
+    Tap("KitchenGameplay/Pause");
     Pass(60);
     EXPECT_EQ(On(KitchenDishware::PanPancakes), "Cooking DoughPancakes");
-    Tap("Close");
+    Tap("Panel/Close");
     Pass(5);
     EXPECT_EQ(On(KitchenDishware::PanPancakes), "Spoiling PancakePancakes");
 }

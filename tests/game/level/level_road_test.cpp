@@ -101,7 +101,8 @@ TEST_F(LevelRoad, CostsALifeWhenTheLimitComesFirst) {
     int coins = Amount(CurrencyType::CoinsDistrict1);
     Pass(60);
     ASSERT_TRUE(PassUntil([] {
-        Tap("Content/Ok"); // heard once the window stands still
+        Tap("RestrictionItemVewWindow/Tap"); // tells why
+        Tap("Restriction/Leave");
         return Result() == LevelResultStatus::Lost;
     }));
     EXPECT_EQ(Services().Get<IUserHealthFacade>().CurrentHealth(), 4);
@@ -120,10 +121,7 @@ TEST_F(LevelRoad, LeadsPastAChallengeOnce) {
             int gems = Amount(CurrencyType::Gems);
             Scenes::Services()->Get<IKitchenWinConditionStrategy>().Win();
             EXPECT_EQ(OpenLevel(), 9);
-            ASSERT_TRUE(PassUntil([=] {
-                Tap("Content/Ok");
-                return Amount(CurrencyType::Gems) > gems;
-            }));
+            EXPECT_TRUE(PassUntil([=] { return Amount(CurrencyType::Gems) > gems; }));
         } else {
             Restart(); // nobody gets another attempt by that
             EXPECT_EQ(Services().Get<IUserHealthFacade>().CurrentHealth(), 4);

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// A new player in the first kitchen.
+/// A new player in the first kitchen, where one window lies already.
 struct RealWindows : PlayedGame {
     HeardLog Lines;
 
@@ -39,7 +39,7 @@ TEST_F(RealWindows, AreBuiltShownAndTakenAwayAgain) {
     OpenMessage(MessageWindowModel::NoInternet());
     SceneObject* canvas = Seen("MessageWindow Canvas");
     ASSERT_TRUE(canvas);
-    EXPECT_EQ(canvas->Find<Canvas>()->SortingOrder(), 2);
+    EXPECT_EQ(canvas->Find<Canvas>()->SortingOrder(), 3);
     Pass(1);
     EXPECT_TRUE(ScreenReader::Find("No connection"));
     EXPECT_TRUE(Seen("Mascot/Pensive"));
@@ -87,14 +87,14 @@ TEST_F(RealWindows, CloseWhenThePlayerTapsBesideThem) {
     // A message that says nothing is not left open, unseen.
     Get<IUIManager>().ExecuteWindowControllerAction(WindowType::MessageWindow, WindowActionType::CloseWindow, {});
     Get<IUIManager>().AddWindow(WindowType::MessageWindow, {});
-    EXPECT_EQ(Get<IUIManager>().OpenedWindowsAmount(), 0);
+    EXPECT_EQ(Get<IUIManager>().OpenedWindowsAmount(), 1);
     EXPECT_EQ(Lines.Count("MessageWindow is missing vital parameters (MessageWindowModel)!"), 1);
 }
 
 TEST_F(RealWindows, DoNotOpenWithoutATemplateOrAController) {
     for (WindowType type : {WindowType::IceCreamEventWindow, WindowType::GemsShop}) {
         Get<IUIManager>().AddWindow(type, {});
-        EXPECT_EQ(Get<IUIManager>().OpenedWindowsAmount(), 0);
+        EXPECT_EQ(Get<IUIManager>().OpenedWindowsAmount(), 1);
     }
     OpenMessage(MessageWindowModel::NoVideo());
     EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::MessageWindow);
@@ -104,10 +104,10 @@ TEST_F(RealWindows, WaitForServersUnderASpinnerThatGivesUp) {
     auto& spinner = Get<ISpinnerWindow>();
     spinner.ShowSpinner();
     Pass(0.2f);
-    EXPECT_FALSE(IsReachable("Hud/Pause"));
+    EXPECT_FALSE(IsReachable("KitchenGameplay/Pause"));
     spinner.HideSpinner();
     Pass(0.1f);
-    EXPECT_TRUE(IsReachable("Hud/Pause"));
+    EXPECT_TRUE(IsReachable("KitchenGameplay/Pause"));
     EXPECT_FALSE(spinner.SpinnerHideByTimeOut());
     spinner.ShowSpinner();
     Pass(9);
@@ -133,16 +133,16 @@ TEST_F(RealWindows, TurnTheScreenDarkAndBrightAgain) {
                                                                  tell("bright "));
     Pass(0.4f);
     EXPECT_EQ(story, "");
-    EXPECT_FALSE(IsReachable("Hud/Pause"));
+    EXPECT_FALSE(IsReachable("KitchenGameplay/Pause"));
     Pass(0.15f);
     EXPECT_EQ(story, "dark ");
     Pass(0.1f);
     EXPECT_EQ(story, "dark changed ");
     Pass(0.6f);
     EXPECT_EQ(story, "dark changed bright ");
-    EXPECT_EQ(Get<IUIManager>().OpenedWindowsAmount(), 0);
+    EXPECT_EQ(Get<IUIManager>().OpenedWindowsAmount(), 1);
     Pass(0.5f);
-    EXPECT_TRUE(IsReachable("Hud/Pause"));
+    EXPECT_TRUE(IsReachable("KitchenGameplay/Pause"));
 
     // A second effect is heard to its end, though the first one closes the window. What opens in the dark stays.
     story.clear();
@@ -154,7 +154,7 @@ TEST_F(RealWindows, TurnTheScreenDarkAndBrightAgain) {
     Pass(2);
     EXPECT_EQ(story, "bright bright ");
     EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::MessageWindow);
-    EXPECT_EQ(Get<IUIManager>().OpenedWindowsAmount(), 1);
+    EXPECT_EQ(Get<IUIManager>().OpenedWindowsAmount(), 2);
 }
 
 TEST_F(RealWindows, GetTheMascotToTheirSide) {
@@ -197,14 +197,14 @@ TEST_F(RealWindows, StopAndFreeTheFingers) {
     } me;
     int downs = 0, clicks = 0;
     ::Touch::Down().Subscribe(&me, [&](Finger&) { downs++; });
-    Seen("Hud/Pause")->Find<Button>()->Clicked.Subscribe(&me, [&] { clicks++; });
+    Seen("KitchenGameplay/Pause")->Find<Button>()->Clicked.Subscribe(&me, [&] { clicks++; });
     auto& blocker = Get<IInputBlocker>();
     blocker.Block();
     blocker.Block();
-    Touch("Hud/Pause");
+    Touch("KitchenGameplay/Pause");
     EXPECT_EQ(downs + clicks, 0);
     blocker.Unblock(); // one is enough
-    Touch("Hud/Pause");
+    Touch("KitchenGameplay/Pause");
     EXPECT_EQ(downs, 1);
     EXPECT_EQ(clicks, 1);
 
