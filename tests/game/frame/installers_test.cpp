@@ -64,8 +64,6 @@ NullGemsSpentAnalyticsEventObserver
 NullLastNotificationInfoProvider
 NullLeaderboard
 NullLevelAnalytics
-NullLevelConditionProgressViewProxy
-NullLevelWindows
 NullNotificationBuilder
 NullNotificationEventObserver
 NullOfferAdaptiveShowPoint
@@ -74,7 +72,9 @@ NullPiggyBank
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
 NullRuntimeGameEventProvider
+NullShops
 NullTournamentBoats
+NullTownScenarioFactory
 NullTutorialFacade
 NullTutorialsProgressProvider
 NullUpgradeDishwareShopFacade

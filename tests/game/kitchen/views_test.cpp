@@ -15,6 +15,7 @@
 #include "game/kitchen/visitors/order_queue.h"
 #include "game/kitchen/visitors/visitor_queue.h"
 #include "game/level/restrictions.h"
+#include "game/ui/windows/ui_manager.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 #include "tests/game/ui/fake_providers.h"
@@ -44,6 +45,12 @@ struct SeenKitchen : PlayedGame {
         for (const Visitor& visitor : std::vector(Level().Get<IVisitorEntityStorage>().Visitors()))
             visitor->ReleaseSlotImmediate();
         Pass(7);
+    }
+    /// Without visitors the level seems to be over, and has no button for it.
+    static void Pause() {
+        Level().Get<IPauseAvailableProvider>().SetPauseAvailable(true);
+        Level().Get<IUIManager>().ExecuteWindowControllerAction(WindowType::KitchenGameplay, WindowActionType::Pause,
+                                                                {});
     }
     static IDishwareControllerComposite& Appliance(KitchenDishware dishware) {
         for (const auto& composite : Level().Get<IDishwareControllersProvider>().CompositeControllers())
@@ -126,7 +133,7 @@ TEST_F(SeenKitchen, IsWorkedWithFingers) {
     EXPECT_EQ(On(KitchenDishware::PlatePancakes), "Storing PancakePancakes");
 
     // The pause lies over it.
-    Tap("KitchenGameplay/Pause");
+    Pause();
     Pass(1);
     Touch("PlatePancakes/Place1/Slot");
     Touch("PlatePancakes/Place1/Slot");
@@ -136,7 +143,7 @@ TEST_F(SeenKitchen, IsWorkedWithFingers) {
     Tap("Panel/Close");
     Pass(1);
     Touch("BowlPancakes/Slot");
-    Tap("KitchenGameplay/Pause");
+    Pause();
     Pass(60);
     EXPECT_EQ(On(KitchenDishware::PanPancakes), "Cooking DoughPancakes");
     Tap("Panel/Close");
