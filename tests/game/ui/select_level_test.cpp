@@ -65,6 +65,14 @@ struct SelectLevel : PlayedGame {
             if (Seen(std::string("GiftButton/") + icon)) return icon;
         return "nothing";
     }
+    /// The player's way is seen only beside a level that he can play.
+    static std::string Face() {
+        std::string seen;
+        for (const char* name : {"Level", "Progress", "AllDone", "DownloadFace"})
+            if (Seen(std::string("Card/") + name) || Seen(std::string("Level/") + name))
+                seen += std::string(name) + " ";
+        return seen;
+    }
     static bool TakesTouches() {
         auto close = ScreenReader::Find("Card/Close");
         return close && close->IsReachable && UiTouch::IsEnabled();
@@ -122,14 +130,14 @@ TEST_F(SelectLevel, TellsOfNewThingsInTheShopUntilTheNextStart) {
 
 TEST_F(SelectLevel, HasThreeFaces) {
     Open(150);
-    EXPECT_TRUE(Seen("Card/Level") && Seen("Progress/Next") && !Seen("Card/AllDone") && !Seen("Card/DownloadFace"));
+    EXPECT_EQ(Face(), "Level Progress ");
     Touch("Card/Close");
     Pass(1);
 
     Kitchens.AreHere = false;
     OpenWindow();
     Pass(1);
-    EXPECT_TRUE(!Seen("Card/Level") && !Seen("Card/AllDone") && Seen("Card/DownloadFace"));
+    EXPECT_EQ(Face(), "DownloadFace ");
     Touch("DownloadFace/Download");
     EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::DownloadBundleWindow);
     Get<IUIManager>().ExecuteWindowControllerAction(WindowType::DownloadBundleWindow, WindowActionType::CloseWindow,
@@ -142,7 +150,7 @@ TEST_F(SelectLevel, HasThreeFaces) {
     levels.GetProgress(DistrictType::CookingCity, 150).Completed = true;
     OpenWindow();
     Pass(1);
-    EXPECT_TRUE(!Seen("Card/Level") && Seen("Card/AllDone") && !Seen("Card/DownloadFace"));
+    EXPECT_EQ(Face(), "AllDone ");
 }
 
 // After each win the step that was made is played once, to its end.
