@@ -5,19 +5,14 @@
 #include "game/level/level_progress.h"
 #include "game/ui/level_screens/restaurant_icons.h"
 
-int MetaProgressViewModelInformer::WonLevelNumber() const {
-    int open = _progress.MaxAvailableLevel();
-    return _progress.LevelIsComplete(open) ? open : open - 1;
-}
-
 MetaProgressViewModel MetaProgressViewModelInformer::GetModel() {
-    int won = WonLevelNumber();
+    int won = _progress.LastWonLevel();
     return GetModel(won ? _levels.GetKitchenByLevelNumber(won) : KitchenNameType::Pancakes);
 }
 
 MetaProgressViewModel MetaProgressViewModelInformer::GetModel(KitchenNameType kitchen) {
     MetaProgressViewModel model;
-    model.WonLevelNumber = WonLevelNumber();
+    model.WonLevelNumber = _progress.LastWonLevel();
     model.Kitchen = kitchen;
     KitchenFirstLastLevelNumber levels = _levels.GetLevelsInfo(model.Kitchen);
     model.FirstLevelInRest = levels.FirstLevel;

@@ -38,7 +38,6 @@ public:
     MetaProgressViewModel GetModel(KitchenNameType kitchen) override;
 
 private:
-    int WonLevelNumber() const;
     bool IsStillToCome(int giftLevel, int wonLevel);
     void AddGifts(MetaProgressViewModel& model);
 

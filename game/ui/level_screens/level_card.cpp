@@ -16,6 +16,11 @@ COMPONENT(LevelView)
 
 // ---- How it comes and goes
 
+void LevelViewShowAnimationAdapter::HideAtOnce() {
+    _rectTransform->SetLocalScale(0);
+    _canvasGroup->SetAlpha(0);
+}
+
 void LevelViewShowAnimationAdapter::Show() {
     constexpr float Pause = 0.1f;
     _rectTransform->SetLocalScale(0);
@@ -42,6 +47,7 @@ void LevelView::Initialize(ICommonViewProviders& viewProviders, IBoosterConfigs&
                            KitchenNameType currentKitchen) {
     _currentKitchen = currentKitchen;
     _commonViewProviders = &viewProviders;
+    _showAnimation.HideAtOnce();
     _boostersContainerView->Initialize(viewProviders, boosterConfigs, timerViews);
     _infoBubbleView = &infoBubbleView;
     infoBubbleView.Init(viewProviders.SoundProvider(), viewProviders.LocalizationProvider());

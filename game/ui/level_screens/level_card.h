@@ -1,5 +1,5 @@
-// The card of the next level: what it asks for, how hard it is, and the boosters that the player takes along. It has two
-// other faces: all levels are done, and the restaurant must be downloaded first.
+// The card of the next level: what it asks for, how hard it is, and the boosters that the player takes along. It has
+// two other faces: all levels are done, and the restaurant must be downloaded first.
 #pragma once
 #include "engine/scene/draw_list.h"
 #include "game/ui/level_screens/level_card_model.h"
@@ -33,6 +33,8 @@ struct LevelViewFace {
 /// The card pops in and shrinks away. Interrupted, it goes on from where it is.
 class LevelViewShowAnimationAdapter {
 public:
+    /// Until it is shown for the first time.
+    void HideAtOnce();
     void Show();
     void Hide();
     bool IsShown() const { return _rectTransform->LocalScale() == Vector2{1, 1}; }

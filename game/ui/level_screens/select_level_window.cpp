@@ -35,7 +35,7 @@ void SelectLevelWindowView::Initialize(IWindowInfrastructure& infrastructure, Sc
     _levelView->PlayBoosterAppearanceAnimation();
     _infoButton->Clicked.Subscribe(this, &SelectLevelWindowView::OnInfo);
     _closeButton->Clicked.Subscribe(this, &SelectLevelWindowView::OnCloseButton);
-    _upgradeShopButton->Clicked.Subscribe(this, &SelectLevelWindowView::OnUpgradeShop);
+    _levelView->UpgradeShopButton().Clicked.Subscribe(this, &SelectLevelWindowView::OnUpgradeShop);
     _startLevelButton->Clicked.Subscribe(this, &SelectLevelWindowView::OnStartButton);
     SetButtonsInteractableState(true);
 }
@@ -92,7 +92,8 @@ void SelectLevelWindowController::Initialize(const CustomObject& customObject, I
     ShowLevel();
     TryStartTutorial();
     int shopOpens = services.TutorialFacade.GetTutorialLevelByName(TutorialNameType::UpgradeShopTutorial);
-    MyView().UpgradeShopButton().SetInteractable(services.ProgressProvider.MaxAvailableLevel() >= shopOpens);
+    MyView().LevelView().UpgradeShopButton().SetInteractable(services.ProgressProvider.MaxAvailableLevel() >=
+                                                             shopOpens);
 }
 
 void SelectLevelWindowController::InitEvents() {
@@ -106,7 +107,7 @@ void SelectLevelWindowController::InitEvents() {
 
 void SelectLevelWindowController::FillTargets() {
     SelectLevelTargets& targets = MyInfrastructure().SelectLevelWindowTargets();
-    targets.UpgradeButtonTransform = &MyView().UpgradeShopButton().Object();
+    targets.UpgradeButtonTransform = &MyView().LevelView().UpgradeShopButton().Object();
     targets.ButtonBoosterViews.clear();
     for (const auto& button : MyView().LevelView().Boosters().BoosterButtons()) {
         targets.ButtonBoosterViews.emplace_back(button.Get());
@@ -116,8 +117,8 @@ void SelectLevelWindowController::FillTargets() {
 
 void SelectLevelWindowController::InitBoats() {
     if (TournamentBoatSelectLevelEventTag* tag = MyView().EventTag()) tag->Show(0);
-    _boats = Services().TournamentBoatSelectLevelViewBuilder.Build(MyView().TournamentBoatContainer(),
-                                                                   MyView().EventTag());
+    _boats =
+        Services().TournamentBoatSelectLevelViewBuilder.Build(MyView().TournamentBoatContainer(), MyView().EventTag());
     if (!_boats) return;
     _boats->Show();
     _boats->OnClick().Subscribe(this, &SelectLevelWindowController::OnBoats);
@@ -203,6 +204,8 @@ void SelectLevelWindowController::Close() {
 void SelectLevelWindowController::UnsubscribeActions() {
     WindowControllerOf::UnsubscribeActions();
     if (!WindowObject()) return;
+    MyView().OnStartLevelEvent.Unsubscribe(this, &SelectLevelWindowController::TryStartLevelWithBooster);
+    MyView().OnClickUpgradeBtnEvent.Unsubscribe(this, &SelectLevelWindowController::OnUpgradeShop);
     if (_boats) {
         _boats->OnClick().Unsubscribe(this, &SelectLevelWindowController::OnBoats);
         _boats->Close();
@@ -220,8 +223,9 @@ void SelectLevelWindowController::Report(WindowActionType action, const CustomOb
 void SelectLevelWindowController::TryStartLevelWithBooster(const std::vector<KitchenBoosterType>& startBoosters) {
     const SelectLevelWindowServices& services = Services();
     const KitchenLevelModel* level = Level();
-    int number = services.KitchenCoreModelsInformer.LevelParametersProvider().LevelNumberId();
-    if (!level || number > services.ProgressProvider.MaxAvailableLevel()) return;
+    if (!level || services.KitchenCoreModelsInformer.LevelParametersProvider().LevelNumberId() >
+                      services.ProgressProvider.MaxAvailableLevel())
+        return;
     if (!services.UserHealthFacade.HealthIsOk())
         return Report(WindowActionType::SelectLevelWindowNotEnoughHealthPoints);
     services.ProgressProvider.Save();

@@ -9,7 +9,6 @@
 class GameEventSelectLevelView;
 class IBoosterConfigs;
 class IButtonBoosterView;
-class IGameEventStateObserver;
 class IKitchenBoosterController;
 class ILoadScreenPresenter;
 class IProxyTimerViewStorageComposite;
@@ -69,7 +68,6 @@ public:
     ::GameEventSelectLevelView* GameEventSelectLevelView() const { return _gameEventSelectLevelView.Get(); }
     TournamentBoatSelectLevelEventTag* EventTag() const { return _tournamentBoatEventTag.Get(); }
     SceneObject& TournamentBoatContainer() const { return *_tournamentBoatContainer; }
-    Button& UpgradeShopButton() const { return *_upgradeShopButton; }
 
     void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
                     const CustomObject& customObject) override;
@@ -83,7 +81,6 @@ public:
     void SetInstantAnim() override { OnClose(); }
     void Describe(auto& field) {
         WindowView::Describe(field);
-        field("UpgradeShop", _upgradeShopButton, Required);
         field("Start", _startLevelButton, Required);
         field("Info", _infoButton, Required);
         field("Close", _closeButton, Required);
@@ -102,7 +99,7 @@ private:
     void OnUpgradeShop() { OnClickUpgradeBtnEvent(); }
     void OnLevelViewActionDone(WindowActionType actionType, const CustomObject& data);
 
-    Ref<Button> _upgradeShopButton, _startLevelButton, _infoButton, _closeButton;
+    Ref<Button> _startLevelButton, _infoButton, _closeButton;
     Ref<::LevelView> _levelView;
     Ref<InfoBubbleView> _infoBubbleView;
     Ref<SelectLevelProgressView> _progressView;

@@ -52,7 +52,7 @@ void SelectLevelProgressView::Show() {
         return ShowNextStageAnimation(0, open - model.FirstLevelInRest);
     if (model.SecondGiftLevel && open == model.SecondGiftLevel + 1)
         return ShowNextStageAnimation(1, model.SecondGiftLevel - model.FistGiftLevel);
-    if (model.FistGiftLevel) return ShowProgressStageAnimation();
+    if (model.SecondGiftLevel) return ShowProgressStageAnimation();
     InitStaticView();
     gifts.SetNeedShowBriefingProgressBarAnimation(false);
 }
@@ -69,16 +69,11 @@ SelectLevelProgressView::Stage SelectLevelProgressView::CurrentStage() const {
 
 void SelectLevelProgressView::InitStaticView() {
     Stage stage = CurrentStage();
-    ShowRestaurant(_metaProgressViewModel.Kitchen);
+    ShowRestaurants(_metaProgressViewModel.Kitchen, _metaProgressViewModel.Rest2Icon);
     ShowStage(stage.Index);
     ShowStageIcon(stage.Index);
     ShowCount(_metaProgressViewModel.WonLevelNumber - stage.Lower, stage.Upper - stage.Lower);
     InitBubble(stage.Index);
-    if (stage.Index < Stages - 1 ||
-        _metaProgressViewModel.LastLevelInRest < _services->ProgressProvider.MaxLevelInDistrict())
-        return;
-    ShowStageIcon(static_cast<int>(_stageIcons.size()) - 1);
-    _stageIcons.back()->SetPicture(_services->NextRestaurantIconConfig.GetPicture(KitchenNameType::None));
 }
 
 std::string SelectLevelProgressView::RestaurantName(KitchenNameType kitchen) const {
@@ -86,9 +81,11 @@ std::string SelectLevelProgressView::RestaurantName(KitchenNameType kitchen) con
         Format("Common/restaurant.{0}.name", static_cast<int>(kitchen)), true);
 }
 
-void SelectLevelProgressView::ShowRestaurant(KitchenNameType kitchen) {
+/// The next one waits at the end of the last stage.
+void SelectLevelProgressView::ShowRestaurants(KitchenNameType kitchen, const PictureRef& next) {
     _restIcon->SetPicture(_services->NextRestaurantIconConfig.GetPicture(kitchen));
     _restName->SetText(RestaurantName(kitchen));
+    _stageIcons.back()->SetPicture(next);
 }
 
 void SelectLevelProgressView::ShowStage(int index) {
@@ -97,7 +94,10 @@ void SelectLevelProgressView::ShowStage(int index) {
 }
 
 void SelectLevelProgressView::ShowStageIcon(int index) {
-    for (int i = 0; const auto& icon : _stageIcons) icon->Object().SetActive(i++ == index);
+    for (int i = 0; const auto& icon : _stageIcons) {
+        icon->Object().SetActive(i++ == index);
+        icon->Object().SetLocalScale(1); // it may have shrunk away before
+    }
 }
 
 void SelectLevelProgressView::ShowCount(int done, int all) {
@@ -137,7 +137,7 @@ void SelectLevelProgressView::ShowProgressStageAnimation() {
 // ---- A stage is done, or the whole restaurant: a full bar empties again
 
 void SelectLevelProgressView::ShowNextStageAnimation(int index, int levels) {
-    ShowRestaurant(_metaProgressViewModel.Kitchen);
+    ShowRestaurants(_metaProgressViewModel.Kitchen, _metaProgressViewModel.Rest2Icon);
     ShowCount(levels, levels);
     _sequence = StartStageAnimation(index)
                     .Append(SlideTo(&ProgressBar(), 0, 2 * Half))
@@ -157,12 +157,12 @@ void SelectLevelProgressView::ShowOpenRestAnimation() {
 }
 
 void SelectLevelProgressView::ShowWayBefore(KitchenNameType kitchen) {
-    ShowRestaurant(kitchen);
+    ShowRestaurants(kitchen, _services->NextRestaurantIconConfig.GetPicture(KitchenAfter(kitchen)));
     ProgressBar().SetValue(1);
     std::vector<LevelRewardModel> gifts = _services->LevelsChainRewardsProvider.GetRewardsForKitchen(kitchen);
     if (gifts.size() < 2)
-        return Logger::LogError(Format("SelectLevelProgressView -> ShowOpenRestAnimation: {0} has {1} gifts", kitchen,
-                                       gifts.size()));
+        return Logger::LogError(
+            Format("SelectLevelProgressView -> ShowOpenRestAnimation: {0} has {1} gifts", kitchen, gifts.size()));
     int levels = _services->KitchenLevelModelProvider.GetLevelsInfo(kitchen).LastLevel - gifts[1].LevelNumber;
     ShowCount(levels, levels);
 }
@@ -174,9 +174,8 @@ Tween SelectLevelProgressView::StartStageAnimation(int index) {
     ShowStageIcon(index);
     _commonViewProviders->InputBlocker().Block();
     _sequence.Kill();
-    return Sequence(this).Wait(Before).Append([this, index] {
-        _checkMark->SetParent(&_stageIcons[static_cast<size_t>(index)]->Object());
-    });
+    return Sequence(this).Wait(Before).Append(
+        [this, index] { _checkMark->SetParent(&_stageIcons[static_cast<size_t>(index)]->Object()); });
 }
 
 void SelectLevelProgressView::EndStageAnimation() {
@@ -201,9 +200,7 @@ Tween SelectLevelProgressView::ChangeRestaurantIcon(KitchenNameType kitchen) {
     return Sequence(this)
         .Append(ScaleTo(&_restIcon->Object(), 0.5f, Half))
         .Join(FadeTo(_restIcon, 0, Half))
-        .Append([this, kitchen] {
-            _restIcon->SetPicture(_services->NextRestaurantIconConfig.GetPicture(kitchen));
-        })
+        .Append([this, kitchen] { _restIcon->SetPicture(_services->NextRestaurantIconConfig.GetPicture(kitchen)); })
         .Append(ScaleTo(&_restIcon->Object(), 1, Half))
         .Join(FadeTo(_restIcon, 1, Half));
 }

@@ -60,7 +60,7 @@ private:
 
     void InitStaticView();
     void InitBubble(int stageIndex);
-    void ShowRestaurant(KitchenNameType kitchen);
+    void ShowRestaurants(KitchenNameType kitchen, const PictureRef& next);
     void ShowStage(int index);
     void ShowStageIcon(int index);
     void ShowCount(int done, int all);
