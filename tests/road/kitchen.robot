@@ -1,22 +1,27 @@
 # Every step that the robot knows, in the kitchen and in the gallery of the interface.
 tap Accept
 tap Buttons/Play
-see Pause
 see PanPancakes
+wait 6
 picture kitchen
-wait 3
 drag 300 600 640 420 0.3
-tap Hud/Pause
+tap KitchenGameplay/Pause
+wait 1
 see "Continue"
 tree
-drag 817 305 720 305 0.4
 picture pause
-press Close 0.3
+press Panel/Close 0.3
+wait 1
 gone "Continue"
-tap Hud/Pause
+tap KitchenGameplay/Pause
+wait 1
 tap "Continue"
+wait 1
 gone "Continue"
 background 30
+see "Continue"
+wait 1
+tap "Continue"
 wait 10
 open gallery/ui
 tap ui/Name
@@ -25,8 +30,8 @@ see "Жора"
 picture gallery
 restart
 tap Buttons/Play
-see Pause
+see PanPancakes
 gone "Жора"
 kill
 tap Buttons/Play
-see Pause
+see PanPancakes

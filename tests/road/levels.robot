@@ -2,27 +2,34 @@
 tap Accept
 play 1
 cook-level 0.9 won
-wait 1
+wait 4
 picture won
-tap Content/Ok
-see ToKitchen 20
+tap TapPanel/Tap
+see MetagameMainWindow/Play 20
 gone LoadScreen 10
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 2
-tap ToKitchen
+tap MetagameMainWindow/Play
+wait 1
+tap SelectLevelWindow/Start
 see PanPancakes 20
 gone LoadScreen 10
-wait 4
+wait 6
 cook-level 0.6 won
-wait 1
-tap Content/Ok
-see ToKitchen 20
+wait 4
+tap TapPanel/Tap
+see MetagameMainWindow/Play 20
 data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3" 2
 play 7
 idle-level
-wait 1
+wait 2
+tap RestrictionItemVewWindow/Tap
+wait 2
 picture lost
-tap Content/Ok
-see ToKitchen 20
+tap Restriction/Leave
+wait 2
+picture again
+tap RepeatWindow/Close
+see MetagameMainWindow/Play 20
 data "SELECT HP FROM UserHealthPointDataModel" 4
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 7
 # Whoever pulls the plug in the middle of a level loses a life, once; right after a win nothing is lost.

@@ -3,10 +3,11 @@ tap Accept
 data "SELECT UserName FROM UserDataModel" Chef
 data "SELECT Day FROM UserActivityDatabaseModel" "2026-12-22 00:00:00"
 data "SELECT LastAppVersion FROM UserDataModel" 0
-tap Buttons/Play
-wait 4
-tap Hud/Pause
-tap ToTown
+play 3
+tap KitchenGameplay/Pause
+wait 1
+tap Leave
+see MetagameMainWindow/Play 10
 gone LoadScreen 10
 data "SELECT LastAppVersion FROM UserDataModel" 1200
 background 60

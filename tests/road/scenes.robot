@@ -1,12 +1,12 @@
 # From scene to scene, behind the cloth and behind the clouds.
 tap Accept
-tap Buttons/Play
-wait 4
-tap Hud/Pause
-tap ToTown
+play 3
+tap KitchenGameplay/Pause
+wait 1
+tap Leave
 wait 1
 picture cloth
-see ToKitchen 10
+see MetagameMainWindow/Play 10
 gone LoadScreen 10
 picture town
 tap ToMap
@@ -18,11 +18,14 @@ picture map
 tap ToTown
 wait 1
 gone GlobalMapLoadScreen 10
-tap ToKitchen
+tap MetagameMainWindow/Play
+wait 1
+picture card
+tap SelectLevelWindow/Start
 see RestaurantIcon 5
 background 60
 see PanPancakes 10
 gone LoadScreen 10
-wait 4
-tap Hud/Pause
+wait 6
+tap KitchenGameplay/Pause
 see "Continue"
