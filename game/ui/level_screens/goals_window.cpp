@@ -3,6 +3,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/ui_motion.h"
 #include "engine/ui/ui_rect.h"
+#include "game/frame/load/load_screen_presenter.h"
 #include "game/kitchen/visitors/visitor_queue.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/level_progress.h"
@@ -14,16 +15,24 @@
 COMPONENT(KitchenGoalsWindowView)
 WINDOW_CONTROLLER(KitchenGoalsScreen, KitchenGoalsWindowController)
 
-void KitchenGoalsWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                        const CustomObject& customObject) {
+/// A new player comes straight from the start screen, and need not wait. Later a load screen still covers the kitchen,
+/// and nobody would see the goals behind it.
+static float DelayOf(const KitchenGoalsWindowServices& services) {
     constexpr int LastQuickLevel = 2;
     constexpr float QuickDelay = 0.5f, UsualDelay = 2.5f;
+    bool isQuick = services.ProgressProvider.MaxAvailableLevel() <= LastQuickLevel &&
+                   !services.LoadScreenPresenter.ActiveLoadScreen();
+    return isQuick ? QuickDelay : UsualDelay;
+}
+
+void KitchenGoalsWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                                        const CustomObject& customObject) {
     WindowView::Initialize(infrastructure, parent, customObject);
     const auto& services = GetInfrastructure<IKitchenGoalsWindowInfrastructure>(infrastructure).KitchenGoalsWindow();
     const ILevelParametersProvider& level = services.KitchenCoreModelsInformer.LevelParametersProvider();
     _levelInfoView->Init(level, LocalizationProvider(), nullptr);
     _difficultyViewSwitcher->Init(level.Difficulty());
-    ShowAnimation(services.ProgressProvider.MaxAvailableLevel() <= LastQuickLevel ? QuickDelay : UsualDelay);
+    ShowAnimation(DelayOf(services));
 }
 
 void KitchenGoalsWindowView::ShowAnimation(float delay) {

@@ -1,5 +1,5 @@
-// Before a level begins, a panel drops in and tells what it asks for. It goes by itself, sooner for whoever taps it; then
-// the first visitors come.
+// Before a level begins, a panel drops in and tells what it asks for. It goes by itself, sooner for whoever taps it;
+// then the first visitors come.
 #pragma once
 #include "engine/motion/tween.h"
 #include "engine/ui/ui_touch.h"
@@ -7,6 +7,7 @@
 
 class IKitchenCoreModelsInformer;
 class IKitchenGoalsWindowListener;
+class ILoadScreenPresenter;
 class IProgressProvider;
 class IVisitorQueueController;
 class LevelDifficultyViewSwitcher;
@@ -18,6 +19,7 @@ struct KitchenGoalsWindowServices {
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     IVisitorQueueController& VisitorQueueController;
     IKitchenGoalsWindowListener& KitchenGoalsWindowListener;
+    ILoadScreenPresenter& LoadScreenPresenter;
 };
 
 class IKitchenGoalsWindowInfrastructure : public virtual IWindowInfrastructure {

@@ -82,7 +82,9 @@ void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
 }
 void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
     BindWindowSystem(container);
-    container.Bind<CommonCoreWindowInfrastructure>().To<IWindowInfrastructure>();
+    container.Bind<CommonCoreWindowInfrastructure>()
+        .To<IWindowInfrastructure, ITutorialKitchenGameplayWindowInfrastructure, IWinWindowInfrastructure,
+            ITopPanelInfrastructure>();
     container.Bind<LevelWindowScenarioFactory>().To<IWindowScenarioFactory>();
 }
 void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
