@@ -76,11 +76,16 @@ void RestrictionItemVewWindow::ShowLoss(Vector2 place) {
     ShowAnimIcon(_loseConditionView->Object());
 }
 
-/// One frame later, when the window has its place. The offset is one of the window's own pixels.
+/// One frame later, when the window has its place. The offset is one of the window's own pixels. At the rim of the
+/// screen the sign stays where it can be seen whole.
 void RestrictionItemVewWindow::SetPosition(Vector2 place, Vector2 offset, float scale) {
+    constexpr float HalfSign = 80;
     After(this, 0, [this, place, offset, scale] {
+        float pixel = Object().Scale().X, rim = HalfSign * scale * pixel;
+        Vector2 screen = Screen::Size(), middle = place + offset * pixel;
+        middle = {std::clamp(middle.X, rim, screen.X - rim), std::clamp(middle.Y, rim, screen.Y - rim)};
         for (const auto& group : {_strokeGroup, _iconsTextGroup}) {
-            group->SetPosition(place + offset * Object().Scale().X);
+            group->SetPosition(middle);
             group->SetLocalScale(scale);
         }
     });
