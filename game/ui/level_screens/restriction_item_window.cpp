@@ -57,7 +57,8 @@ void RestrictionItemVewWindow::ShowLoss(Vector2 place) {
     };
     static const std::map<LoseCondition, Look> looks = {
         {LoseCondition::SpoiledDish, {{0, 0}, 1, "wnd.restrictionItem.dishBurned"}},
-        {LoseCondition::MovedToTrashDish, {{-20, 0}, 1, "wnd.restrictionItem.dishThrownAway"}},
+        // The bin's place is its foot.
+        {LoseCondition::MovedToTrashDish, {{-20, 80}, 1, "wnd.restrictionItem.dishThrownAway"}},
         {LoseCondition::DisappointedVisitor, {{0, 100}, 1.5f, "wnd.restrictionItem.visitorGone"}}};
     constexpr float WideScreen = 0.5625f; // its height against its width
     Vector2 screen = Screen::Size();
