@@ -57,7 +57,8 @@ void RestrictionItemVewWindow::ShowLoss(Vector2 place) {
     };
     static const std::map<LoseCondition, Look> looks = {
         {LoseCondition::SpoiledDish, {{0, 0}, 1, "wnd.restrictionItem.dishBurned"}},
-        {LoseCondition::MovedToTrashDish, {{-20, 0}, 1, "wnd.restrictionItem.dishThrownAway"}},
+        // The bin's place is its foot.
+        {LoseCondition::MovedToTrashDish, {{-20, 80}, 1, "wnd.restrictionItem.dishThrownAway"}},
         {LoseCondition::DisappointedVisitor, {{0, 100}, 1.5f, "wnd.restrictionItem.visitorGone"}}};
     constexpr float WideScreen = 0.5625f; // its height against its width
     Vector2 screen = Screen::Size();
@@ -76,11 +77,16 @@ void RestrictionItemVewWindow::ShowLoss(Vector2 place) {
     ShowAnimIcon(_loseConditionView->Object());
 }
 
-/// One frame later, when the window has its place. The offset is one of the window's own pixels.
+/// One frame later, when the window has its place. The offset is one of the window's own pixels. At the rim of the
+/// screen the sign stays where it can be seen whole.
 void RestrictionItemVewWindow::SetPosition(Vector2 place, Vector2 offset, float scale) {
+    constexpr float HalfSign = 80;
     After(this, 0, [this, place, offset, scale] {
+        float pixel = Object().Scale().X, rim = HalfSign * scale * pixel;
+        Vector2 screen = Screen::Size(), middle = place + offset * pixel;
+        middle = {std::clamp(middle.X, rim, screen.X - rim), std::clamp(middle.Y, rim, screen.Y - rim)};
         for (const auto& group : {_strokeGroup, _iconsTextGroup}) {
-            group->SetPosition(place + offset * Object().Scale().X);
+            group->SetPosition(middle);
             group->SetLocalScale(scale);
         }
     });

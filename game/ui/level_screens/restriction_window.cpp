@@ -83,8 +83,8 @@ static const char* TextOf(RestrictionType cause, LoseCondition condition) {
     case RestrictionType::Time: return "Misc/restriction.time";
     case RestrictionType::Visitor: return "Misc/restriction.visitors";
     case RestrictionType::None:
-        return condition == LoseCondition::SpoiledDish          ? "Misc/restriction.dishBurned"
-               : condition == LoseCondition::MovedToTrashDish   ? "Misc/restriction.dishThrownAway"
+        return condition == LoseCondition::SpoiledDish           ? "Misc/restriction.dishBurned"
+               : condition == LoseCondition::MovedToTrashDish    ? "Misc/restriction.dishThrownAway"
                : condition == LoseCondition::DisappointedVisitor ? "Misc/restriction.visitorGone"
                                                                  : "";
     }
@@ -178,13 +178,14 @@ void RestrictionWindowController::OnActionDone(const WindowActionArgs& args) {
 
 void RestrictionWindowController::Restore() {
     SetMascot(MascotState::None);
-    KitchenBoosterType booster = ContinueOffer::For(Cause()).Booster;
-    if (!Services().BoosterController.TryUseRestoreBooster(booster))
-        return Logger::LogWarning(Format("Бустер {0} невозможно использовать", booster));
+    const RestrictionType cause = Cause(); // using the booster may bring the next one
+    const ContinueOffer& offer = ContinueOffer::For(cause);
+    if (!Services().BoosterController.TryUseRestoreBooster(offer.Booster))
+        return Logger::LogWarning(Format("Бустер {0} невозможно использовать", offer.Booster));
     SendActionView(WindowActionType::BlockInput, {});
-    SendAnalytics();
+    SendAnalytics(offer);
     Services().AlternativeLevelAnalytics.SendCloseFailWindow(true, 0);
-    ReportContinue();
+    ReportContinue(cause);
     Services().GameEventAnalyticsComposite.SendFailWindowAction(WindowType::Restriction, false);
 }
 
@@ -195,7 +196,8 @@ static int GemsIn(const TradeContractModel& contract) {
 }
 
 void RestrictionWindowController::BuyBoosterHandler() {
-    const ContinueOffer& offer = ContinueOffer::For(Cause());
+    const RestrictionType cause = Cause();
+    const ContinueOffer& offer = ContinueOffer::For(cause);
     const TradeContractModel* contract = Services().TradeShopContractProvider.TryGetContact(offer.Contract);
     SetMascot(MascotState::None);
     if (!contract || !Services().TradeShopFacade.TryExchange(offer.Contract)) {
@@ -207,23 +209,25 @@ void RestrictionWindowController::BuyBoosterHandler() {
     if (!Services().BoosterController.TryUseRestoreBooster(offer.Booster)) {
         // Nothing has been put right, so the level cannot go on; but the player has the booster now.
         Logger::LogWarning(Format("Бустер {0} был куплен, но не может быть использован!", offer.Booster));
+        SetMascot(MascotState::Restriction);
         return MyView().RefreshView();
     }
-    SendAnalytics();
-    ReportContinue();
+    SendAnalytics(offer);
+    ReportContinue(cause);
 }
 
-void RestrictionWindowController::SendAnalytics() const {
-    const ContinueOffer& offer = ContinueOffer::For(Cause());
+void RestrictionWindowController::SendAnalytics(const ContinueOffer& offer) const {
     Services().PicturesAnalyticsEventObserver.SendLoseEvent(false);
     Services().UseStartBoosterAnalyticsEventObserver.OnEvent(AnalyticsEventType::UseBoosterOnRetryLevel, offer.Booster);
     Services().LevelContinueAnalyticsEventObserver.OnUseBoosterForContinue(offer.Booster);
     Services().FunnelBuyGemsAnalyticsEventObserver.OnExchangeGemsToBoostersEvent(offer.Funnel);
 }
 
-/// Boosters that bring time or visitors have put the level right themselves.
-void RestrictionWindowController::ReportContinue() {
-    bool wasLost = Cause() == RestrictionType::None;
+/// Boosters that bring time or visitors have put the level right themselves. If it has stopped for two causes at once,
+/// the other one is already shown above this window.
+void RestrictionWindowController::ReportContinue(RestrictionType cause) {
+    if (_isCovered) return Close();
+    bool wasLost = cause == RestrictionType::None;
     WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::CloseWindow, CustomObject(wasLost)));
 }
 
@@ -245,11 +249,13 @@ void RestrictionWindowController::OnLeaveLevel() {
 
 void RestrictionWindowController::Block(WindowType windowType) {
     WindowControllerOf::Block(windowType);
+    _isCovered = true;
     if (windowType == WindowType::GemsShop || windowType == WindowType::PurchaseSuccess) SetMascot(MascotState::None);
 }
 
 void RestrictionWindowController::Unblock() {
     WindowControllerOf::Unblock();
+    _isCovered = false;
     SetMascot(MascotState::Restriction);
     Services().MascotBubbleController.ShowBubble();
 }

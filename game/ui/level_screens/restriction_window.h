@@ -156,10 +156,11 @@ private:
     RestrictionType Cause() const;
     void Restore();
     void BuyBoosterHandler();
-    void SendAnalytics() const;
-    void ReportContinue();
+    void SendAnalytics(const ContinueOffer& offer) const;
+    void ReportContinue(RestrictionType cause);
     void OnLeaveLevel();
     void SetMascot(MascotState state) const;
 
     bool _additionalBubbleShown = false; // he has been warned
+    bool _isCovered = false;
 };
