@@ -11,8 +11,8 @@ void ProgressWithoutRewardCascadingIconAnimation::RunFirstPartIconAnimation(
     bool hasNew = values.Previous != values.Current;
     GameEventProgressBar& bar = *infrastructure.ProgressBar;
     _callback = std::move(callback);
-    bar.FinishProgressBarAnimationEvent().SubscribeKeyed(
-        this, &ProgressWithoutRewardCascadingIconAnimation::OnBarFilled);
+    bar.FinishProgressBarAnimationEvent().SubscribeKeyed(this,
+                                                         &ProgressWithoutRewardCascadingIconAnimation::OnBarFilled);
 
     Tween sequence = Sequence(this);
     if (hasNew) sequence.Append(FlyCookie());

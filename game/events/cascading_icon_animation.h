@@ -1,5 +1,5 @@
-// How the icon of the cascading event moves after a won level: a cookie flies to the bar, the bar fills, and the gift at
-// its end nods.
+// How the icon of the cascading event moves after a won level: a cookie flies to the bar, the bar fills, and the gift
+// at its end nods.
 #pragma once
 #include "engine/base/events.h"
 #include "engine/motion/curve.h"

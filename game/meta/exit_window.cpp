@@ -46,7 +46,8 @@ void ExitWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObje
     const auto& services = GetInfrastructure<IExitWindowInfrastructure>(infrastructure).ExitWindow();
     const IKitchenWinConditionStrategy& goal = services.KitchenWinConditionStrategy;
     if (const KitchenLevelModel* level = services.KitchenCoreModelsInformer.CurrentLevelModel())
-        _lostRewardsView->Init(services.MoneyCountProvider, *level, services.LostLife.UserHealthFacade.HealthIsEndless());
+        _lostRewardsView->Init(services.MoneyCountProvider, *level,
+                               services.LostLife.UserHealthFacade.HealthIsEndless());
     _difficultyViewSwitcher->Init(services.KitchenCoreModelsInformer.LevelParametersProvider().Difficulty());
     _infoBubbleView->Init(SoundProvider(), LocalizationProvider());
     _goalContainer->Init(goal.GoalType(), goal.TargetValue(), goal.CurrentValue(), _infoBubbleView.Get(),

@@ -10,7 +10,8 @@ DESCRIBED(MetagameLockedConfig)
 static const AssetKind<MetagameLockedConfig> lockedTown("config/locked-town");
 
 bool MetagameAvailabilityProvider::IsMetagameAvailable() const {
-    return std::none_of(
-        _config.LockedOnLevels.begin(), _config.LockedOnLevels.end(),
-        [this](const BaseLevelInfoModel& locked) { return _progress.IsHighestOpen(locked.DistrictType, locked.Level); });
+    return std::none_of(_config.LockedOnLevels.begin(), _config.LockedOnLevels.end(),
+                        [this](const BaseLevelInfoModel& locked) {
+                            return _progress.IsHighestOpen(locked.DistrictType, locked.Level);
+                        });
 }

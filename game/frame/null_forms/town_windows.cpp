@@ -30,7 +30,8 @@ public:
 protected:
     void InitializeActions() override {
         for (Window type : ValuesOf<Window>()) AddAction(type, Action::CloseWindow, [this] { CloseCurrentWindow(); });
-        Opening(Window::MetagameMainWindow, Action::OnAddMetagameWindowOpenSelectLevelWindow, Window::SelectLevelWindow);
+        Opening(Window::MetagameMainWindow, Action::OnAddMetagameWindowOpenSelectLevelWindow,
+                Window::SelectLevelWindow);
         Opening(Window::MetagameMainWindow, Action::ShowHealthPointsWindow, Window::HealthPointWindow);
         Opening(Window::SelectLevelWindow, Action::ShowInfo, Window::BoostersInfoWindow);
         Opening(Window::DownloadBundleWindow, Action::DownloadBundleWindow_Error, Window::MessageWindow);
@@ -46,9 +47,8 @@ protected:
                   [this](const WindowActionArgs& args) { BuyBooster(args.CustomObject); });
         for (auto [from, action] : {std::pair{Window::MetagameMainWindow, Action::ShowGemsShop},
                                     std::pair{Window::HealthPointWindow, Action::BuyHealthPointsTrue}})
-            AddAction(from, action, [this] {
-                OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
-            });
+            AddAction(from, action,
+                      [this] { OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet())); });
     }
 
 private:

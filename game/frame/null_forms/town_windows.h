@@ -1,5 +1,5 @@
-// In the place of the windows of the town: a view of it, with a button that leads to the next level. The shops are still
-// closed.
+// In the place of the windows of the town: a view of it, with a button that leads to the next level. The shops are
+// still closed.
 #pragma once
 #include "game/frame/null_forms/null_form.h"
 #include "game/ui/windows/window_controller.h"

@@ -124,8 +124,8 @@ void KitchenGameplayView::BuildRestriction() {
         view = &_restrictionTimerView->Object();
         view->SetActive(true);
         _services->TimerViewProxyProvider.SetView(*_restrictionTimerView, TimerKind::Restriction);
-        _restrictionTimerView->SetTimeLeft(
-            static_cast<float>(limit) + _services->DataModule.GetKitchenLevelBoosterParametersModel().ExtraTime);
+        _restrictionTimerView->SetTimeLeft(static_cast<float>(limit) +
+                                           _services->DataModule.GetKitchenLevelBoosterParametersModel().ExtraTime);
         _restrictionTimerView->Init(_services->RestrictionBoosterModelProvider, _services->UseBoostersCommonStrategy,
                                     _services->FreezeBoosterObserver);
     } else {
@@ -142,12 +142,12 @@ void KitchenGameplayView::BuildRestriction() {
 void KitchenGameplayView::FillTargets() {
     auto* lessons = dynamic_cast<ITutorialKitchenGameplayWindowInfrastructure*>(_infrastructure);
     if (!lessons) return;
-    lessons->GameplayTargets() = {
-        .ComboBarTransform = &_comboView->BonusX2Icon(),
-        .RestrictionViewTransform = _services->LevelConditionProgressViewProxy.RestrictionTypeViewTransform(),
-        .LoseConditionContainerView = _loseConditionView,
-        .InGameBoosterButton = _ingameBoosterButton,
-        .FreezingBoosterButton = _freezingBoosterButton};
+    lessons->GameplayTargets() = {.ComboBarTransform = &_comboView->BonusX2Icon(),
+                                  .RestrictionViewTransform =
+                                      _services->LevelConditionProgressViewProxy.RestrictionTypeViewTransform(),
+                                  .LoseConditionContainerView = _loseConditionView,
+                                  .InGameBoosterButton = _ingameBoosterButton,
+                                  .FreezingBoosterButton = _freezingBoosterButton};
 }
 
 void KitchenGameplayView::UnsubscribeActions() { HideClosedSign(); }

@@ -1,8 +1,8 @@
 // What lies over the kitchen during a level: the goal bar, what is left of the level, what loses it, the combo, and the
 // buttons for the pause and for the two boosters that are used while visitors wait.
 //
-// Its buttons appear when the goals have been shown. When the last visitor has left, the level can neither be paused nor
-// helped any more.
+// Its buttons appear when the goals have been shown. When the last visitor has left, the level can neither be paused
+// nor helped any more.
 #pragma once
 #include "game/level/boosters/kitchen_booster_type.h"
 #include "game/level/boosters/views/freezing_gameplay_view.h"

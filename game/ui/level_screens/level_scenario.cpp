@@ -43,9 +43,8 @@ void KitchenGameplayControlWindowScenario::AddClosing(Window windowType) {
     AddAction(windowType, Action::CloseWindow, [this] { CloseCurrentWindow(); });
 }
 void KitchenGameplayControlWindowScenario::AddOpening(Window windowType, Action actionType, Window next) {
-    AddAction(windowType, actionType, [this, next](const WindowActionArgs& args) {
-        OnAddWindow(next, args.CustomObject);
-    });
+    AddAction(windowType, actionType,
+              [this, next](const WindowActionArgs& args) { OnAddWindow(next, args.CustomObject); });
 }
 
 void KitchenGameplayControlWindowScenario::CloseCurrentWindow() {
@@ -109,7 +108,8 @@ void KitchenGameplayControlWindowScenario::LeaveAfterLoss(const CustomObject& fo
 }
 
 void KitchenGameplayControlWindowScenario::OnLoseLevel(const CustomObject& forNextWindow) {
-    _services.LeaveLevelController.OnLoseLevel([this, forNextWindow](Window next) { OnAddWindow(next, forNextWindow); });
+    _services.LeaveLevelController.OnLoseLevel(
+        [this, forNextWindow](Window next) { OnAddWindow(next, forNextWindow); });
 }
 
 void KitchenGameplayControlWindowScenario::AddWinActions() {

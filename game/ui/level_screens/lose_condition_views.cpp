@@ -77,8 +77,8 @@ void LoseConditionContainerView::InitFromCore(const std::vector<LoseCondition>& 
     });
 }
 
-void LoseConditionContainerView::LightUp(const std::vector<LoseCondition>& loseConditions, IInfoBubbleView* infoBubbleView,
-                                      bool inGame) {
+void LoseConditionContainerView::LightUp(const std::vector<LoseCondition>& loseConditions,
+                                         IInfoBubbleView* infoBubbleView, bool inGame) {
     for (LoseCondition condition : loseConditions) {
         if (condition == LoseCondition::None) continue;
         LoseConditionView* view = GetLoseConditionView(condition);

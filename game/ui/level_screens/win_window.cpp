@@ -37,10 +37,10 @@
 #include "game/ui/mascot/mascot.h"
 #include "game/ui/widgets/animated_counter.h"
 #include "game/ui/widgets/count_views.h"
+#include "game/ui/widgets/curved_text.h"
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/message_window.h"
 #include "game/ui/windows/prefab_factory.h"
-#include "game/ui/widgets/curved_text.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 COMPONENT(WinWindowView)
@@ -133,17 +133,18 @@ void WinWindowView::ShowAnimation() {
     After(this, 0, [this] {
         _winParticles->SetActive(true);
         _firstAnimationSequence.Kill();
-        _firstAnimationSequence = Sequence(this)
-                                      .Wait(2)
-                                      .Append([this] {
-                                          _services->MascotFactory.GetMascotStateController().SetState(MascotState::Sly);
-                                          _topPanelController->SetWindow(WindowType::WinWindow);
-                                      })
-                                      .Wait(0.35f)
-                                      .Append(_titleAnimation->Show())
-                                      .Join(_rewardsAnimation->Show())
-                                      .Join(_bottomButtonsAnimation->Show())
-                                      .Append([this] { _tapTimeScaleButton->Object().SetActive(false); });
+        _firstAnimationSequence =
+            Sequence(this)
+                .Wait(2)
+                .Append([this] {
+                    _services->MascotFactory.GetMascotStateController().SetState(MascotState::Sly);
+                    _topPanelController->SetWindow(WindowType::WinWindow);
+                })
+                .Wait(0.35f)
+                .Append(_titleAnimation->Show())
+                .Join(_rewardsAnimation->Show())
+                .Join(_bottomButtonsAnimation->Show())
+                .Append([this] { _tapTimeScaleButton->Object().SetActive(false); });
     });
 }
 
@@ -347,8 +348,7 @@ void WinWindowController::SubscribeActions() {
 
 void WinWindowController::UnsubscribeActions() {
     WindowControllerOf::UnsubscribeActions();
-    if (_customTimerView)
-        Services().ProxyTimerViewStorageComposite.RemoveView<GameEventType>(_customTimerView.get());
+    if (_customTimerView) Services().ProxyTimerViewStorageComposite.RemoveView<GameEventType>(_customTimerView.get());
 }
 
 void WinWindowController::Close() {
@@ -452,11 +452,12 @@ void WinWindowController::OnClickShowVideoAds() {
             if (self) (self.Get()->*what)();
         };
     };
-    Services().VideoAdProvider.Show(call(&WinWindowController::UseBonus), call(&WinWindowController::OnFailed),
-                                    [view = Ref<WinWindowView>(&MyView())] {
-                                        if (view) view->OnVideoAdClosed();
-                                    },
-                                    VideoAdPlacements::AfterWinLevel);
+    Services().VideoAdProvider.Show(
+        call(&WinWindowController::UseBonus), call(&WinWindowController::OnFailed),
+        [view = Ref<WinWindowView>(&MyView())] {
+            if (view) view->OnVideoAdClosed();
+        },
+        VideoAdPlacements::AfterWinLevel);
 }
 
 void WinWindowController::UseBonus() {

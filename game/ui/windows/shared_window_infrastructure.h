@@ -30,14 +30,14 @@ struct SharedWindowServices {
 };
 
 class SharedWindowInfrastructure : public CommonWindowInfrastructure,
-                                         public IMessageWindowInfrastructure,
-                                         public IDarkScreenEffectInfrastructure,
-                                         public IDownloadBundleWindowInfrastructure,
-                                         public IHealthWindowInfrastructure,
-                                         public IEndlessLifeWindowInfrastructure,
-                                         public IBoostersInfoWindowInfrastructure,
-                                         public IProofLevelLoseWindowInfrastructure,
-                                         public ITopPanelInfrastructure {
+                                   public IMessageWindowInfrastructure,
+                                   public IDarkScreenEffectInfrastructure,
+                                   public IDownloadBundleWindowInfrastructure,
+                                   public IHealthWindowInfrastructure,
+                                   public IEndlessLifeWindowInfrastructure,
+                                   public IBoostersInfoWindowInfrastructure,
+                                   public IProofLevelLoseWindowInfrastructure,
+                                   public ITopPanelInfrastructure {
 public:
     explicit SharedWindowInfrastructure(SharedWindowServices services)
         : CommonWindowInfrastructure(services.PrefabFactory, services.TopPanelController,
