@@ -37,6 +37,9 @@ public:
 class IGameEventExecutionStrategy : public virtual IGameEventState {
 public:
     virtual const IGameEventProgress& EventProgress() const = 0;
+    /// Asked by whoever is about to hand over the rewards of a completed stage: true only once for each stage, also
+    /// after a restart. A completed event goes on telling of its last stage until the city says goodbye to it.
+    virtual bool TryPayStage() = 0;
 };
 class ICookieJarExecutionStrategy : public virtual IGameEventExecutionStrategy {
 public:

@@ -1,5 +1,7 @@
 #include "game/ui/level_screens/win_window.h"
 
+#include "engine/base/boundary.h"
+#include "engine/data/database.h"
 #include "engine/device/touch.h"
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
@@ -82,7 +84,7 @@ void WinWindowView::UpdateBottomButtons() {
         _tapToContinuePanel->SetAnchor(_anchorOnStart);
         _tapToContinuePanel->SetAnchoredPosition(_anchoredPositionOnStart);
     } else {
-        _tapToContinuePanel->SetAnchor(UiAnchor::At({0.5f, _anchorOnStart.Min.Y}));
+        _tapToContinuePanel->SetAnchor(UiAnchor::At({0.5f, 0.5f}));
         _tapToContinuePanel->SetAnchoredPosition({0, _anchoredPositionOnStart.Y});
     }
 }
@@ -198,12 +200,11 @@ void WinWindowView::OnContinueClicked() {
 
 void WinWindowView::HideAnimation() {
     _isHideAnimation = true;
-    _firstAnimationSequence.Kill();
     _tapTimeScaleButton->Object().SetActive(true);
     _tapButton->Object().SetActive(false);
     _services->MascotFactory.GetMascotStateController().SetState(MascotState::None);
     CollectCoins();
-    _firstAnimationSequence.Kill();
+    _firstAnimationSequence.Kill(); // some of it may still be coming
     _hideAnimationSequence.Kill();
     _hideAnimationSequence = Sequence(this)
                                  .Append(_titleAnimation->Hide())
@@ -242,7 +243,7 @@ void WinWindowView::AddIceCreamSteps() {
     if (!_iceCreamWinView || !_iceCreamWinView->IsRunning()) return;
     _animationsQueue.push_back([this](auto next) { _iceCreamWinView->ShowAnimated(std::move(next)); });
     if (_iceCreamWinView->Rewards().empty()) return;
-    _animationsQueue.push_back([this](const auto&) { ShowIceCreamRewardWindow(); });
+    _animationsQueue.push_back([this](auto next) { ShowIceCreamRewardWindow(std::move(next)); });
     _animationsQueue.push_back([this](auto next) { _iceCreamWinView->ShowCheckMark(std::move(next)); });
 }
 
@@ -270,8 +271,13 @@ void WinWindowView::NextStep() {
     });
 }
 
-/// The next step follows when that window has gone; at once, when it could not be opened.
-void WinWindowView::ShowIceCreamRewardWindow() {
+/// Each step leads on once.
+static void GoOn(std::function<void()>& next) {
+    if (auto call = std::exchange(next, nullptr)) call();
+}
+
+/// The next step follows when that window has gone, or when it has not come at all.
+void WinWindowView::ShowIceCreamRewardWindow(std::function<void()> next) {
     _tapTimeScaleButton->Object().SetActive(true);
     UiRect& gift = _iceCreamWinView->GiftTransform();
     RewardWindowModel model;
@@ -283,19 +289,23 @@ void WinWindowView::ShowIceCreamRewardWindow() {
     model.GameEventType = GameEventType::IceCream;
     model.TitleText = Localize("wnd.IceCreamHeightAward.title");
     model.IsFakeRewards = true;
+    _afterRewardScreen = std::move(next);
     _blockedWindowType = WindowType::Undefined;
     OnActionDone(WindowActionType::GetReward, CustomObject(model));
-    if (_blockedWindowType == WindowType::Undefined) NextStep();
+    // It may have to let another window go first.
+    After(this, 0, [this] {
+        if (_blockedWindowType != WindowType::RewardScreen) GoOn(_afterRewardScreen);
+    });
 }
 
 void WinWindowView::Unblock() {
     constexpr float Pause = 1;
     _tapButton->SetInteractable(true);
     UpdateBottomButtons();
-    if (_blockedWindowType != WindowType::RewardScreen) return;
-    After(this, Pause, [this] {
+    if (_blockedWindowType != WindowType::RewardScreen || !_afterRewardScreen) return;
+    After(this, Pause, [this, next = std::exchange(_afterRewardScreen, nullptr)] {
         _tapTimeScaleButton->Object().SetActive(true);
-        NextStep();
+        next();
     });
 }
 
@@ -312,7 +322,7 @@ void WinWindowView::OnScreenTap(Finger&) {
     _tapToContinueGroup->SetAlpha(0);
     _rewardLabelAnimation.Hide();
     Touch::Tap().Unsubscribe(this, &WinWindowView::OnScreenTap);
-    if (auto next = std::exchange(_callbackNextAction, nullptr)) next();
+    GoOn(_callbackNextAction);
 }
 
 void WinWindowView::CloseWindowAtLast() {
@@ -349,6 +359,10 @@ void WinWindowController::SubscribeActions() {
 void WinWindowController::UnsubscribeActions() {
     WindowControllerOf::UnsubscribeActions();
     if (_customTimerView) Services().ProxyTimerViewStorageComposite.RemoveView<GameEventType>(_customTimerView.get());
+    if (!WindowObject()) return;
+    MyView().ClickPlayVideoBtnEvent.Unsubscribe(this, &WinWindowController::OnClickShowVideoAds);
+    MyView().WinWindowContinueButtonClicked.Unsubscribe(this, &WinWindowController::WinWindowContinueButtonClicked);
+    MyView().CollectCoinsEvent.Unsubscribe(this, &WinWindowController::CollectCoins);
 }
 
 void WinWindowController::Close() {
@@ -402,10 +416,11 @@ void WinWindowController::InitTournamentBoatReward() {
 
 // ---- What the running events and a challenge give for the win
 
+/// What fails keeps nobody from the rest, nor from the window.
 void WinWindowController::HandleRewards() {
-    HandleIceCreamRewards();
-    HandleCascadingRewards();
-    HandleProofLevelRewards();
+    for (auto handle : {&WinWindowController::HandleIceCreamRewards, &WinWindowController::HandleCascadingRewards,
+                        &WinWindowController::HandleProofLevelRewards})
+        Guarded("rewards of a won level", [&] { Services().Save.InTransaction([&] { (this->*handle)(); }); });
 }
 
 void WinWindowController::HandleIceCreamRewards() {
@@ -413,7 +428,7 @@ void WinWindowController::HandleIceCreamRewards() {
         Services().RunningEventsStrategyProvider.GetGameEventStrategy(GameEventType::IceCream);
     if (!event || (event->State() != GameEventState::Working && event->State() != GameEventState::WaitComplete)) return;
     std::vector<ShopProduct> rewards = event->EventProgress().GetCurrentSavedRewards();
-    if (!rewards.empty()) Services().ShopRewardsAdapterComposite.HandleRewards(rewards);
+    if (!rewards.empty() && event->TryPayStage()) Services().ShopRewardsAdapterComposite.HandleRewards(rewards);
 }
 
 void WinWindowController::HandleCascadingRewards() {
@@ -422,6 +437,7 @@ void WinWindowController::HandleCascadingRewards() {
     if (!event || event->State() == GameEventState::None || event->State() == GameEventState::Completed) return;
     const auto* progress = dynamic_cast<const ICascadingEventProgressAdapter*>(&event->EventProgress());
     if (!progress || !(progress->IsCurrentStageCompleted() || progress->CompleteStageAtLastGame())) return;
+    if (!event->TryPayStage()) return;
     int stage = progress->CurrentStageIndex() - (progress->IsCurrentStageCompleted() ? 0 : 1);
     std::vector<ShopProduct> rewards = progress->GetStageRewards(stage);
     Services().ShopRewardsAdapterComposite.HandleRewards(rewards);

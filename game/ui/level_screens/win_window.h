@@ -16,6 +16,7 @@
 
 class BaseWinWindowAnimation;
 class Button;
+class Database;
 class IAnimatedCounterViewComposite;
 class IAppPauseEventProvider;
 class ICascadingEventAnalyticsEventObserver;
@@ -76,6 +77,7 @@ struct WinWindowServices {
     ITournamentBoatPlayerInformer& TournamentBoatPlayerInformer;
     ITournamentBoatConfigsInformer& TournamentBoatConfigsInformer;
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
+    Database& Save;
     // For analytics.
     IFirstSessionAnalyticsEventObserver& FirstSessionAnalyticsEventObserver;
     IAppPauseEventProvider& AppPauseEventProvider;
@@ -175,7 +177,7 @@ private:
     void AddCascadingSteps();
     void AddPiggyBankStep();
     void NextStep();
-    void ShowIceCreamRewardWindow();
+    void ShowIceCreamRewardWindow(std::function<void()> next);
     void WaitWhenUserClick(std::function<void()> next);
     void OnScreenTap(Finger& finger);
     void CloseWindowAtLast();
@@ -200,6 +202,7 @@ private:
     Ref<::CascadingEventWinView> _cascadingEventWinView;
     std::deque<Step> _animationsQueue;
     std::function<void()> _callbackNextAction; // while it waits for a tap
+    std::function<void()> _afterRewardScreen;
     WindowType _blockedWindowType = WindowType::Undefined;
     bool _isHideAnimation = false;
     UiAnchor _anchorOnStart;

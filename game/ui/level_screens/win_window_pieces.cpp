@@ -24,6 +24,9 @@ Tween& BaseWinWindowAnimation::ResetSequence() {
 Tween WinWindow_TitleAnimation::Show() {
     return ResetSequence().Append([this] {
         _titleCG->SetAlpha(1);
+        Vector2 scale = _ribbon->LocalScale();
+        _ribbon->SetLocalScale({0, scale.Y});
+        ScaleTo(_ribbon, scale, 0.4f).Easing(Ease::OutBack);
         _titleAnimation->Run();
     });
 }
@@ -120,8 +123,7 @@ Tween WinWindow_PiggyBankAnimation::Show() {
                         .Append(ScaleTo(_bubble, 1, 0.4f).Easing(Ease::OutBounce))
                         .Wait(0.5f)
                         .Append(Hide());
-    _showSequence.Speed(_timeScale);
-    return _showSequence;
+    return _showSequence.Speed(_timeScale);
 }
 
 Tween WinWindow_PiggyBankAnimation::FlyGems() {
@@ -150,18 +152,17 @@ void WinWindow_PiggyBankAnimation::OnGemLanded(const Ref<Image>& gem) {
 }
 
 Tween WinWindow_PiggyBankAnimation::Hide() {
-    _hideSequence = Sequence(this)
-                        .Append(ScaleTo(_bubble, 0, 0.2f))
-                        .Append([this] { _skeleton->Play(HideKey, false, true); })
-                        .Wait(_skeleton->GetDuration(HideKey))
-                        .Join(FadeTo(_shineEffect, 0, 0.3f))
-                        .Append(FadeTo(_mainCanvas, 0, 0.3f));
-    return _hideSequence;
+    return Sequence(this)
+        .Append(ScaleTo(_bubble, 0, 0.2f))
+        .Append([this] { _skeleton->Play(HideKey, false, true); })
+        .Wait(_skeleton->GetDuration(HideKey))
+        .Join(FadeTo(_shineEffect, 0, 0.3f))
+        .Append(FadeTo(_mainCanvas, 0, 0.3f));
 }
 
+/// Also for what is still to come.
 void WinWindow_PiggyBankAnimation::SetTimeScale(float scale) {
     _timeScale = scale;
     _showSequence.Speed(scale);
-    _hideSequence.Speed(scale);
     _skeleton->SetTimeScale(scale);
 }

@@ -36,12 +36,14 @@ public:
     Tween Hide() override;
     void Describe(auto& field) {
         field("Group", _titleCG, Required);
+        field("Ribbon", _ribbon, Required);
         field("Title", _titleAnimation, Required);
         field("HideDuration", _hideDuration);
     }
 
 private:
     Ref<CanvasGroup> _titleCG;
+    Ref<SceneObject> _ribbon; // behind the letters
     Ref<ScreenTitleAnimation> _titleAnimation;
     float _hideDuration = 0.5f;
 };
@@ -124,7 +126,7 @@ private:
     std::vector<Vector2> _gemPath; // four points below the holder of the gems
 
     ISoundProvider* _soundProvider = nullptr;
-    Tween _showSequence, _hideSequence;
+    Tween _showSequence;
     float _timeScale = 1;
     bool _hasBounced = false;
 };
