@@ -1,8 +1,7 @@
 // Where flying rewards arrive: places on a panel, one for each kind of product.
 //
-//     { "Name": "Target", "CurrencyRewardAnimationMediator": { "Product": "Gem", "Currency": "Gems", "ItemView":
-//     "Icon", ... } } "RewardAnimationsMediatorProvider": {}                          // on the panel: all targets
-//     below it
+//     "CurrencyRewardAnimationMediator": { "Product": "Gem", "Currency": "Gems", "ItemView": "Icon" }
+//     "RewardAnimationsMediatorProvider": {}          // on the panel: all targets below it
 //
 // The panel is handed to IRewardAnimationsViewComposite while it is there.
 #pragma once

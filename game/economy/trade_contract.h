@@ -9,6 +9,7 @@
 #include "game/economy/shop_product.h"
 #include "game/economy/trade_contract_type.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,6 +18,8 @@ struct TradeContractModel {
     ::TradeContractType TradeContractType = ::TradeContractType::None;
     std::vector<ShopProduct> RequiredProducts, RewardedProducts; // without a price it is free
 
+    /// How many gems it takes; none when it is not paid with them.
+    std::optional<int> GemPrice() const;
     void Describe(auto& field) {
         field("Name", Name);
         field("TradeContractType", TradeContractType);

@@ -14,6 +14,12 @@
 
 // ---- The contracts
 
+std::optional<int> TradeContractModel::GemPrice() const {
+    for (const ShopProduct& product : RequiredProducts)
+        if (product.Type == ShopProductType::Gem) return product.Count;
+    return {};
+}
+
 TradeShopContractProvider::TradeShopContractProvider(IConfigProvider& config, ILocalConfigProvider& shippedConfig)
     : _config(config) {
     Add(shippedConfig.GetConfig<ShopModel>(ConfigType::Shop));
@@ -90,8 +96,6 @@ bool TradeShopFacadeAnalyticsDecorator::TryExchange(TradeContractType type) {
 
 bool TradeShopFacadeAnalyticsDecorator::TryExchange(const TradeContractModel& contract) {
     if (!_inner.TryExchange(contract)) return false;
-    const auto& price = contract.RequiredProducts;
-    if (std::any_of(price.begin(), price.end(), [](auto& item) { return item.Type == ShopProductType::Gem; }))
-        _analytics.OnEvent(AnalyticsEventType::GemsSpend, contract);
+    if (contract.GemPrice()) _analytics.OnEvent(AnalyticsEventType::GemsSpend, contract);
     return true;
 }

@@ -1,8 +1,8 @@
 // A piece of the panel at the top, such as a counter: it slides in for the windows that have a place for it, and out
 // for all others.
 //
-//     "MovingTopPanelElement": { "Places": [ { "Windows": ["Pause", "WinWindow"], "Anchor": "UpperRight", "Position":
-//     [-180, -56] } ] }
+//     "MovingTopPanelElement": { "Places": [
+//         { "Windows": ["Pause", "WinWindow"], "Anchor": "UpperRight", "Position": [-180, -56] } ] }
 #pragma once
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"

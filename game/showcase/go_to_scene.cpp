@@ -12,4 +12,6 @@ void GoToScene::OnStart() {
     if (auto* button = Object().Find<Button>()) button->Clicked.Subscribe(this, &GoToScene::OnClicked);
 }
 
-void GoToScene::OnClicked() { Application::Services().Get<ILoadScreenPresenter>().LoadScene(_scene, _kitchen); }
+void GoToScene::OnClicked() {
+    Application::Services().Get<ILoadScreenPresenter>().LoadScene(_scene, KitchenNameType::None);
+}

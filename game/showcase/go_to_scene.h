@@ -2,19 +2,14 @@
 #pragma once
 #include "engine/scene/component.h"
 #include "game/frame/scenes/scene_type.h"
-#include "game/level/kitchen_name_type.h"
 
 class GoToScene : public Component {
 public:
     void OnStart() override;
-    void Describe(auto& field) {
-        field("Scene", _scene);
-        field("Kitchen", _kitchen);
-    }
+    void Describe(auto& field) { field("Scene", _scene); }
 
 private:
     void OnClicked();
 
     SceneType _scene = SceneType::Meta;
-    KitchenNameType _kitchen = KitchenNameType::None;
 };

@@ -1,5 +1,6 @@
 #include "game/frame/load/load_screen_presenter.h"
 
+#include "engine/motion/tween.h"
 #include "game/content/config/data_module.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/remote_config.h"
@@ -143,4 +144,8 @@ void LoadScreenPresenter::OnSceneReady() {
     auto startup = std::find_if(_sceneUIStartups.begin(), _sceneUIStartups.end(),
                                 [&](const ISceneUIStartup* one) { return one->SceneType() == current; });
     if (startup != _sceneUIStartups.end()) (*startup)->Execute();
+}
+
+void LoadSceneAfter(float seconds, ILoadScreenPresenter& presenter, SceneType sceneType) {
+    Sequence().Wait(seconds).Then([&presenter, sceneType] { presenter.LoadScene(sceneType, KitchenNameType::None); });
 }

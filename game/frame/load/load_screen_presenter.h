@@ -40,6 +40,9 @@ public:
     virtual void HideWithDelay(float delay) = 0;
 };
 
+/// For a window that closes: first it is seen to go. It has ended by then, so the scene keeps the wish.
+void LoadSceneAfter(float seconds, ILoadScreenPresenter& presenter, SceneType sceneType);
+
 class LoadScreenPresenter final : public ILoadScreenPresenter,
                                   public IInitializable,
                                   public IDisposable,

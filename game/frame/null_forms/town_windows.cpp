@@ -1,8 +1,7 @@
 #include "game/frame/null_forms/town_windows.h"
 
 #include "game/economy/shop_window_models.h"
-#include "game/frame/time/application_pause.h"
-#include "game/frame/time/update_manager.h"
+#include "game/level/level_hold.h"
 #include "game/meta/top_panel.h"
 #include "game/ui/level_screens/pause_window.h"
 #include "game/ui/windows/message_window.h"
@@ -93,7 +92,5 @@ void NullBuyBoosterWindowController::Initialize(const CustomObject& customObject
                                                 SceneObject& parent) {
     WindowController::Initialize(customObject, infrastructure, parent);
     auto* level = dynamic_cast<IPauseWindowInfrastructure*>(&infrastructure);
-    if (!level) return;
-    level->PauseWindow().PauseAvailableProvider.SetPauseAvailable(false);
-    level->PauseWindow().UpdateManager.SetPauseState(true);
+    if (level) LevelHold(level->PauseWindow().PauseAvailableProvider, level->PauseWindow().UpdateManager).Begin();
 }

@@ -59,12 +59,7 @@ void HealthWindowView::OnFrame() {
     if (_services && !(_heart && _heart->IsAnimating())) Refresh();
 }
 
-static int PriceOf(const TradeContractModel* contract) {
-    if (contract)
-        for (const ShopProduct& product : contract->RequiredProducts)
-            if (product.Type == ShopProductType::Gem) return product.Count;
-    return 0;
-}
+static int PriceOf(const TradeContractModel* contract) { return contract ? contract->GemPrice().value_or(0) : 0; }
 
 void HealthWindowView::Refresh() {
     struct Look {

@@ -8,6 +8,7 @@
 #include "game/frame/time/update_manager.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/leave_level.h"
+#include "game/level/level_hold.h"
 #include "game/level/lose_conditions.h"
 #include "game/ui/windows/message_window.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -153,8 +154,7 @@ void KitchenGameplayControlWindowScenario::OnBoosterWasBought() {
 /// The shop has stopped it.
 void KitchenGameplayControlWindowScenario::GiveGameBack() {
     CloseCurrentWindow();
-    _services.PauseAvailableProvider.SetPauseAvailable(true);
-    _services.UpdateManager.SetPauseState(false);
+    LevelHold(_services.PauseAvailableProvider, _services.UpdateManager).End();
 }
 
 // ---- The shop for gems

@@ -34,11 +34,9 @@ void PauseWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObj
     _topPanelController = &infrastructure.TopPanelController();
 
     _boostersContainerView->Initialize(services.BoosterController, services.BoosterConfigs, ViewProviders(),
-                                       services.ProxyTimerViewStorageComposite, services.EndlessBoosterProvider);
+                                       services.ProxyTimerViewStorageComposite, services.EndlessBoosterProvider,
+                                       services.DataModule.GetKitchenLevelModel());
     _boostersContainerView->BlockEnabledButtons();
-    if (const KitchenLevelModel* level = services.DataModule.GetKitchenLevelModel())
-        if (auto recommended = services.BoosterConfigs.FindRecommendedBooster(*level))
-            _boostersContainerView->SetRecommendedBoosterType(*recommended);
     _musicButton->SetIndicatorState(SoundProvider().Music());
     _soundButton->SetIndicatorState(SoundProvider().Sound());
     bool canLeave = services.MetagameAvailabilityProvider.IsMetagameAvailable();
@@ -166,7 +164,5 @@ void PauseWindowController::LeaveLevel() {
     SceneType next = result.LevelType == LevelType::Alternative ? SceneType::AlternativeLevels : SceneType::Meta;
     Services().LevelResultProvider.SafeExitLevel();
     View().Hide();
-    Sequence().Wait(Anims()->HideDuration()).Then([&presenter = Services().LoadScreenPresenter, next] {
-        presenter.LoadScene(next, KitchenNameType::None);
-    });
+    LoadSceneAfter(Anims()->HideDuration(), Services().LoadScreenPresenter, next);
 }

@@ -63,10 +63,8 @@ void RepeatWindowView::ShowShopButton(bool isAvailable) {
 void RepeatWindowView::InitBoosters(const RepeatWindowServices& services) {
     services.BoosterController.ClearSelectedBoosters();
     _boostersContainerView->Initialize(services.BoosterController, services.BoosterConfigs, ViewProviders(),
-                                       services.ProxyTimerViewStorageComposite, services.EndlessBoosterProvider);
-    if (const KitchenLevelModel* level = services.KitchenCoreModelsInformer.CurrentLevelModel())
-        if (auto recommended = services.BoosterConfigs.FindRecommendedBooster(*level))
-            _boostersContainerView->SetRecommendedBoosterType(*recommended);
+                                       services.ProxyTimerViewStorageComposite, services.EndlessBoosterProvider,
+                                       services.KitchenCoreModelsInformer.CurrentLevelModel());
     _boostersContainerView->BoosterStateChanged.Subscribe(this, &RepeatWindowView::OnBoosterStateChanged);
 }
 
@@ -171,12 +169,10 @@ void RepeatWindowController::LeaveLevel() {
 
 void RepeatWindowController::LoadMap() { CloseAndLoad(SceneType::Meta); }
 
-/// The window has gone when the scene changes, and so has this controller: the scene waits.
 void RepeatWindowController::CloseAndLoad(SceneType scene) {
     float delay = Anims()->HideDuration();
-    ILoadScreenPresenter& presenter = Services().LoadScreenPresenter;
     WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::CloseWindow));
-    Sequence().Wait(delay).Then([&presenter, scene] { presenter.LoadScene(scene, KitchenNameType::None); });
+    LoadSceneAfter(delay, Services().LoadScreenPresenter, scene);
 }
 
 void RepeatWindowController::BuyBooster(KitchenBoosterType booster) {

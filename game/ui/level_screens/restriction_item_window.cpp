@@ -139,8 +139,7 @@ void RestrictionItemVewWindowController::OfferToContinue() {
     const ContinueOffer& offer = ContinueOffer::For(cause);
     RestrictionWindowConfigModel model{cause, offer.Booster, {}, 1};
     if (const TradeContractModel* contract = services.TradeShopContractProvider.TryGetContact(offer.Contract))
-        for (const ShopProduct& price : contract->RequiredProducts)
-            if (price.Type == ShopProductType::Gem && !model.BoosterCost) model.BoosterCost = price.Count;
+        model.BoosterCost = contract->GemPrice();
     if (!model.BoosterCost) Log::Error(Format("Can't find contact data for {0} and {1}", offer.Contract, "Gem"));
     WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::OnAddedWindowRestriction, CustomObject(model)));
 }

@@ -189,12 +189,6 @@ void RestrictionWindowController::Restore() {
     Services().GameEventAnalyticsComposite.SendFailWindowAction(WindowType::Restriction, false);
 }
 
-static int GemsIn(const TradeContractModel& contract) {
-    for (const ShopProduct& price : contract.RequiredProducts)
-        if (price.Type == ShopProductType::Gem) return price.Count;
-    return 0;
-}
-
 void RestrictionWindowController::BuyBoosterHandler() {
     const RestrictionType cause = Cause();
     const ContinueOffer& offer = ContinueOffer::For(cause);
@@ -204,7 +198,7 @@ void RestrictionWindowController::BuyBoosterHandler() {
         FunnelModel funnel{offer.Funnel, offer.Funnel};
         return WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::ShowGemsShop, CustomObject(funnel)));
     }
-    Services().AlternativeLevelAnalytics.SendCloseFailWindow(true, GemsIn(*contract));
+    Services().AlternativeLevelAnalytics.SendCloseFailWindow(true, contract->GemPrice().value_or(0));
     Services().AnimatedCounterViewComposite.UpdateCounters();
     if (!Services().BoosterController.TryUseRestoreBooster(offer.Booster)) {
         // Nothing has been put right, so the level cannot go on; but the player has the booster now.

@@ -1,5 +1,5 @@
 // The shop document: the one that ships with the game, and newer ones from outside.
-#include "game/economy/currency_helper.h"
+#include "game/economy/price_sign.h"
 #include "game/economy/shop_model.h"
 #include "game/economy/trade_shop.h"
 #include "game/storage/config_provider.h"

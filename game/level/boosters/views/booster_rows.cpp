@@ -113,7 +113,7 @@ void SelectLevelBoostersContainerView::OnSelect(KitchenBoosterType type) {
 void BoostersContainerView::Initialize(IKitchenBoosterController& controller, IBoosterConfigs& configs,
                                        ICommonViewProviders& commonViewProviders,
                                        IProxyTimerViewStorageComposite& timerViews,
-                                       IEndlessBoosterProvider& endlessBoosters) {
+                                       IEndlessBoosterProvider& endlessBoosters, const KitchenLevelModel* level) {
     _controller = &controller;
     _endlessBoosters = &endlessBoosters;
     InitializeButtons(commonViewProviders, configs, timerViews);
@@ -122,6 +122,8 @@ void BoostersContainerView::Initialize(IKitchenBoosterController& controller, IB
         ShowTime(*button);
     }
     UpdateButtonsState();
+    if (auto recommended = level ? configs.FindRecommendedBooster(*level) : std::nullopt)
+        SetRecommendedBoosterType(*recommended);
 }
 
 bool BoostersContainerView::IsActiveHere(KitchenBoosterType type) const {

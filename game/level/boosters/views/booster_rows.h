@@ -80,7 +80,7 @@ public:
 
     void Initialize(IKitchenBoosterController& controller, IBoosterConfigs& configs,
                     ICommonViewProviders& commonViewProviders, IProxyTimerViewStorageComposite& timerViews,
-                    IEndlessBoosterProvider& endlessBoosters);
+                    IEndlessBoosterProvider& endlessBoosters, const KitchenLevelModel* level);
     void UpdateButtonsState();
     void SetRecommendedBoosterType(KitchenBoosterType type);
     void SetInteractable(bool isInteractable);

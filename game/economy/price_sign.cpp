@@ -1,4 +1,4 @@
-#include "game/economy/currency_helper.h"
+#include "game/economy/price_sign.h"
 
 #include "engine/base/text.h"
 
