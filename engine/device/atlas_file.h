@@ -8,6 +8,7 @@
 // Pages that belong together, such as those of one kitchen, form an atlas. An index never changes once it has been
 // read.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/device/picture.h"
 
 #include <cstdint>
@@ -27,19 +28,7 @@ struct AtlasPicture {
     Sides Borders; // what keeps its size when the picture is stretched
     Sides Content; // free room inside a frame
 
-    void Describe(auto& field) {
-        field("Name", Name);
-        field("Atlas", Atlas);
-        field("Page", Page);
-        field("X", X);
-        field("Y", Y);
-        field("Width", Width);
-        field("Height", Height);
-        field("Size", Size);
-        field("Visible", Visible);
-        field("Borders", Borders);
-        field("Content", Content);
-    }
+    FIELDS(Name, Atlas, Page, X, Y, Width, Height, Size, Visible, Borders, Content)
 };
 
 struct AtlasInfo {
@@ -52,11 +41,7 @@ struct AtlasInfo {
     std::string File; // in the folder of the index
     std::vector<Page> Pages;
 
-    void Describe(auto& field) {
-        field("Name", Name);
-        field("File", File);
-        field("Pages", Pages);
-    }
+    FIELDS(Name, File, Pages)
 };
 
 /// Row by row from the top, four bytes for each pixel: red, green, blue, alpha. Colours are not multiplied by alpha.

@@ -103,6 +103,12 @@ private:
     Collaborators& _source;
 };
 
+/// Fills a record for what is made later and by others, such as a window. Every container answers to Collaborators.
+template <ServiceRecord T>
+T FillRecord(Collaborators& source) {
+    return ServiceArgument<>(source);
+}
+
 template <class T, size_t... I>
 constexpr bool IsServiceMadeFrom(std::index_sequence<I...>) {
     if constexpr (sizeof...(I) == 1)

@@ -136,7 +136,7 @@ private:
 };
 
 Container::Container(Container* application) : _application(application) {
-    BindInstance<IFrameHook>(*this).To<IFrameHook>();
+    BindInstance<IFrameHook>(*this).To<IFrameHook, Collaborators>();
 }
 
 Container::~Container() {
@@ -268,6 +268,11 @@ std::vector<void*> Container::All(const Contract& contract, const Service* consu
     AddAll(all, contract, consumer, *this);
     return all;
 }
+
+void* Container::One(const std::type_info& pointer, bool isRequired) {
+    return One(Contract(pointer), nullptr, isRequired);
+}
+std::vector<void*> Container::All(const std::type_info& pointer) { return All(Contract(pointer), nullptr); }
 
 void Container::AddAll(std::vector<void*>& all, const Contract& contract, const Service* consumer, Container& asked) {
     if (_application) _application->AddAll(all, contract, consumer, asked);

@@ -28,7 +28,7 @@
 #include <unordered_map>
 #include <vector>
 
-class Container final : public IFrameHook {
+class Container final : public IFrameHook, public Collaborators {
     struct Service;
 
 public:
@@ -202,6 +202,8 @@ private:
     AnyObject DecoratorOf(void* part, Service& decorator);
     AnyObject ObjectOf(Service& service);
     AnyObject Make(Service& service, void* wrapped);
+    void* One(const std::type_info& pointer, bool isRequired) override;
+    std::vector<void*> All(const std::type_info& pointer) override;
     static std::string Need(const Contract& contract, const Service* consumer);
     static void RequireAccess(bool isConst, const Contract& contract, const Service* consumer);
 

@@ -4,6 +4,7 @@
 // is drawn as one, with everything below it. Then the canvases of the user interface by their order, each in the order
 // of its tree. The list is made anew only when something appears, disappears or changes its rank.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/geometry.h"
 #include "engine/base/records.h"
 #include "engine/scene/component.h"
@@ -29,10 +30,7 @@ public:
 struct DrawRank {
     std::string Layer;
     int Order = 0;
-    void Describe(auto& field) {
-        field("Layer", Layer);
-        field("Order", Order);
-    }
+    FIELDS(Layer, Order)
     bool operator==(const DrawRank&) const = default;
 };
 

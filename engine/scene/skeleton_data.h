@@ -13,6 +13,7 @@
 // All lengths are pixels of the pictures, y runs up; the skeleton's own origin is the middle of the canvas' lower edge.
 #pragma once
 #include "engine/base/describe.h"
+#include "engine/base/fields.h"
 #include "engine/device/picture.h"
 #include "engine/motion/curve.h"
 
@@ -59,10 +60,7 @@ struct SlotData {
 struct SkinData {
     std::string Folder;                         // in front of the names of all pictures
     OrderedMap<std::string, Vector2> Positions; // of bones that stand elsewhere in this skin
-    void Describe(auto& field) {
-        field("Folder", Folder);
-        field("Positions", Positions);
-    }
+    FIELDS(Folder, Positions)
 };
 
 /// Added to the place that the bone has by itself; scales are multiplied.
@@ -70,11 +68,7 @@ struct BoneMovement {
     CurveOf<Vector2> Move;
     Curve Turn;
     CurveOf<Vector2> Scale;
-    void Describe(auto& field) {
-        field("Move", Move);
-        field("Turn", Turn);
-        field("Scale", Scale);
-    }
+    FIELDS(Move, Turn, Scale)
 
     int BoneIndex = 0;
 };

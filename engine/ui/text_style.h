@@ -3,6 +3,7 @@
 //
 //     "Title": { "Font": "Title", "Outline": 0.1, "OutlineColor": "#7a3b12", "Depth": 0.06 }
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/geometry.h"
 #include "engine/base/records.h"
 
@@ -15,13 +16,7 @@ struct TextStyle {
     ::Color OutlineColor{0, 0, 0, 1};
     float Outline = 0; // width of the rim, for a text of size 1
     float Depth = 0;   // how far it reaches down
-    void Describe(auto& field) {
-        field("Font", Font);
-        field("Color", Color);
-        field("OutlineColor", OutlineColor);
-        field("Outline", Outline);
-        field("Depth", Depth);
-    }
+    FIELDS(Font, Color, OutlineColor, Outline, Depth)
 
     /// It stays as long as the game runs. An unknown name gives a plain white text, and one line in the log.
     static const TextStyle& Get(std::string_view name);

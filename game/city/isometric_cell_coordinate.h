@@ -1,12 +1,11 @@
 // A cell of the city's map.
 #pragma once
+#include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
 
 struct IsometricCellCoordinate {
     int X = 0, Z = 0;
 
     bool operator==(const IsometricCellCoordinate&) const = default;
-    void Describe(auto& field) {
-        field("X", X);
-        field("Z", Z);
-    }
+    FIELDS(X, Z)
 };

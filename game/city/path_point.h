@@ -1,5 +1,7 @@
 // Places in the city to which somebody can walk.
 #pragma once
+#include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
 #include "engine/base/geometry.h"
 #include "game/city/isometric_cell_coordinate.h"
 
@@ -7,8 +9,5 @@ struct PathPointModel {
     Vector3 WorldPosition;
     IsometricCellCoordinate CellCoorinate;
 
-    void Describe(auto& field) {
-        field("WorldPosition", WorldPosition);
-        field("CellCoorinate", CellCoorinate);
-    }
+    FIELDS(WorldPosition, CellCoorinate)
 };

@@ -2,6 +2,7 @@
 // StateCustomizeTiles is a list of these.
 #pragma once
 #include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
 
 #include <string>
 #include <vector>
@@ -14,12 +15,7 @@ struct TileGroupProgressModel {
     std::vector<CustomizeStyle> AlreadyGetFirstBonus;
     int State = 0;
 
-    void Describe(auto& field) {
-        field("GroupName", GroupName);
-        field("CurrentStyle", CurrentStyle);
-        field("AlreadyGetFirstBonus", AlreadyGetFirstBonus);
-        field("State", State);
-    }
+    FIELDS(GroupName, CurrentStyle, AlreadyGetFirstBonus, State)
 };
 
 /// A building without a record gets one.

@@ -1,5 +1,6 @@
 // The gifts that wait at certain levels of each restaurant.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/economy/shop_product.h"
 #include "game/frame/basics/versioned_config.h"
 #include "game/level/kitchen_name_type.h"
@@ -11,11 +12,7 @@ struct LevelRewardModel {
     int LevelNumber = 0;
     std::vector<ShopProduct> Rewards;
 
-    void Describe(auto& field) {
-        field("Kitchen", Kitchen);
-        field("LevelNumber", LevelNumber);
-        field("Rewards", Rewards);
-    }
+    FIELDS(Kitchen, LevelNumber, Rewards)
 };
 
 /// Those of one restaurant, as designers write them: the assets in "config/gifts".
@@ -23,10 +20,7 @@ struct RestaurantRewardConfigAsset {
     ::KitchenNameType KitchenNameType = ::KitchenNameType::None;
     std::vector<LevelRewardModel> KitchenRewards; // all of this restaurant, whatever they say themselves
 
-    void Describe(auto& field) {
-        field("KitchenNameType", KitchenNameType);
-        field("KitchenRewards", KitchenRewards);
-    }
+    FIELDS(KitchenNameType, KitchenRewards)
 };
 
 struct LevelsRewardVersionModel : VersionedConfig {
@@ -44,10 +38,7 @@ struct KitchenGifts {
     KitchenNameType Kitchen = KitchenNameType::None;
     std::vector<int> Levels; // whose gift the player has received
 
-    void Describe(auto& field) {
-        field("Kitchen", Kitchen);
-        field("Levels", Levels);
-    }
+    FIELDS(Kitchen, Levels)
 };
 
 /// The player's document LevelChainRewardReceived.
@@ -56,9 +47,5 @@ struct KitchenGiftsReceivedModel {
     bool NeedShowProgressBarAnimation = false;
     bool NeedShowBriefingProgressBarAnimation = false;
 
-    void Describe(auto& field) {
-        field("KitchensGifts", KitchensGifts);
-        field("NeedShowProgressBarAnimation", NeedShowProgressBarAnimation);
-        field("NeedShowBriefingProgressBarAnimation", NeedShowBriefingProgressBarAnimation);
-    }
+    FIELDS(KitchensGifts, NeedShowProgressBarAnimation, NeedShowBriefingProgressBarAnimation)
 };

@@ -1,5 +1,6 @@
 // Appliances that the player has just got. The upgrade shop shows them as new until somebody has looked.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/records.h"
 #include "game/kitchen/dishes/kitchen_dishware.h"
 
@@ -16,11 +17,7 @@ struct NewDishwareTutorialInfo {
     DishwareType Type = DishwareType::Ingredient;
     std::string LocalizationKey; // its name
 
-    void Describe(auto& field) {
-        field("Dishware", Dishware);
-        field("Type", Type);
-        field("LocalizationKey", LocalizationKey);
-    }
+    FIELDS(Dishware, Type, LocalizationKey)
 };
 
 /// What is told about new appliances: the asset "config/new-dishware".
@@ -36,12 +33,7 @@ struct UpgradeShopDishwareInfo {
     bool IsNew = false;
     bool NeedShowBubble = false;
 
-    void Describe(auto& field) {
-        field("Dishware", Dishware);
-        field("Type", Type);
-        field("IsNew", IsNew);
-        field("NeedShowBubble", NeedShowBubble);
-    }
+    FIELDS(Dishware, Type, IsNew, NeedShowBubble)
 };
 
 /// The player's document UpgradeShopNewDishware.
@@ -49,10 +41,7 @@ struct UpgradeShopNewDishwareModel {
     std::vector<UpgradeShopDishwareInfo> Dishwares;
     std::vector<UpgradeShopDishwareInfo> AdditionalDishwares; // of which nothing is told
 
-    void Describe(auto& field) {
-        field("Dishwares", Dishwares);
-        field("AdditionalDishwares", AdditionalDishwares);
-    }
+    FIELDS(Dishwares, AdditionalDishwares)
 };
 
 class IUpgradeShopNewDishwareInformer {

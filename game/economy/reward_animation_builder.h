@@ -1,6 +1,7 @@
 // Makes the pictures of rewards: those that fly, and the gifts from which they leave.
 #pragma once
 #include "engine/base/describe.h"
+#include "engine/base/fields.h"
 #include "engine/ui/ui_rect.h"
 #include "game/economy/shop_product.h"
 #include "game/ui/windows/prefab_type.h"
@@ -18,10 +19,7 @@ struct RewardPrefabType {
     ::PrefabType PrefabType = ::PrefabType::Undefined;
     ::ShopProductType ShopProductType = ::ShopProductType::None;
 
-    void Describe(auto& field) {
-        field("PrefabType", PrefabType);
-        field("ShopProductType", ShopProductType);
-    }
+    FIELDS(PrefabType, ShopProductType)
 };
 
 struct RewardPrefabTypeConfig {

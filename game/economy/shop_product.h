@@ -1,6 +1,7 @@
 // One thing that is paid or received: every price and every reward of the game is a list of them.
 #pragma once
 #include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
 
 #include <string>
 
@@ -25,9 +26,5 @@ struct ShopProduct {
     std::string ToShortString() const;
 
     bool operator==(const ShopProduct&) const = default;
-    void Describe(auto& field) {
-        field("Type", Type);
-        field("Count", Count);
-        field("ProductUnit", ProductUnit);
-    }
+    FIELDS(Type, Count, ProductUnit)
 };

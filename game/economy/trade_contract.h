@@ -5,6 +5,7 @@
 //
 // Contracts from the provider are shared and stay where they are until the game ends.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/ordered_map.h"
 #include "game/economy/shop_product.h"
 #include "game/economy/trade_contract_type.h"
@@ -20,12 +21,7 @@ struct TradeContractModel {
 
     /// How many gems it takes; none when it is not paid with them.
     std::optional<int> GemPrice() const;
-    void Describe(auto& field) {
-        field("Name", Name);
-        field("TradeContractType", TradeContractType);
-        field("RequiredProducts", RequiredProducts);
-        field("RewardedProducts", RewardedProducts);
-    }
+    FIELDS(Name, TradeContractType, RequiredProducts, RewardedProducts)
 };
 
 class ITradeShopContractProvider {

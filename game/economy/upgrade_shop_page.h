@@ -1,5 +1,6 @@
 // Up to three things side by side that come and go together: a page of a list that is turned (page_view.h).
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/ui_rect.h"
 
@@ -12,11 +13,7 @@ struct PageTurningParameters {
     Vector2 Left() const { return {-CanvasWidth, 0}; }
     static Vector2 Center() { return {}; }
     Vector2 Right() const { return {CanvasWidth, 0}; }
-    void Describe(auto& field) {
-        field("Spacing", Spacing);
-        field("Duration", Duration);
-        field("Ease", Ease);
-    }
+    FIELDS(Spacing, Duration, Ease)
 };
 
 class UpgradeShopPage {

@@ -2,6 +2,7 @@
 // of all of them; the number EventType chooses the class of each.
 #pragma once
 #include "engine/base/dates.h"
+#include "engine/base/fields.h"
 #include "engine/base/records.h"
 #include "game/economy/shop_product.h"
 #include "game/events/game_event_type.h"
@@ -19,10 +20,7 @@ struct GameEventStageTargetModel {
     GameEventTarget Target = GameEventTarget::None;
     int Count = 0;
 
-    void Describe(auto& field) {
-        field("Target", Target);
-        field("Count", Count);
-    }
+    FIELDS(Target, Count)
 };
 
 struct StageProgressModel {
@@ -30,11 +28,7 @@ struct StageProgressModel {
     std::vector<GameEventStageTargetModel> TargetProgress;
     bool IsCompleted = false;
 
-    void Describe(auto& field) {
-        field("StageIndex", StageIndex);
-        field("TargetProgress", TargetProgress);
-        field("IsCompleted", IsCompleted);
-    }
+    FIELDS(StageIndex, TargetProgress, IsCompleted)
 };
 
 struct BaseGameEventProgressModel {
@@ -50,16 +44,7 @@ struct BaseGameEventProgressModel {
     DateTime StartDate;
     bool FinishEver = false;
 
-    void Describe(auto& field) {
-        field("EventType", EventType);
-        field("EventNumber", EventNumber);
-        field("State", State);
-        field("StagesProgress", StagesProgress);
-        field("Rewards", Rewards);
-        field("FinishDate", FinishDate);
-        field("StartDate", StartDate);
-        field("FinishEver", FinishEver);
-    }
+    FIELDS(EventType, EventNumber, State, StagesProgress, Rewards, FinishDate, StartDate, FinishEver)
 };
 
 struct IceCreamGameEventProgressModel : BaseGameEventProgressModel {
@@ -80,12 +65,7 @@ struct CookieJarGameEventProgressModel : BaseGameEventProgressModel {
     bool ShowChangeAnimation = false;
     int WinStreak = 0;
 
-    void Describe(auto& field) {
-        BaseGameEventProgressModel::Describe(field);
-        field("PrevCompletedStages", PrevCompletedStages);
-        field("ShowChangeAnimation", ShowChangeAnimation);
-        field("WinStreak", WinStreak);
-    }
+    FIELDS_AFTER(BaseGameEventProgressModel, PrevCompletedStages, ShowChangeAnimation, WinStreak)
 };
 
 /// A stage of a picture, and which of its targets.
@@ -93,10 +73,7 @@ struct PictureStage {
     int StageIndex = 0;
     int StageTargetIndex = 0;
 
-    void Describe(auto& field) {
-        field("StageIndex", StageIndex);
-        field("StageTargetIndex", StageTargetIndex);
-    }
+    FIELDS(StageIndex, StageTargetIndex)
 };
 
 ENUM(PictureUpdateType, None = 0, ChangePictureProgress = 1, ChangePicture = 2, ResetPictureProgress = 3, EventDone = 4)
@@ -111,15 +88,8 @@ struct PictureGameEventProgressModel : BaseGameEventProgressModel {
     PictureStage PreviousStage;
     PictureUpdateType UpdateType = PictureUpdateType::None;
 
-    void Describe(auto& field) {
-        BaseGameEventProgressModel::Describe(field);
-        field("NeedLoadSceneFirst", NeedLoadSceneFirst);
-        field("FinishedPicturesId", FinishedPicturesId);
-        field("WinStreak", WinStreak);
-        field("StagePreviousProgress", StagePreviousProgress);
-        field("PreviousStage", PreviousStage);
-        field("UpdateType", UpdateType);
-    }
+    FIELDS_AFTER(BaseGameEventProgressModel, NeedLoadSceneFirst, FinishedPicturesId, WinStreak, StagePreviousProgress,
+                 PreviousStage, UpdateType)
 };
 
 struct CascadingEvenProgressModel : BaseGameEventProgressModel {
@@ -128,11 +98,7 @@ struct CascadingEvenProgressModel : BaseGameEventProgressModel {
     int PreviousStageProgress = 0;
     bool CompleteStageAtLastGame = false;
 
-    void Describe(auto& field) {
-        BaseGameEventProgressModel::Describe(field);
-        field("PreviousStageProgress", PreviousStageProgress);
-        field("CompleteStageAtLastGame", CompleteStageAtLastGame);
-    }
+    FIELDS_AFTER(BaseGameEventProgressModel, PreviousStageProgress, CompleteStageAtLastGame)
 };
 
 /// Fails for a number without a class: with one event left out, its progress would be lost at the next save.

@@ -1,5 +1,6 @@
 // Things that happen only once or a few times, at certain levels: the game asks for a rating.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/storage/tables/level_event_tables.h"
 
 class IProgressProvider;
@@ -9,11 +10,7 @@ struct LevelEventBinding {
     int LevelId = 0;
     LevelEventType LevelEvent = LevelEventType::None;
 
-    void Describe(auto& field) {
-        field("District", District);
-        field("LevelId", LevelId);
-        field("LevelEvent", LevelEvent);
-    }
+    FIELDS(District, LevelId, LevelEvent)
 };
 
 /// The asset "config/level-events".

@@ -10,27 +10,21 @@
 COMPONENT(ProofLevelLoseWindow)
 WINDOW_CONTROLLER(ProofLevelLoseWindow, ProofLevelLoseWindowController)
 
-void ProofLevelLoseWindow::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                      const CustomObject& customObject) {
-    WindowView::Initialize(infrastructure, parent, customObject);
-    const KitchenLevelModel* level = GetInfrastructure<IProofLevelLoseWindowInfrastructure>(infrastructure)
-                                         .KitchenCoreModelsInformer()
-                                         .CurrentLevelModel();
+void ProofLevelLoseWindow::OnInitialized(const CustomObject&) {
+    const KitchenLevelModel* level = Services().KitchenCoreModelsInformer.CurrentLevelModel();
     _title->SetText(Format("{0} {1}\n<size=30>{2}</size>", Localize("Common/common.level"),
                            level ? level->LevelNumber : "", Localize("wnd.ProofLevel1.title")));
 }
 
-void ProofLevelLoseWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                                SceneObject& parent) {
-    WindowControllerOf::Initialize(customObject, infrastructure, parent);
-    IMascotStateController& mascot = MyInfrastructure().MascotFactory().GetMascotStateController();
+void ProofLevelLoseWindowController::OnInitialized(const CustomObject&) {
+    IMascotStateController& mascot = Services().MascotFactory.GetMascotStateController();
     mascot.SetLevelDifficulty(LevelDifficulty::Challenge);
     mascot.SetState(MascotState::Sad);
 }
 
 void ProofLevelLoseWindowController::OnActionDone(const WindowActionArgs& args) {
     if (args.ActionType == WindowActionType::CloseWindow) {
-        IMascotStateController& mascot = MyInfrastructure().MascotFactory().GetMascotStateController();
+        IMascotStateController& mascot = Services().MascotFactory.GetMascotStateController();
         Sequence().Append(mascot.SetState(MascotState::None)).Then([&mascot] {
             mascot.SetLevelDifficulty(LevelDifficulty::Normal);
         });

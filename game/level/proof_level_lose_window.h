@@ -6,16 +6,14 @@
 class IKitchenCoreModelsInformer;
 class Label;
 
-class IProofLevelLoseWindowInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual IMascotFactory& MascotFactory() = 0;
-    virtual IKitchenCoreModelsInformer& KitchenCoreModelsInformer() = 0;
+struct ProofLevelLoseWindowInfrastructure {
+    IMascotFactory& MascotFactory;
+    IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
 };
 
-class ProofLevelLoseWindow final : public WindowView {
+class ProofLevelLoseWindow final : public WindowViewOf<ProofLevelLoseWindowInfrastructure> {
 public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Title", _title, Required);
@@ -26,9 +24,8 @@ private:
 };
 
 /// Roger comes along, and is sorry.
-class ProofLevelLoseWindowController final : public WindowControllerOf<IProofLevelLoseWindowInfrastructure> {
+class ProofLevelLoseWindowController final : public WindowControllerOf<ProofLevelLoseWindowInfrastructure> {
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
     void OnActionDone(const WindowActionArgs& args) override;
 };

@@ -40,10 +40,8 @@ void LostRewardsView::Init(const IMoneyCountProvider& money, const KitchenLevelM
     _heartGo->SetActive(!endlessLives);
 }
 
-void ExitWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                const CustomObject& customObject) {
-    WindowView::Initialize(infrastructure, parent, customObject);
-    const auto& services = GetInfrastructure<IExitWindowInfrastructure>(infrastructure).ExitWindow();
+void ExitWindowView::OnInitialized(const CustomObject&) {
+    const ExitWindowInfrastructure& services = Services();
     const IKitchenWinConditionStrategy& goal = services.KitchenWinConditionStrategy;
     if (const KitchenLevelModel* level = services.KitchenCoreModelsInformer.CurrentLevelModel())
         _lostRewardsView->Init(services.MoneyCountProvider, *level,
@@ -58,15 +56,9 @@ void ExitWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObje
     _exitButton->Clicked.Subscribe(this, &ExitWindowView::OnExit);
 }
 
-void ExitWindowView::SetInteractable(bool isInteractable) {
-    for (const auto& button : {_closeButton, _continueButton, _exitButton}) button->SetInteractable(isInteractable);
-}
-
 // ---- What is done
 
-void ExitWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                      SceneObject& parent) {
-    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+void ExitWindowController::OnInitialized(const CustomObject&) {
     IMascotStateController& mascot = Services().MascotFactory.GetMascotStateController();
     mascot.SetState(MascotState::Restriction);
     mascot.SetLevelDifficulty(Services().KitchenCoreModelsInformer.LevelParametersProvider().Difficulty());

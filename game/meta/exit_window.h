@@ -20,7 +20,7 @@ class LevelDifficultyViewSwitcher;
 class ProgressLevelGoalContainerView;
 struct KitchenLevelModel;
 
-struct ExitWindowServices {
+struct ExitWindowInfrastructure {
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     IKitchenWinConditionStrategy& KitchenWinConditionStrategy;
     ILevelResultProvider& LevelResultProvider;
@@ -30,11 +30,6 @@ struct ExitWindowServices {
     IMascotBubbleController& MascotBubbleController;
     IMetagameAvailabilityProvider& MetagameAvailabilityProvider;
     IGameEventAnalyticsComposite& GameEventAnalyticsComposite;
-};
-
-class IExitWindowInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual const ExitWindowServices& ExitWindow() = 0;
 };
 
 /// What has been earned in the level, what it would have paid, and the life.
@@ -54,14 +49,11 @@ private:
     Ref<Label> _coinsText, _gemsText;
 };
 
-class ExitWindowView final : public WindowView {
+class ExitWindowView final : public WindowViewOf<ExitWindowInfrastructure> {
 public:
     Event<> ContinueEvent, ExitEvent;
 
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
-    void Block(WindowType) override { SetInteractable(false); }
-    void Unblock() override { SetInteractable(true); }
+    void OnInitialized(const CustomObject& payload) override;
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Close", _closeButton, Required);
@@ -77,7 +69,6 @@ protected:
     void CloseWindow(const CustomObject&) override { OnContinue(); }
 
 private:
-    void SetInteractable(bool isInteractable);
     void OnContinue() { ContinueEvent(); }
     void OnExit() { ExitEvent(); }
 
@@ -88,13 +79,11 @@ private:
     Ref<InfoBubbleView> _infoBubbleView;
 };
 
-class ExitWindowController final : public WindowControllerOf<IExitWindowInfrastructure, ExitWindowView> {
+class ExitWindowController final : public WindowControllerOf<ExitWindowInfrastructure, ExitWindowView> {
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
 
 private:
-    const ExitWindowServices& Services() const { return MyInfrastructure().ExitWindow(); }
     void OnContinue();
     void OnExit();
 

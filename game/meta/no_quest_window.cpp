@@ -6,13 +6,7 @@
 COMPONENT(NoQuestWindowView)
 WINDOW_CONTROLLER(MetagameNoQuests, NoQuestWindowController)
 
-void NoQuestWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                   const CustomObject& customObject) {
-    WindowView::Initialize(infrastructure, parent, customObject);
+void NoQuestWindowView::OnInitialized(const CustomObject&) {
     for (const auto& button : {_closeButton, _okButton})
         button->Clicked.Subscribe(this, &NoQuestWindowView::OnCloseButtonClick);
-}
-
-void NoQuestWindowView::SetInteractable(bool isInteractable) {
-    for (const auto& button : {_closeButton, _okButton}) button->SetInteractable(isInteractable);
 }

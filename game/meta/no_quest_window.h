@@ -5,10 +5,7 @@
 
 class NoQuestWindowView final : public WindowView {
 public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
-    void Block(WindowType) override { SetInteractable(false); }
-    void Unblock() override { SetInteractable(true); }
+    void OnInitialized(const CustomObject& payload) override;
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Close", _closeButton, Required);
@@ -16,7 +13,6 @@ public:
     }
 
 private:
-    void SetInteractable(bool isInteractable);
     void OnCloseButtonClick() { CloseWindow(); }
 
     Ref<Button> _closeButton, _okButton;

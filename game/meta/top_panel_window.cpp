@@ -23,17 +23,14 @@ void TopPanelViewsHolder::OnFieldsRead() {
 
 // ---- What is seen
 
-void TopPanelView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                              const CustomObject& customObject) {
-    WindowView::Initialize(infrastructure, parent, customObject);
-    auto& mine = GetInfrastructure<ITopPanelInfrastructure>(infrastructure);
-    const TopPanelServices& services = mine.TopPanel();
+void TopPanelView::OnInitialized(const CustomObject&) {
+    const TopPanelInfrastructure& services = Services();
     TopPanelViewsHolder& views = *_viewsHolder;
     views.HealthPointView->Init(services.UserHealthFacade, ViewProviders().FormattedTimeProvider(),
                                 [this] { OnActionDone(WindowActionType::ShowHealthPointsWindow); });
     for (const auto& targets : views.RewardAnimationsViews)
         services.RewardAnimationsViewComposite.SetAnimationMediatorsProvider(*targets);
-    mine.CloseButton() = views.CloseButton;
+    services.Targets.CloseButton = views.CloseButton;
     RegisterCounters(services);
     for (const auto& element : views.MovingElements) element->HideInstant();
     views.CloseButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::CloseWindow>);
@@ -43,7 +40,7 @@ void TopPanelView::Initialize(IWindowInfrastructure& infrastructure, SceneObject
     views.CoinsButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::CoinsButtonClick>);
 }
 
-void TopPanelView::RegisterCounters(const TopPanelServices& services) {
+void TopPanelView::RegisterCounters(const TopPanelInfrastructure& services) {
     services.AnimatedCounterViewProvider.Clear();
     for (const auto& counter : _viewsHolder->AnimatedCounterViews)
         services.AnimatedCounterViewProvider.AddView(*counter);
@@ -91,7 +88,7 @@ void TopPanelController::OnActionDone(const WindowActionArgs& args) {
 
 void TopPanelController::UnsubscribeActions() {
     WindowControllerOf::UnsubscribeActions();
-    const TopPanelServices& services = MyInfrastructure().TopPanel();
+    const TopPanelInfrastructure& services = Services();
     services.TopPanelControllerProxy.RemoveController(*this);
     for (const auto& targets : MyView().ViewsHolder().RewardAnimationsViews)
         services.RewardAnimationsViewComposite.RemoveAnimationMediatorsProvider(*targets);

@@ -16,19 +16,18 @@ class IRewardAnimationsViewComposite;
 class IUserHealthFacade;
 class MovingTopPanelElement;
 
-struct TopPanelServices {
+/// Lessons point at it.
+struct TopPanelTargets {
+    Ref<Button> CloseButton;
+};
+
+struct TopPanelInfrastructure {
     ITopPanelControllerProxy& TopPanelControllerProxy;
     IUserHealthFacade& UserHealthFacade;
     IRewardAnimationsViewComposite& RewardAnimationsViewComposite;
     IAnimatedCounterViewComposite& AnimatedCounterViewComposite;
     IAnimatedCounterViewProvider& AnimatedCounterViewProvider;
-};
-
-class ITopPanelInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual const TopPanelServices& TopPanel() = 0;
-    /// The panel's own; lessons point at it.
-    virtual Ref<Button>& CloseButton() = 0;
+    TopPanelTargets& Targets;
 };
 
 /// All that the panel consists of.
@@ -61,10 +60,9 @@ public:
     }
 };
 
-class TopPanelView : public WindowView {
+class TopPanelView : public WindowViewOf<TopPanelInfrastructure> {
 public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     /// It never covers, and is never covered.
     void Block(WindowType) override {}
     void Unblock() override {}
@@ -79,7 +77,7 @@ public:
     }
 
 private:
-    void RegisterCounters(const TopPanelServices& services);
+    void RegisterCounters(const TopPanelInfrastructure& services);
     void UpdateElements();
     template <WindowActionType Action>
     void Report() {
@@ -98,7 +96,7 @@ public:
     void Describe(auto& field) { TopPanelView::Describe(field); }
 };
 
-class TopPanelController final : public WindowControllerOf<ITopPanelInfrastructure, TopPanelView>,
+class TopPanelController final : public WindowControllerOf<TopPanelInfrastructure, TopPanelView>,
                                  public ITopPanelController {
 public:
     void SetVisibleStateWithoutAnim(bool) override {}

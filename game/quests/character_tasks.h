@@ -1,6 +1,7 @@
 // Scenarios for the people in the city: lists of commands that they carry out, started by what happens in the game or
 // by a quest. The number CommandType chooses the class of each command.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/records.h"
 #include "game/city/path_point.h"
 #include "game/quests/characters.h"
@@ -23,13 +24,7 @@ struct CharacterTaskCommandModel {
     std::string Guid;
     std::vector<std::string> ParentCommands; // must have ended before
 
-    void Describe(auto& field) {
-        field("CharacterType", CharacterType);
-        field("CommandType", CommandType);
-        field("ForceStartNextCommand", ForceStartNextCommand);
-        field("Guid", Guid);
-        field("ParentCommands", ParentCommands);
-    }
+    FIELDS(CharacterType, CommandType, ForceStartNextCommand, Guid, ParentCommands)
 };
 
 struct ZoomingCameraModel {
@@ -46,13 +41,8 @@ struct MovingTaskCommandModel : CharacterTaskCommandModel {
     bool ShowTeleportationEffect = false;
     bool TeleportToFirstPoint = false;
 
-    void Describe(auto& field) {
-        CharacterTaskCommandModel::Describe(field);
-        field("FollowingZoomingCameraModel", FollowingZoomingCameraModel);
-        field("Points", Points);
-        field("ShowTeleportationEffect", ShowTeleportationEffect);
-        field("TeleportToFirstPoint", TeleportToFirstPoint);
-    }
+    FIELDS_AFTER(CharacterTaskCommandModel, FollowingZoomingCameraModel, Points, ShowTeleportationEffect,
+                 TeleportToFirstPoint)
 };
 
 struct MoveWayPointsTaskCommandModel : MovingTaskCommandModel {
@@ -79,10 +69,7 @@ struct AnimationPlayModel {
     std::string AnimationState;
     int RepeatCount = -1;
 
-    void Describe(auto& field) {
-        field("AnimationState", AnimationState);
-        field("RepeatCount", RepeatCount);
-    }
+    FIELDS(AnimationState, RepeatCount)
 };
 
 struct PlayAnimationTaskCommandModel : CharacterTaskCommandModel {
@@ -138,9 +125,5 @@ struct TriggerTaskModel {
     int Condition = 0; // each trigger has its own meaning for it
     BehaviourTriggerType TriggerType = BehaviourTriggerType::Free;
 
-    void Describe(auto& field) {
-        field("Behaviours", Behaviours);
-        field("Condition", Condition);
-        field("TriggerType", TriggerType);
-    }
+    FIELDS(Behaviours, Condition, TriggerType)
 };

@@ -2,6 +2,7 @@
 // chapters, and which quests belong to each. The quests themselves are rows of a table of their own
 // (storage/tables/quest_tables.h).
 #pragma once
+#include "engine/base/fields.h"
 #include "game/economy/trade_contract_type.h"
 #include "game/level/district_type.h"
 #include "game/level/kitchen_name_type.h"
@@ -69,10 +70,7 @@ struct ConvertedQuestModel {
     std::string QuestChainModelJson; // the chain, as a text
     std::vector<MetaQuestDataModel> Quests;
 
-    void Describe(auto& field) {
-        field("QuestChainModelJson", QuestChainModelJson);
-        field("Quests", Quests);
-    }
+    FIELDS(QuestChainModelJson, Quests)
 };
 
 struct GlobalMetaQuestChainDataModel {

@@ -1,6 +1,7 @@
 // What happens in a quest, step by step: people speak, the camera moves, a building is restored. The number CommandType
 // chooses the class of each command.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/device/assets.h"
 #include "game/economy/currency_type.h"
 #include "game/frame/basics/change_name.h"
@@ -34,11 +35,7 @@ struct MoveCameraQuestCommandModel : BaseMetaQuestCommandModel {
     std::vector<PathPointModel> Points;
     ::ZoomingCameraModel ZoomingCameraModel;
 
-    void Describe(auto& field) {
-        BaseMetaQuestCommandModel::Describe(field);
-        field("Points", Points);
-        field("ZoomingCameraModel", ZoomingCameraModel);
-    }
+    FIELDS_AFTER(BaseMetaQuestCommandModel, Points, ZoomingCameraModel)
 };
 
 struct CharacterScenarioQuestDataModel : BaseMetaQuestCommandModel {
@@ -71,13 +68,7 @@ struct QuestCharacterModel {
     bool IsActive = false; // he is the one who speaks
     DialoguePositionType Position = DialoguePositionType::Left;
 
-    void Describe(auto& field) {
-        field("Animation", Animation);
-        field("Character", Character);
-        field("Emotion", Emotion);
-        field("IsActive", IsActive);
-        field("Position", Position);
-    }
+    FIELDS(Animation, Character, Emotion, IsActive, Position)
 };
 
 /// One phrase.
@@ -91,15 +82,8 @@ struct DialogueMetaQuestCommandModel : BaseMetaQuestCommandModel {
     std::vector<std::string> StartQuestsID;
     std::vector<AssetReference> AdditionalObjects;
 
-    void Describe(auto& field) {
-        BaseMetaQuestCommandModel::Describe(field);
-        field("DialogueMembers", DialogueMembers);
-        field("NeedShowAnimationTransition", NeedShowAnimationTransition);
-        field("NeedShowBack", NeedShowBack);
-        field("PhraseSelector", PhraseSelector);
-        field("StartQuestsID", StartQuestsID);
-        field("AdditionalObjects", AdditionalObjects);
-    }
+    FIELDS_AFTER(BaseMetaQuestCommandModel, DialogueMembers, NeedShowAnimationTransition, NeedShowBack, PhraseSelector,
+                 StartQuestsID, AdditionalObjects)
 };
 
 struct InteractChangeCurrencyCountMetaQuestCommandModel : BaseMetaQuestCommandModel {
@@ -109,11 +93,7 @@ struct InteractChangeCurrencyCountMetaQuestCommandModel : BaseMetaQuestCommandMo
     int Count = 0;
     CurrencyType Currency = CurrencyType::None;
 
-    void Describe(auto& field) {
-        BaseMetaQuestCommandModel::Describe(field);
-        field("Count", Count);
-        field("Currency", Currency);
-    }
+    FIELDS_AFTER(BaseMetaQuestCommandModel, Count, Currency)
 };
 
 ENUM(ChangeStateUIEffectType, None = 0, Aperture = 1)
@@ -126,13 +106,7 @@ struct ApertureChangeStateUIEffectModel {
     float Delay = 0.1f;
     float FadeOut = 1;
 
-    void Describe(auto& field) {
-        field("Type", Type);
-        field("LocalKey", LocalKey);
-        field("FadeIn", FadeIn);
-        field("Delay", Delay);
-        field("FadeOut", FadeOut);
-    }
+    FIELDS(Type, LocalKey, FadeIn, Delay, FadeOut)
 };
 
 struct InteractChangeBuildingStateMetaQuestCommandModel : BaseMetaQuestCommandModel {
@@ -142,11 +116,7 @@ struct InteractChangeBuildingStateMetaQuestCommandModel : BaseMetaQuestCommandMo
     std::vector<StateChangeModel> ChangeModels;
     std::optional<ApertureChangeStateUIEffectModel> ChangeStateUIEffectModel;
 
-    void Describe(auto& field) {
-        BaseMetaQuestCommandModel::Describe(field);
-        field("ChangeModels", ChangeModels);
-        field("ChangeStateUIEffectModel", ChangeStateUIEffectModel);
-    }
+    FIELDS_AFTER(BaseMetaQuestCommandModel, ChangeModels, ChangeStateUIEffectModel)
 };
 
 struct ChangeNameMetaQuestDataModel : BaseMetaQuestCommandModel {
@@ -166,11 +136,7 @@ struct StartDialogueMetaQuestCommandModel : BaseMetaQuestCommandModel {
     std::vector<std::string> BlockQuest;
     std::vector<DialogueMetaQuestCommandModel> Dialogues;
 
-    void Describe(auto& field) {
-        BaseMetaQuestCommandModel::Describe(field);
-        field("BlockQuest", BlockQuest);
-        field("Dialogues", Dialogues);
-    }
+    FIELDS_AFTER(BaseMetaQuestCommandModel, BlockQuest, Dialogues)
 };
 
 struct EndDialogueMetaQuestCommandModel : BaseMetaQuestCommandModel {

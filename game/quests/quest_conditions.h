@@ -1,5 +1,6 @@
 // When a piece of the story may run: what must have been done, and how the buildings must look.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/city/tile_group_progress.h"
 
 #include <optional>
@@ -11,30 +12,21 @@ struct StateChangeModel {
     std::string BuildId;
     int Stage = -1;
 
-    void Describe(auto& field) {
-        field("BuildId", BuildId);
-        field("Stage", Stage);
-    }
+    FIELDS(BuildId, Stage)
 };
 
 struct CustomizeGroupConditionModel {
     std::string BuildId;
     CustomizeStyle Style = CustomizeStyle::Default;
 
-    void Describe(auto& field) {
-        field("BuildId", BuildId);
-        field("Style", Style);
-    }
+    FIELDS(BuildId, Style)
 };
 
 struct QuestConditionModel {
     std::vector<std::string> BlockQuest;            // must be completed
     std::vector<std::string> NotFinishedBlockQuest; // must not
 
-    void Describe(auto& field) {
-        field("BlockQuest", BlockQuest);
-        field("NotFinishedBlockQuest", NotFinishedBlockQuest);
-    }
+    FIELDS(BlockQuest, NotFinishedBlockQuest)
 };
 
 struct QuestBehaviourCommandCondition {
@@ -42,9 +34,5 @@ struct QuestBehaviourCommandCondition {
     std::vector<CustomizeGroupConditionModel> CustomizeGroupConditionModels;
     std::vector<StateChangeModel> StateTileCondition;
 
-    void Describe(auto& field) {
-        field("QuestConditionModel", QuestConditionModel);
-        field("CustomizeGroupConditionModels", CustomizeGroupConditionModels);
-        field("StateTileCondition", StateTileCondition);
-    }
+    FIELDS(QuestConditionModel, CustomizeGroupConditionModels, StateTileCondition)
 };

@@ -1,6 +1,7 @@
 // What the player has paid with real money. Offers go by it.
 #pragma once
 #include "engine/base/dates.h"
+#include "engine/base/fields.h"
 #include "game/storage/data_table.h"
 
 class IUserSettingsProvider;
@@ -10,12 +11,7 @@ struct UserPaymentHistoryDataModel : DatabaseModel {
     Tracked<double> PurchasePrice{this}; // two decimals
     Tracked<std::string> ProductId{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("PaymentDate", PaymentDate);
-        field("PurchasePrice", PurchasePrice);
-        field("ProductId", ProductId);
-    }
+    FIELDS_AFTER(DatabaseModel, PaymentDate, PurchasePrice, ProductId)
 };
 
 class IUserPaymentHistoryDataTableProvider : public virtual IDatabaseTableProvider<UserPaymentHistoryDataModel> {

@@ -1,6 +1,7 @@
 // A diary of how much somebody plays: one row for each day. Tournaments choose rivals by it.
 #pragma once
 #include "engine/base/dates.h"
+#include "engine/base/fields.h"
 #include "game/frame/signals/signals.h"
 #include "game/frame/time/application_pause.h"
 #include "game/storage/data_table.h"
@@ -11,13 +12,7 @@ struct UserActivityDatabaseModel : DatabaseModel {
     Tracked<int> Win{this};
     Tracked<float> ActivityTime{this}; // seconds in the foreground
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("Day", Day);
-        field("Attempt", Attempt);
-        field("Win", Win);
-        field("ActivityTime", ActivityTime);
-    }
+    FIELDS_AFTER(DatabaseModel, Day, Attempt, Win, ActivityTime)
 };
 
 class IUserActivityDatabaseModelRequester : public virtual IDatabaseTableProvider<UserActivityDatabaseModel> {

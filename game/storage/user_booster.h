@@ -1,5 +1,6 @@
 // The player's boosters: how many of each, and which he may already use. Every change is saved at once.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/level/boosters/kitchen_booster_type.h"
 #include "game/storage/data_table.h"
 
@@ -10,12 +11,7 @@ struct UserBoosterDataModel : DatabaseModel {
     Tracked<bool> AvailableForPurchase{this}; // unlocked: can be bought and used
     Tracked<int> Count{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("KitchenBoosterType", KitchenBoosterType);
-        field("AvailableForPurchase", AvailableForPurchase);
-        field("Count", Count);
-    }
+    FIELDS_AFTER(DatabaseModel, KitchenBoosterType, AvailableForPurchase, Count)
 };
 
 class IUserBoosterDataTableProvider : public virtual IDatabaseTableProvider<UserBoosterDataModel> {

@@ -2,6 +2,7 @@
 //
 //     if (_wallet.TryRemoveCurrency(CurrencyType::Gems, price)) ...
 #pragma once
+#include "engine/base/fields.h"
 #include "game/economy/currency_type.h"
 #include "game/storage/data_table.h"
 
@@ -11,11 +12,7 @@ struct CurrencyWalletModel : DatabaseModel {
     ::CurrencyType CurrencyType = ::CurrencyType::None;
     Tracked<int> Amount{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("CurrencyType", CurrencyType);
-        field("Amount", Amount);
-    }
+    FIELDS_AFTER(DatabaseModel, CurrencyType, Amount)
 };
 
 class IUserCurrencyDataTableProvider : public virtual IDatabaseTableProvider<CurrencyWalletModel> {

@@ -2,6 +2,7 @@
 // once.
 #pragma once
 #include "engine/base/dates.h"
+#include "engine/base/fields.h"
 #include "game/frame/basics/change_name.h"
 #include "game/level/district_type.h"
 #include "game/storage/data_table.h"
@@ -16,17 +17,8 @@ struct UserDataModel : DatabaseModel {
     Tracked<int> LastAppVersion{this};
     Tracked<bool> UserReceivedFirstEndlessLife{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("CurrentDistrict", CurrentDistrict);
-        field("UserAnalyticsID", UserAnalyticsID);
-        field("IsFirstSession", IsFirstSession);
-        field("CreateDate", CreateDate);
-        field("UserName", UserName);
-        field("PuppyName", PuppyName);
-        field("LastAppVersion", LastAppVersion);
-        field("UserReceivedFirstEndlessLife", UserReceivedFirstEndlessLife);
-    }
+    FIELDS_AFTER(DatabaseModel, CurrentDistrict, UserAnalyticsID, IsFirstSession, CreateDate, UserName, PuppyName,
+                 LastAppVersion, UserReceivedFirstEndlessLife)
 };
 
 class IUserDataTableProvider : public virtual IDatabaseTableProvider<UserDataModel> {

@@ -1,6 +1,7 @@
 // The player's settings, and what the game notes of remote configuration.
 #pragma once
 #include "engine/base/dates.h"
+#include "engine/base/fields.h"
 #include "game/frame/sound/sound_settings.h"
 #include "game/storage/data_table.h"
 
@@ -22,23 +23,9 @@ struct UserSettingsModel : DatabaseModel {
     Tracked<std::string> LastRemoteConfigsType{this};
     Tracked<DateTime> QuestNotificationIconShownDateTime{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("Sound", Sound);
-        field("Music", Music);
-        field("Hints", Hints);
-        field("Tutorial", Tutorial);
-        field("Notifications", Notifications);
-        field("Language", Language);
-        field("DevConfigsVersion", DevConfigsVersion);
-        field("ReleaseConfigsVersion", ReleaseConfigsVersion);
-        field("ConfigVersion", ConfigVersion);
-        field("IsPaying", IsPaying);
-        field("FromDeepLink", FromDeepLink);
-        field("RemoteConfigPath", RemoteConfigPath);
-        field("LastRemoteConfigsType", LastRemoteConfigsType);
-        field("QuestNotificationIconShownDateTime", QuestNotificationIconShownDateTime);
-    }
+    FIELDS_AFTER(DatabaseModel, Sound, Music, Hints, Tutorial, Notifications, Language, DevConfigsVersion,
+                 ReleaseConfigsVersion, ConfigVersion, IsPaying, FromDeepLink, RemoteConfigPath, LastRemoteConfigsType,
+                 QuestNotificationIconShownDateTime)
 };
 
 class IUserSettingsDataTableProvider : public virtual IDatabaseTableProvider<UserSettingsModel> {

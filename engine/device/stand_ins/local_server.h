@@ -10,6 +10,7 @@
 // Any other address is not found. Answers take at least until the next frame, and tell the date as servers do. A server
 // that must think about its answers is a handler.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/ordered_map.h"
 #include "engine/base/tasks.h"
 #include "engine/device/stand_ins/call_list.h"
@@ -28,13 +29,7 @@ struct LocalAnswer {
     OrderedMap<std::string, std::string> Headers;
     float Delay = 0; // seconds
 
-    void Describe(auto& field) {
-        field("File", File);
-        field("Folder", Folder);
-        field("Status", Status);
-        field("Headers", Headers);
-        field("Delay", Delay);
-    }
+    FIELDS(File, Folder, Status, Headers, Delay)
 };
 
 class LocalServer final : public HttpClient, public Living {

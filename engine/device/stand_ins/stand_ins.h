@@ -7,6 +7,7 @@
 // All stand-ins hold the same record and look at it whenever they are asked: a test may change it while the game runs.
 #pragma once
 #include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
 
 #include <string>
 
@@ -29,18 +30,6 @@ struct StandIns {
     /// The switches of a settings file. Without the file, and when it cannot be read, everything works.
     static StandIns OfFile(const std::string& path);
 
-    void Describe(auto& field) {
-        field("NoInternet", NoInternet);
-        field("ServerDelay", ServerDelay);
-        field("NoServerTime", NoServerTime);
-        field("DownloadSpeed", DownloadSpeed);
-        field("DownloadsFail", DownloadsFail);
-        field("NoStore", NoStore);
-        field("PurchaseResult", PurchaseResult);
-        field("NoVideo", NoVideo);
-        field("OpenedBy", OpenedBy);
-        field("WriteAnalytics", WriteAnalytics);
-        field("NoSignIn", NoSignIn);
-        field("NoLeaderboardServer", NoLeaderboardServer);
-    }
+    FIELDS(NoInternet, ServerDelay, NoServerTime, DownloadSpeed, DownloadsFail, NoStore, PurchaseResult, NoVideo,
+           OpenedBy, WriteAnalytics, NoSignIn, NoLeaderboardServer)
 };

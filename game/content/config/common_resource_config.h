@@ -1,13 +1,13 @@
 // The names of files that everybody shares: the asset "config/common-resources".
 #pragma once
+#include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
+
 #include <string>
 
 struct CommonResourceConfig {
     std::string GameDatabaseName = "gamedata.bytes";
     std::string TestFileURL; // a small file on the asset server: whoever gets it can download more
 
-    void Describe(auto& field) {
-        field("GameDatabaseName", GameDatabaseName);
-        field("TestFileURL", TestFileURL);
-    }
+    FIELDS(GameDatabaseName, TestFileURL)
 };

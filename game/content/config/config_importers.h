@@ -6,6 +6,7 @@
 // An entry is written whole or not at all. The others go on.
 #pragma once
 #include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
 #include "game/frame/basics/versioned_config.h"
 
 #include <memory>
@@ -26,10 +27,7 @@ struct ExportConfigsModel {
     ExportConfigType Type{};
     std::string Json; // the configuration, as a text
 
-    void Describe(auto& field) {
-        field("Type", Type);
-        field("Json", Json);
-    }
+    FIELDS(Type, Json)
 };
 
 class BaseBDConfigImporter {

@@ -1,5 +1,6 @@
 // What holds in all restaurants, and what a new player has: the asset "config/kitchen".
 #pragma once
+#include "engine/base/fields.h"
 #include "game/economy/currency_type.h"
 #include "game/kitchen/visitors/visitor_level_model.h"
 
@@ -9,10 +10,7 @@ struct DefaultCurrencyWalletModel {
     ::CurrencyType CurrencyType = ::CurrencyType::None;
     int Amount = 0;
 
-    void Describe(auto& field) {
-        field("CurrencyType", CurrencyType);
-        field("Amount", Amount);
-    }
+    FIELDS(CurrencyType, Amount)
 };
 
 /// How strong the boosters are.
@@ -25,15 +23,8 @@ struct KitchenLevelBoosterParametersModel {
     int AdditionalOrdersCount = 0; // ... and what a lost one gets to go on
     int AdditionalTime = 0;        // seconds
 
-    void Describe(auto& field) {
-        field("PriceMultiplier", PriceMultiplier);
-        field("VisitorAwaitTimeMultiplier", VisitorAwaitTimeMultiplier);
-        field("ImmediateCookingTime", ImmediateCookingTime);
-        field("ExtraTime", ExtraTime);
-        field("ExtraVisitors", ExtraVisitors);
-        field("AdditionalOrdersCount", AdditionalOrdersCount);
-        field("AdditionalTime", AdditionalTime);
-    }
+    FIELDS(PriceMultiplier, VisitorAwaitTimeMultiplier, ImmediateCookingTime, ExtraTime, ExtraVisitors,
+           AdditionalOrdersCount, AdditionalTime)
 };
 
 struct KitchenGlobalModel {
@@ -42,12 +33,7 @@ struct KitchenGlobalModel {
     ::VisitorMoodModel VisitorMoodModel; // each level puts its own patience into it
     float VisitorFreeTime = 0;           // so many seconds before its end nobody new comes to a level
 
-    void Describe(auto& field) {
-        field("TipPercents", TipPercents);
-        field("KitchenLevelBoosterParametersModel", KitchenLevelBoosterParametersModel);
-        field("VisitorMoodModel", VisitorMoodModel);
-        field("VisitorFreeTime", VisitorFreeTime);
-    }
+    FIELDS(TipPercents, KitchenLevelBoosterParametersModel, VisitorMoodModel, VisitorFreeTime)
 };
 
 /// Lives.
@@ -57,12 +43,7 @@ struct UserHealthConfigModel {
     int HpRestoreTime = 20; // minutes until one more is there
     int HpLoseAmount = 1;   // for a lost level
 
-    void Describe(auto& field) {
-        field("MaxHp", MaxHp);
-        field("WatchAdHpGain", WatchAdHpGain);
-        field("HpRestoreTime", HpRestoreTime);
-        field("HpLoseAmount", HpLoseAmount);
-    }
+    FIELDS(MaxHp, WatchAdHpGain, HpRestoreTime, HpLoseAmount)
 };
 
 struct KitchenConfigAsset {
@@ -70,9 +51,5 @@ struct KitchenConfigAsset {
     ::KitchenGlobalModel KitchenGlobalModel;
     ::UserHealthConfigModel UserHealthConfigModel;
 
-    void Describe(auto& field) {
-        field("DefaultCurrencies", DefaultCurrencies);
-        field("KitchenGlobalModel", KitchenGlobalModel);
-        field("UserHealthConfigModel", UserHealthConfigModel);
-    }
+    FIELDS(DefaultCurrencies, KitchenGlobalModel, UserHealthConfigModel)
 };

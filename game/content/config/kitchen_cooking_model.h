@@ -3,6 +3,7 @@
 //
 // Designers write kitchens in the short form of assets/kitchens (tools/content/kitchens.h).
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/ordered_map.h"
 #include "engine/base/records.h"
 #include "game/content/config/kitchen_level_model.h"
@@ -35,11 +36,7 @@ struct DishwareAmountCookingRule {
     int Amount = 1;
 
     bool operator==(const DishwareAmountCookingRule&) const = default;
-    void Describe(auto& field) {
-        field("TargetIngredient", TargetIngredient);
-        field("Operation", Operation);
-        field("Amount", Amount);
-    }
+    FIELDS(TargetIngredient, Operation, Amount)
 };
 
 struct SoftCurrencyModel {
@@ -47,11 +44,7 @@ struct SoftCurrencyModel {
     DistrictType District{};
     int Amount = 0;
 
-    void Describe(auto& field) {
-        field("Currency", Currency);
-        field("District", District);
-        field("Amount", Amount);
-    }
+    FIELDS(Currency, District, Amount)
 };
 
 struct BaseDishwareCommandGradeModel {
@@ -59,12 +52,7 @@ struct BaseDishwareCommandGradeModel {
     int Grade = 0;
     int PrevGrade = 0; // which the player has seen in the kitchen before
 
-    void Describe(auto& field) {
-        field("CoinsPrice", CoinsPrice);
-        field("GemPrice", GemPrice);
-        field("Grade", Grade);
-        field("PrevGrade", PrevGrade);
-    }
+    FIELDS(CoinsPrice, GemPrice, Grade, PrevGrade)
 };
 
 struct DishwareQualityCommandGradeModel : BaseDishwareCommandGradeModel {
@@ -79,15 +67,7 @@ struct DishwareQualityCommandGradeModel : BaseDishwareCommandGradeModel {
     int Time = 0;   // seconds
     int PortionCount = 0;
 
-    void Describe(auto& field) {
-        BaseDishwareCommandGradeModel::Describe(field);
-        field("InRules", InRules);
-        field("OutRules", OutRules);
-        field("InAmountRules", InAmountRules);
-        field("Reward", Reward);
-        field("Time", Time);
-        field("PortionCount", PortionCount);
-    }
+    FIELDS_AFTER(BaseDishwareCommandGradeModel, InRules, OutRules, InAmountRules, Reward, Time, PortionCount)
 };
 
 struct DishwareSlotAmountCommandGradeModel : BaseDishwareCommandGradeModel {
@@ -128,11 +108,7 @@ struct CompositeDishwareSettings {
     bool ThroughAllDishesWhenClick = false;
     bool CheckStateBeforeAutoThrow = false;
 
-    void Describe(auto& field) {
-        field("HandleDoubleClickOnComposite", HandleDoubleClickOnComposite);
-        field("ThroughAllDishesWhenClick", ThroughAllDishesWhenClick);
-        field("CheckStateBeforeAutoThrow", CheckStateBeforeAutoThrow);
-    }
+    FIELDS(HandleDoubleClickOnComposite, ThroughAllDishesWhenClick, CheckStateBeforeAutoThrow)
 };
 
 struct KitchenDishwareModel {
@@ -148,22 +124,14 @@ struct KitchenDishwareModel {
         return nullptr;
     }
 
-    void Describe(auto& field) {
-        field("Dishware", Dishware);
-        field("PrefabGUID", PrefabGUID);
-        field("Commands", Commands);
-        field("CompositeDishwareSettings", CompositeDishwareSettings);
-    }
+    FIELDS(Dishware, PrefabGUID, Commands, CompositeDishwareSettings)
 };
 
 struct KitchenCoreSceneParameters {
     float VisitorMinSpeed = 3.6f;
     float VisitorMaxSpeed = 5;
 
-    void Describe(auto& field) {
-        field("VisitorMinSpeed", VisitorMinSpeed);
-        field("VisitorMaxSpeed", VisitorMaxSpeed);
-    }
+    FIELDS(VisitorMinSpeed, VisitorMaxSpeed)
 };
 
 struct KitchenCookingModel {
@@ -174,12 +142,5 @@ struct KitchenCookingModel {
     std::vector<DishwareDescriptor> UnlockGradeInfo;        // from which level on each grade can be bought
     std::optional<KitchenCoreSceneParameters> KitchenParameters;
 
-    void Describe(auto& field) {
-        field("Kitchen", Kitchen);
-        field("UnlockCost", UnlockCost);
-        field("Dishware", Dishware);
-        field("Recipes", Recipes);
-        field("UnlockGradeInfo", UnlockGradeInfo);
-        field("KitchenParameters", KitchenParameters);
-    }
+    FIELDS(Kitchen, UnlockCost, Dishware, Recipes, UnlockGradeInfo, KitchenParameters)
 };

@@ -2,6 +2,7 @@
 //
 // Designers write levels in the short form of assets/levels (tools/content/levels.h).
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/text.h"
 #include "game/economy/shop_product.h"
 #include "game/kitchen/dishes/dishware_command_type.h"
@@ -28,10 +29,7 @@ struct LevelParametr {
         if (parameter < 0)
             throw std::invalid_argument(Format("Parametr for {0} is {1}. should be >= 0 ", type, parameter));
     }
-    void Describe(auto& field) {
-        field("Parameter", Parameter);
-        field("Type", Type);
-    }
+    FIELDS(Parameter, Type)
 };
 
 /// In seconds.
@@ -41,12 +39,7 @@ struct VisitorTimeParams {
     float VisitorSpawnCooldown = 0;
     float VisitorWaitTime = 0; // the patience of a visitor
 
-    void Describe(auto& field) {
-        field("FirstVisitorArrivalCooldown", FirstVisitorArrivalCooldown);
-        field("VisitorArrivalCooldown", VisitorArrivalCooldown);
-        field("VisitorSpawnCooldown", VisitorSpawnCooldown);
-        field("VisitorWaitTime", VisitorWaitTime);
-    }
+    FIELDS(FirstVisitorArrivalCooldown, VisitorArrivalCooldown, VisitorSpawnCooldown, VisitorWaitTime)
 };
 
 /// One operation of an appliance, at a grade.
@@ -57,12 +50,7 @@ struct DishwareDescriptor {
     int UnlockOnLevel = 0;
 
     std::string ToString() const;
-    void Describe(auto& field) {
-        field("Dishware", Dishware);
-        field("Grade", Grade);
-        field("CommandType", CommandType);
-        field("UnlockOnLevel", UnlockOnLevel);
-    }
+    FIELDS(Dishware, Grade, CommandType, UnlockOnLevel)
 };
 
 struct LevelRewardDescriptor {
@@ -70,10 +58,7 @@ struct LevelRewardDescriptor {
     int Ammount = 0;
 
     std::string ToString() const;
-    void Describe(auto& field) {
-        field("RewardType", RewardType);
-        field("Ammount", Ammount);
-    }
+    FIELDS(RewardType, Ammount)
 };
 
 struct KitchenLevelMetaData {
@@ -83,13 +68,7 @@ struct KitchenLevelMetaData {
     std::vector<LevelRewardDescriptor> Reward;                                             // of a win ...
     std::vector<ShopProduct> ShopProductReward;                                            // ... and more of it
 
-    void Describe(auto& field) {
-        field("NewIngredients", NewIngredients);
-        field("RecommendedDishwareInfo", RecommendedDishwareInfo);
-        field("SetUpDishwareInfo", SetUpDishwareInfo);
-        field("Reward", Reward);
-        field("ShopProductReward", ShopProductReward);
-    }
+    FIELDS(NewIngredients, RecommendedDishwareInfo, SetUpDishwareInfo, Reward, ShopProductReward)
 };
 
 struct FixedOrderModel {
@@ -133,34 +112,8 @@ struct KitchenLevelModel {
     bool DontGenerateAdditionalCustomersOnStart = false;
     ::LevelType LevelType = ::LevelType::None;
 
-    void Describe(auto& field) {
-        field("District", District);
-        field("Kitchen", Kitchen);
-        field("Restriction", Restriction);
-        field("Conditions", Conditions);
-        field("Difficulty", Difficulty);
-        field("VisitorTime", VisitorTime);
-        field("MetaData", MetaData);
-        field("PrimaryGoal", PrimaryGoal);
-        field("SecondaryGoal", SecondaryGoal);
-        field("LevelNumber", LevelNumber);
-        field("IsTutorial", IsTutorial);
-        field("VisitorNoGoAway", VisitorNoGoAway);
-        field("MoneyAmount", MoneyAmount);
-        field("Coefficient", Coefficient);
-        field("HideStartScreenWindow", HideStartScreenWindow);
-        field("Density", Density);
-        field("DishCost", DishCost);
-        field("LikeCost", LikeCost);
-        field("VisitorSideSet", VisitorSideSet);
-        field("VisitorExitSideSet", VisitorExitSideSet);
-        field("VisitorSlots", VisitorSlots);
-        field("LockedSlots", LockedSlots);
-        field("OrderSet", OrderSet);
-        field("SoloVisitorsCount", SoloVisitorsCount);
-        field("MaxConcurrentVisitorsCount", MaxConcurrentVisitorsCount);
-        field("ActivateQueueFromTutorial", ActivateQueueFromTutorial);
-        field("DontGenerateAdditionalCustomersOnStart", DontGenerateAdditionalCustomersOnStart);
-        field("LevelType", LevelType);
-    }
+    FIELDS(District, Kitchen, Restriction, Conditions, Difficulty, VisitorTime, MetaData, PrimaryGoal, SecondaryGoal,
+           LevelNumber, IsTutorial, VisitorNoGoAway, MoneyAmount, Coefficient, HideStartScreenWindow, Density, DishCost,
+           LikeCost, VisitorSideSet, VisitorExitSideSet, VisitorSlots, LockedSlots, OrderSet, SoloVisitorsCount,
+           MaxConcurrentVisitorsCount, ActivateQueueFromTutorial, DontGenerateAdditionalCustomersOnStart, LevelType)
 };

@@ -5,6 +5,7 @@
 // When there is such a file, it decides all of them: one that it leaves out is off. Without it the main configuration
 // decides. It is read once, at the start.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/content/config/main_config.h"
 
 #include <optional>
@@ -22,18 +23,9 @@ struct LocalSettingsData {
     bool UseTestServer = false;
     bool UseDevelopForceUpdate = false;
 
-    void Describe(auto& field) {
-        field("IsCheatEnabled", IsCheatEnabled);
-        field("IsAnalyticsEnabled", IsAnalyticsEnabled);
-        field("TestAnalyticsPurchase", TestAnalyticsPurchase);
-        field("UseReleaseRemoteConfigEnvironment", UseReleaseRemoteConfigEnvironment);
-        field("IgnoreRemoteConfig", IgnoreRemoteConfig);
-        field("CustomGroupVersion", CustomGroupVersion);
-        field("IgnoreServerTime", IgnoreServerTime);
-        field("IgnoreForceUpdate", IgnoreForceUpdate);
-        field("UseTestServer", UseTestServer);
-        field("UseDevelopForceUpdate", UseDevelopForceUpdate);
-    }
+    FIELDS(IsCheatEnabled, IsAnalyticsEnabled, TestAnalyticsPurchase, UseReleaseRemoteConfigEnvironment,
+           IgnoreRemoteConfig, CustomGroupVersion, IgnoreServerTime, IgnoreForceUpdate, UseTestServer,
+           UseDevelopForceUpdate)
 };
 
 class ILocalSettingsDataLoader {

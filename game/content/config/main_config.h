@@ -1,6 +1,7 @@
 // The main switches of the game: the asset "config/main". The cheat panel may change three of them until the game ends.
 #pragma once
 #include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
 #include "game/level/kitchen_name_type.h"
 
 #include <string>
@@ -39,27 +40,9 @@ struct MainConfig {
     int ForceUpdateConfigLoadPingTime = 10;
     float SpinnerWindowTimeOut = 10;
 
-    void Describe(auto& field) {
-        field("AppVersion", AppVersion);
-        field("CheatsAreEnabled", CheatsAreEnabled);
-        field("IsAnalyticsEnabled", IsAnalyticsEnabled);
-        field("ShowConsoleOnStart", ShowConsoleOnStart);
-        field("UseRecommendedDishware", UseRecommendedDishware);
-        field("AdProviderWaitTime", AdProviderWaitTime);
-        field("AdProviderReturnsSuccess", AdProviderReturnsSuccess);
-        field("CityLoadCheatModeEnabled", CityLoadCheatModeEnabled);
-        field("CityLoadCheatModeKitchen", CityLoadCheatModeKitchen);
-        field("LogOnError", LogOnError);
-        field("LogOnException", LogOnException);
-        field("RemoteConfigLoadPingTime", RemoteConfigLoadPingTime);
-        field("IgnoreRemoteConfig", IgnoreRemoteConfig);
-        field("IgnoreServerTime", IgnoreServerTime);
-        field("CustomGroupVersion", CustomGroupVersion);
-        field("RemoteConfigEnvironment", RemoteConfigEnvironment);
-        field("SpinnerWindowTimeOut", SpinnerWindowTimeOut);
-        field("ForceUpdateConfigLoadPingTime", ForceUpdateConfigLoadPingTime);
-        field("IgnoreForceUpdate", IgnoreForceUpdate);
-        field("UseTestServer", UseTestServer);
-        field("UseDevelopForceUpdate", UseDevelopForceUpdate);
-    }
+    FIELDS(AppVersion, CheatsAreEnabled, IsAnalyticsEnabled, ShowConsoleOnStart, UseRecommendedDishware,
+           AdProviderWaitTime, AdProviderReturnsSuccess, CityLoadCheatModeEnabled, CityLoadCheatModeKitchen, LogOnError,
+           LogOnException, RemoteConfigLoadPingTime, IgnoreRemoteConfig, IgnoreServerTime, CustomGroupVersion,
+           RemoteConfigEnvironment, SpinnerWindowTimeOut, ForceUpdateConfigLoadPingTime, IgnoreForceUpdate,
+           UseTestServer, UseDevelopForceUpdate)
 };

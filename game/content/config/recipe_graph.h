@@ -2,6 +2,7 @@
 // may end a chain, is one dish that visitors order. The ways along the sub-recipe nodes tell how a single ingredient is
 // made of others: dough becomes a pancake.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/geometry.h"
 #include "game/kitchen/dishes/kitchen_ingredient.h"
 #include "game/level/kitchen_name_type.h"
@@ -31,17 +32,8 @@ struct BaseIngredientNodeData {
     std::vector<ConnectionData> OutputConnections;
     std::string PrefabKey;
 
-    void Describe(auto& field) {
-        field("GUID", GUID);
-        field("Ingredient", Ingredient);
-        field("AllowRepeat", AllowRepeat);
-        field("HasInputPrevNode", HasInputPrevNode);
-        field("UseDoubleCooking", UseDoubleCooking);
-        field("Name", Name);
-        field("Position", Position);
-        field("OutputConnections", OutputConnections);
-        field("PrefabKey", PrefabKey);
-    }
+    FIELDS(GUID, Ingredient, AllowRepeat, HasInputPrevNode, UseDoubleCooking, Name, Position, OutputConnections,
+           PrefabKey)
 };
 
 struct MainIngredientNodeData : BaseIngredientNodeData {

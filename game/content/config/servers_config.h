@@ -1,6 +1,9 @@
 // The addresses that the game asks or opens: the asset "config/servers". Those that ship with the game lead to the
 // local server (assets/server).
 #pragma once
+#include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
+
 #include <string>
 #include <vector>
 
@@ -12,14 +15,7 @@ struct ServersConfig {
     std::string PrivacyPolicy;           // a page
     std::vector<std::string> ServerTime; // asked one after the other until one tells the date
 
-    void Describe(auto& field) {
-        field("AssetServer", AssetServer);
-        field("Bundles", Bundles);
-        field("InternetProbe", InternetProbe);
-        field("DevelopmentEnvironment", DevelopmentEnvironment);
-        field("PrivacyPolicy", PrivacyPolicy);
-        field("ServerTime", ServerTime);
-    }
+    FIELDS(AssetServer, Bundles, InternetProbe, DevelopmentEnvironment, PrivacyPolicy, ServerTime)
 };
 
 /// Pages of the outside world to which windows lead: the asset "config/urls".
@@ -27,10 +23,5 @@ struct GameUrlsConfigModel {
     std::string EditorUrl, AppStoreUrl, GooglePlayUrl, FacebookGroupUrl;
 
     const std::string& GetUrl() const { return GooglePlayUrl; }
-    void Describe(auto& field) {
-        field("EditorUrl", EditorUrl);
-        field("AppStoreUrl", AppStoreUrl);
-        field("GooglePlayUrl", GooglePlayUrl);
-        field("FacebookGroupUrl", FacebookGroupUrl);
-    }
+    FIELDS(EditorUrl, AppStoreUrl, GooglePlayUrl, FacebookGroupUrl)
 };

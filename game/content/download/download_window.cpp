@@ -24,14 +24,12 @@ WINDOW_CONTROLLER(DownloadBundleWindow, DownloadBundleWindowController)
 
 // ---- What is seen
 
-void DownloadBundleWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                          const CustomObject& customObject) {
-    WindowView::Initialize(infrastructure, parent, customObject);
-    auto& services = GetInfrastructure<IDownloadBundleWindowInfrastructure>(infrastructure);
-    _asyncOperationMediator = &services.AsyncOperationMediator();
+void DownloadBundleWindowView::OnInitialized(const CustomObject& payload) {
+    const DownloadBundleWindowInfrastructure& services = Services();
+    _asyncOperationMediator = &services.AsyncOperationMediator;
     DownloadBundlesWindowModel model;
-    if (customObject.TryGetValue(model))
-        if (PictureRef icon = services.RestaurantsIconConfig().GetPicture(model.Kitchen)) _icon->SetPicture(icon);
+    if (payload.TryGetValue(model))
+        if (PictureRef icon = services.RestaurantsIconConfig.GetPicture(model.Kitchen)) _icon->SetPicture(icon);
     SetCurrentViewState(DownloadWindowState::StartDownload);
     Actions[WindowActionType::DownloadBundleWindow_Error] = [this](const CustomObject&) {
         SetCurrentViewState(DownloadWindowState::StartDownload);
@@ -102,10 +100,8 @@ Task<> DownloadBundleWindowView::HideCinematic() {
 
 // ---- What is done
 
-void DownloadBundleWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                                SceneObject& parent) {
-    WindowControllerOf::Initialize(customObject, infrastructure, parent);
-    if (!customObject.TryGetValue(_downloadBundlesWindowModel)) InstantClose();
+void DownloadBundleWindowController::OnInitialized(const CustomObject& payload) {
+    if (!payload.TryGetValue(_downloadBundlesWindowModel)) InstantClose();
 }
 
 void DownloadBundleWindowController::Close() {
@@ -114,8 +110,8 @@ void DownloadBundleWindowController::Close() {
 }
 
 void DownloadBundleWindowController::Report(AnalyticsEventType eventType) const {
-    MyInfrastructure().DownloadBundlesAnalyticsEventObserver().RaiseEvent(
-        eventType, _downloadBundlesWindowModel.Kitchen, _downloadBundlesWindowModel.ParentWindowType);
+    Services().DownloadBundlesAnalyticsEventObserver.RaiseEvent(eventType, _downloadBundlesWindowModel.Kitchen,
+                                                                _downloadBundlesWindowModel.ParentWindowType);
 }
 
 void DownloadBundleWindowController::OnActionDone(const WindowActionArgs& args) {
@@ -135,7 +131,7 @@ void DownloadBundleWindowController::OnActionDone(const WindowActionArgs& args) 
 }
 
 void DownloadBundleWindowController::StartDownload() {
-    IDownloadBundlesFacade& downloads = MyInfrastructure().DownloadBundlesFacade();
+    IDownloadBundlesFacade& downloads = Services().DownloadBundlesFacade;
     downloads.OnDownloadComplete().SubscribeKeyed(this, &DownloadBundleWindowController::OnDownloadComplete);
     Report(AnalyticsEventType::Start);
     // It goes on when the window is closed.
@@ -143,7 +139,7 @@ void DownloadBundleWindowController::StartDownload() {
 }
 
 void DownloadBundleWindowController::StopListening() {
-    MyInfrastructure().DownloadBundlesFacade().OnDownloadComplete().Unsubscribe(
+    Services().DownloadBundlesFacade.OnDownloadComplete().Unsubscribe(
         this, &DownloadBundleWindowController::OnDownloadComplete);
 }
 
@@ -162,7 +158,7 @@ void DownloadBundleWindowController::OnDownloaded() {
     if (_downloadBundlesWindowModel.ParentWindowType == WindowType::AlternativeLevelMainWindow)
         return MyView().SetDownloadComplete();
     // The city takes in what has come.
-    StartTask(Stage::Running(), MyInfrastructure().ResourcesSceneFacade().LoadResources(
+    StartTask(Stage::Running(), Services().ResourcesSceneFacade.LoadResources(
                                     SceneType::Meta, true, [view = Ref<DownloadBundleWindowView>(&MyView())] {
                                         if (view) view->SetDownloadComplete();
                                     }));
@@ -181,13 +177,12 @@ Task<> DownloadBundleWindowController::Leave(DownloadBundleWindowController& sel
 
 Task<> DownloadBundleWindowController::ShowNewRestaurant() {
     constexpr float SeenSeconds = 2;
-    IInputBlocker& input = MyInfrastructure().CommonViewProviders().InputBlocker();
+    IInputBlocker& input = Infrastructure().CommonViewProviders().InputBlocker();
     input.Block();
     AtEnd unblock([&] { input.Unblock(); });
     co_await MyView().ShowCinematic();
     Guarded("a new restaurant", [this] {
-        MyInfrastructure().SignalBusFireMetaReadyUpdate().Fire(
-            KitchenResourceLoadedSignal(_downloadBundlesWindowModel.Kitchen));
+        Services().SignalBusFireMetaReadyUpdate.Fire(KitchenResourceLoadedSignal(_downloadBundlesWindowModel.Kitchen));
     });
     co_await Delay(SeenSeconds);
     co_await MyView().HideCinematic();

@@ -25,14 +25,13 @@ struct DownloadBundlesWindowModel {
     bool operator==(const DownloadBundlesWindowModel&) const = default;
 };
 
-class IDownloadBundleWindowInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual IDownloadBundlesFacade& DownloadBundlesFacade() = 0;
-    virtual IAsyncOperationMediator& AsyncOperationMediator() = 0;
-    virtual IResourcesSceneFacade& ResourcesSceneFacade() = 0;
-    virtual IDownloadBundlesAnalyticsEventObserver& DownloadBundlesAnalyticsEventObserver() = 0;
-    virtual ISignalBusFire<KitchenResourceLoadedSignal>& SignalBusFireMetaReadyUpdate() = 0;
-    virtual const ::RestaurantsIconConfig& RestaurantsIconConfig() = 0;
+struct DownloadBundleWindowInfrastructure {
+    IDownloadBundlesFacade& DownloadBundlesFacade;
+    IAsyncOperationMediator& AsyncOperationMediator;
+    IResourcesSceneFacade& ResourcesSceneFacade;
+    IDownloadBundlesAnalyticsEventObserver& DownloadBundlesAnalyticsEventObserver;
+    ISignalBusFire<KitchenResourceLoadedSignal>& SignalBusFireMetaReadyUpdate;
+    const ::RestaurantsIconConfig& RestaurantsIconConfig;
 };
 
 ENUM(DownloadWindowState, None = 0, StartDownload = 10, Downloading = 20, CompleteDownloading = 30)
@@ -47,10 +46,9 @@ struct DownloadWindowView {
     }
 };
 
-class DownloadBundleWindowView final : public WindowView {
+class DownloadBundleWindowView final : public WindowViewOf<DownloadBundleWindowInfrastructure> {
 public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void Show() override;
     void Destroy() override;
 
@@ -93,13 +91,12 @@ private:
 };
 
 class DownloadBundleWindowController final
-    : public WindowControllerOf<IDownloadBundleWindowInfrastructure, DownloadBundleWindowView> {
+    : public WindowControllerOf<DownloadBundleWindowInfrastructure, DownloadBundleWindowView> {
 public:
     void Close() override;
 
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:

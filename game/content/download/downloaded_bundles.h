@@ -1,6 +1,7 @@
 // What had been downloaded, as old releases noted it: the player's document DownloadedBundles.
 #pragma once
 #include "engine/base/dates.h"
+#include "engine/base/fields.h"
 #include "game/level/kitchen_name_type.h"
 
 #include <string>
@@ -11,19 +12,12 @@ struct DownloadedBundleModel {
     bool State = false;
     DateTime Date;
 
-    void Describe(auto& field) {
-        field("AssetGUID", AssetGUID);
-        field("State", State);
-        field("Date", Date);
-    }
+    FIELDS(AssetGUID, State, Date)
 };
 
 struct DownloadedBundlesCollection {
     std::vector<DownloadedBundleModel> DownloadedBundles;
     std::vector<KitchenNameType> DownloadedKitchens;
 
-    void Describe(auto& field) {
-        field("DownloadedBundles", DownloadedBundles);
-        field("DownloadedKitchens", DownloadedKitchens);
-    }
+    FIELDS(DownloadedBundles, DownloadedKitchens)
 };

@@ -1,6 +1,7 @@
 // Which assets of which restaurants do not ship with the game but are downloaded: the asset "config/remote-bundles". A
 // restaurant that it does not name is always there.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/ordered_map.h"
 #include "engine/device/assets.h"
 #include "game/level/kitchen_name_type.h"
@@ -11,10 +12,7 @@ struct KitchenAssetReferencesConfig {
     ::KitchenNameType KitchenNameType = ::KitchenNameType::None;
     std::vector<AssetReference> AssetReferences;
 
-    void Describe(auto& field) {
-        field("KitchenNameType", KitchenNameType);
-        field("AssetReferences", AssetReferences);
-    }
+    FIELDS(KitchenNameType, AssetReferences)
 };
 
 struct RemoteBundlesConfig {

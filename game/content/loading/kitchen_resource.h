@@ -1,5 +1,6 @@
 // An asset that belongs to a restaurant.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/device/assets.h"
 #include "game/level/kitchen_name_type.h"
 
@@ -9,10 +10,7 @@ struct KitchenResource {
     KitchenNameType Kitchen = KitchenNameType::None;
     ::AssetReference AssetReference;
 
-    void Describe(auto& field) {
-        field("Kitchen", Kitchen);
-        field("AssetReference", AssetReference);
-    }
+    FIELDS(Kitchen, AssetReference)
 };
 
 /// The first entry of the restaurant, in any such list; null without one.

@@ -1,6 +1,7 @@
 // Catalogues: which template stands for each window, each piece of a view, each appliance and each ingredient. They are
 // the assets in config/windows, config/pieces, config/dishware and config/ingredients.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/scene/template_reference.h"
 #include "game/kitchen/dishes/kitchen_dishware.h"
 #include "game/kitchen/dishes/kitchen_ingredient.h"
@@ -13,10 +14,7 @@ struct WindowViewBinding {
     ::WindowType WindowType = ::WindowType::Undefined;
     TemplateReference Prefab;
 
-    void Describe(auto& field) {
-        field("WindowType", WindowType);
-        field("Prefab", Prefab);
-    }
+    FIELDS(WindowType, Prefab)
 };
 
 struct WindowPrefabBindingConfig {
@@ -29,10 +27,7 @@ struct PrefabTypeBinding {
     ::PrefabType PrefabType = ::PrefabType::Undefined;
     TemplateReference Prefab;
 
-    void Describe(auto& field) {
-        field("PrefabType", PrefabType);
-        field("Prefab", Prefab);
-    }
+    FIELDS(PrefabType, Prefab)
 };
 
 struct PrefabTypeBindingConfig {
@@ -45,10 +40,7 @@ struct KitchenDishwareBinding {
     KitchenDishware Dishware{};
     TemplateReference Prefab;
 
-    void Describe(auto& field) {
-        field("Dishware", Dishware);
-        field("Prefab", Prefab);
-    }
+    FIELDS(Dishware, Prefab)
 };
 
 struct KitchenDishwareBindingConfig {
@@ -61,10 +53,7 @@ struct KitchenIngredientBinding {
     KitchenIngredient Ingredient = KitchenIngredient::NOTHING;
     TemplateReference Prefab;
 
-    void Describe(auto& field) {
-        field("Ingredient", Ingredient);
-        field("Prefab", Prefab);
-    }
+    FIELDS(Ingredient, Prefab)
 };
 
 struct KitchenIngredientBindingConfig {

@@ -1,5 +1,6 @@
 // The icons of quests. Whoever shows one loads it first, and lets go of it in the end.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/device/picture.h"
 #include "game/content/loading/local_resources.h"
 
@@ -9,10 +10,7 @@ struct QuestResourceBinding {
     std::string GUID; // the quest
     ::AssetReference AssetReference;
 
-    void Describe(auto& field) {
-        field("GUID", GUID);
-        field("AssetReference", AssetReference);
-    }
+    FIELDS(GUID, AssetReference)
 };
 
 /// The icons of one restaurant's quests: the assets in "config/quest-icons".

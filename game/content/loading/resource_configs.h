@@ -1,6 +1,7 @@
 // Which assets each scene needs in memory before it begins: the asset "config/resources". The providers in
 // resources_providers.h make the lists for a scene from it.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/content/loading/kitchen_resource.h"
 #include "game/events/game_event_type.h"
 #include "game/frame/scenes/scene_type.h"
@@ -14,25 +15,15 @@ struct UIResourcesConfig {
     AssetReference CommonUiPrefsAssetReference, CoreUiPrefsAssetReference, MetaUiPrefsAssetReference;
     std::vector<KitchenResource> UpgradeShopResourcesContainers;
 
-    void Describe(auto& field) {
-        field("CommonWindowAssetReference", CommonWindowAssetReference);
-        field("CoreWindowAssetReference", CoreWindowAssetReference);
-        field("MetaWindowAssetReference", MetaWindowAssetReference);
-        field("CommonUiPrefsAssetReference", CommonUiPrefsAssetReference);
-        field("CoreUiPrefsAssetReference", CoreUiPrefsAssetReference);
-        field("MetaUiPrefsAssetReference", MetaUiPrefsAssetReference);
-        field("UpgradeShopResourcesContainers", UpgradeShopResourcesContainers);
-    }
+    FIELDS(CommonWindowAssetReference, CoreWindowAssetReference, MetaWindowAssetReference, CommonUiPrefsAssetReference,
+           CoreUiPrefsAssetReference, MetaUiPrefsAssetReference, UpgradeShopResourcesContainers)
 };
 
 struct DialogueCharactersAssetReference {
     ::CharacterType CharacterType = ::CharacterType::None;
     ::AssetReference AssetReference;
 
-    void Describe(auto& field) {
-        field("CharacterType", CharacterType);
-        field("AssetReference", AssetReference);
-    }
+    FIELDS(CharacterType, AssetReference)
 };
 struct DialogueCharactersResourcesConfig {
     std::vector<DialogueCharactersAssetReference> AssetReferences;
@@ -66,10 +57,7 @@ struct KitchenResourcesCollection {
     KitchenNameType Kitchen = KitchenNameType::None;
     std::vector<AssetReference> AssetReferences;
 
-    void Describe(auto& field) {
-        field("Kitchen", Kitchen);
-        field("AssetReferences", AssetReferences);
-    }
+    FIELDS(Kitchen, AssetReferences)
 };
 /// Appliances and dishes.
 struct KitchenCookingResourcesConfig {
@@ -108,24 +96,14 @@ struct GameEventResourcesContainer {
 
     /// The catalogues that there are, and then everything of the scene.
     std::vector<AssetReference> References() const;
-    void Describe(auto& field) {
-        field("GameEventType", GameEventType);
-        field("WindowTypeBindings", WindowTypeBindings);
-        field("PrefabTypeBindings", PrefabTypeBindings);
-        field("SceneResources", SceneResources);
-    }
+    FIELDS(GameEventType, WindowTypeBindings, PrefabTypeBindings, SceneResources)
 };
 
 struct SceneResourcesBinding {
     ::SceneType SceneType = ::SceneType::Start;
     std::vector<AssetReference> WindowTypeBindings, PrefabTypeBindings, OtherResources;
 
-    void Describe(auto& field) {
-        field("SceneType", SceneType);
-        field("WindowTypeBindings", WindowTypeBindings);
-        field("PrefabTypeBindings", PrefabTypeBindings);
-        field("OtherResources", OtherResources);
-    }
+    FIELDS(SceneType, WindowTypeBindings, PrefabTypeBindings, OtherResources)
 };
 
 /// What a separate part of the game adds to each scene. A scene that it does not name gets nothing.
@@ -151,10 +129,7 @@ struct GameEventsResourcesConfigAsset {
     const GameEventResourcesContainer* GetResourcesContainerForEvent(GameEventType gameEventType) const;
     AssetReference GetWindowTypeBindings(GameEventType gameEventType) const;
     AssetReference GetPrefabTypeBindings(GameEventType gameEventType) const;
-    void Describe(auto& field) {
-        field("AltEventResourcesContainer", AltEventResourcesContainer);
-        field("GameEventResourcesContainers", GameEventResourcesContainers);
-    }
+    FIELDS(AltEventResourcesContainer, GameEventResourcesContainers)
 };
 
 struct ResourcesConfigAsset {
@@ -169,16 +144,7 @@ struct ResourcesConfigAsset {
     ::VisitorResourcesConfig VisitorResourcesConfig;
     GameEventsResourcesConfigAsset GameEventsResourcesProvider;
 
-    void Describe(auto& field) {
-        field("UIResourcesConfig", UIResourcesConfig);
-        field("DialogueCharactersResourcesConfig", DialogueCharactersResourcesConfig);
-        field("TileMapResourceConfig", TileMapResourceConfig);
-        field("AnimationsTileMapResourceConfig", AnimationsTileMapResourceConfig);
-        field("KitchenCookingResourcesConfig", KitchenCookingResourcesConfig);
-        field("KitchenEnvironmentResourcesConfig", KitchenEnvironmentResourcesConfig);
-        field("KitchenGarbageResourcesConfig", KitchenGarbageResourcesConfig);
-        field("TipsResourcesConfig", TipsResourcesConfig);
-        field("VisitorResourcesConfig", VisitorResourcesConfig);
-        field("GameEventsResourcesProvider", GameEventsResourcesProvider);
-    }
+    FIELDS(UIResourcesConfig, DialogueCharactersResourcesConfig, TileMapResourceConfig, AnimationsTileMapResourceConfig,
+           KitchenCookingResourcesConfig, KitchenEnvironmentResourcesConfig, KitchenGarbageResourcesConfig,
+           TipsResourcesConfig, VisitorResourcesConfig, GameEventsResourcesProvider)
 };

@@ -1,6 +1,7 @@
 // The templates of the restaurant that is played: its appliances and dishes, the places of its visitors. Everything is
 // read from memory; the scene has loaded it before.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/scene/template_reference.h"
 #include "game/content/loading/kitchen_resource.h"
 #include "game/kitchen/dishes/kitchen_dishware.h"
@@ -19,14 +20,8 @@ struct RestaurantResourceConfig {
     AssetReference DishwareBindingConfig, IngredientBindingConfig; // prefab_catalogues.h
     float BubbleY = 3.29f;                                         // where orders are shown
 
-    void Describe(auto& field) {
-        field("KitchenNameType", KitchenNameType);
-        field("VisitorSlots", VisitorSlots);
-        field("VisitorViewSpawnPositionProvider", VisitorViewSpawnPositionProvider);
-        field("DishwareBindingConfig", DishwareBindingConfig);
-        field("IngredientBindingConfig", IngredientBindingConfig);
-        field("BubbleY", BubbleY);
-    }
+    FIELDS(KitchenNameType, VisitorSlots, VisitorViewSpawnPositionProvider, DishwareBindingConfig,
+           IngredientBindingConfig, BubbleY)
 };
 
 /// The asset "config/restaurants".

@@ -1,5 +1,6 @@
 // The tiles of the city, by the names that its maps use.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/scene/template_reference.h"
 #include "game/city/isometric_cell_coordinate.h"
 #include "game/level/district_type.h"
@@ -18,21 +19,14 @@ struct TileMapPrefabContainer {
     KitchenNameType Kitchen = KitchenNameType::None;
     std::vector<TemplateReference> Prefabs;
 
-    void Describe(auto& field) {
-        field("Kitchen", Kitchen);
-        field("Prefabs", Prefabs);
-    }
+    FIELDS(Kitchen, Prefabs)
 };
 
 struct TileMapDistrictModel {
     DistrictType District{};
     IsometricCellCoordinate MapSize, Offset;
 
-    void Describe(auto& field) {
-        field("District", District);
-        field("MapSize", MapSize);
-        field("Offset", Offset);
-    }
+    FIELDS(District, MapSize, Offset)
 };
 
 /// The maps of all districts: the asset "config/city".

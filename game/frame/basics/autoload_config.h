@@ -1,5 +1,6 @@
 // Levels after which the next one begins at once, without a look at the town: the asset "config/autoload".
 #pragma once
+#include "engine/base/fields.h"
 #include "game/level/district_type.h"
 #include "game/level/kitchen_name_type.h"
 
@@ -11,11 +12,7 @@ struct BaseLevelInfoModel {
     ::DistrictType DistrictType = ::DistrictType::CookingCity;
     ::KitchenNameType KitchenNameType = ::KitchenNameType::None;
 
-    void Describe(auto& field) {
-        field("Level", Level);
-        field("DistrictType", DistrictType);
-        field("KitchenNameType", KitchenNameType);
-    }
+    FIELDS(Level, DistrictType, KitchenNameType)
 };
 
 struct AutoloadConfigAsset {

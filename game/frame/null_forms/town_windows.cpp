@@ -3,7 +3,6 @@
 #include "game/economy/shop_window_models.h"
 #include "game/level/level_hold.h"
 #include "game/meta/top_panel.h"
-#include "game/ui/level_screens/pause_window.h"
 #include "game/ui/windows/message_window.h"
 #include "game/ui/windows/window_controller_factory.h"
 
@@ -77,10 +76,9 @@ NullTownScenarioFactory::NullTownScenarioFactory(IWindowControllerProvider& wind
 
 // ---- The windows
 
-void NullTownWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                          SceneObject& parent) {
-    WindowController::Initialize(customObject, infrastructure, parent);
-    infrastructure.TopPanelController().OnButtonClick().SubscribeKeyed(this, &NullTownWindowController::OnPanelButton);
+void NullTownWindowController::OnInitialized(const CustomObject&) {
+    Infrastructure().TopPanelController().OnButtonClick().SubscribeKeyed(this,
+                                                                         &NullTownWindowController::OnPanelButton);
 }
 
 /// Meant for the window in front.
@@ -88,9 +86,6 @@ void NullTownWindowController::OnPanelButton(WindowActionType action) {
     if (IsVisible()) OnActionDone(CreateArgs(action));
 }
 
-void NullBuyBoosterWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                                SceneObject& parent) {
-    WindowController::Initialize(customObject, infrastructure, parent);
-    auto* level = dynamic_cast<IPauseWindowInfrastructure*>(&infrastructure);
-    if (level) LevelHold(level->PauseWindow().PauseAvailableProvider, level->PauseWindow().UpdateManager).Begin();
+void NullBuyBoosterWindowController::OnInitialized(const CustomObject&) {
+    if (Services().Level) LevelHold(Services().PauseAvailableProvider, Services().UpdateManager).Begin();
 }

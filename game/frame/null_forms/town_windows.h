@@ -5,6 +5,10 @@
 #include "game/ui/windows/window_controller.h"
 #include "game/ui/windows/window_scenario.h"
 
+class ILevelController;
+class IMainUpdateManager;
+class IPauseAvailableProvider;
+
 class NullTownScenarioFactory final : public BaseWindowScenarioFactory, public INullForm {
 public:
     explicit NullTownScenarioFactory(IWindowControllerProvider& windowControllerProvider);
@@ -19,16 +23,20 @@ private:
 /// Hears the panel above it.
 class NullTownWindowController final : public WindowController, public INullForm {
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
 
 private:
     void OnPanelButton(WindowActionType action);
 };
 
+struct NullBuyBoosterInfrastructure {
+    IPauseAvailableProvider& PauseAvailableProvider;
+    IMainUpdateManager& UpdateManager;
+    ILevelController* Level; // null in the town
+};
+
 /// Boosters are not sold yet. Over a level it stops the game, as a shop does.
-class NullBuyBoosterWindowController final : public WindowController, public INullForm {
+class NullBuyBoosterWindowController final : public WindowControllerOf<NullBuyBoosterInfrastructure>, public INullForm {
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
 };

@@ -1,5 +1,6 @@
 // The names of the scenes, which are those of their templates: the asset "config/scenes".
 #pragma once
+#include "engine/base/fields.h"
 #include "game/frame/scenes/scene_type.h"
 
 #include <string>
@@ -9,10 +10,7 @@ struct ScenesConfigModel {
     std::string SceneName;
     ::SceneType SceneType = ::SceneType::Start;
 
-    void Describe(auto& field) {
-        field("SceneName", SceneName);
-        field("SceneType", SceneType);
-    }
+    FIELDS(SceneName, SceneType)
 };
 
 class ScenesConfig {

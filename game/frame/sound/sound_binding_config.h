@@ -1,5 +1,6 @@
 // What is heard for each sound of the game, and where: the assets "config/sounds" and "config/music".
 #pragma once
+#include "engine/base/fields.h"
 #include "game/content/loading/kitchen_resource.h"
 #include "game/frame/sound/sound_group.h"
 #include "game/level/kitchen_name_type.h"
@@ -14,20 +15,14 @@ struct SoundBinding {
     ::SoundGroup SoundGroup = ::SoundGroup::None;
     std::string GroupName; // in sounds/bindings.json
 
-    void Describe(auto& field) {
-        field("SoundGroup", SoundGroup);
-        field("GroupName", GroupName);
-    }
+    FIELDS(SoundGroup, GroupName)
 };
 
 struct PlayListBinding {
     ::PlayListKind PlayListKind = ::PlayListKind::Main;
     KitchenNameType Kitchen = KitchenNameType::None; // none: outside of the restaurants
 
-    void Describe(auto& field) {
-        field("PlayListKind", PlayListKind);
-        field("Kitchen", Kitchen);
-    }
+    FIELDS(PlayListKind, Kitchen)
 };
 
 struct SoundBindingConfig {
@@ -36,13 +31,7 @@ struct SoundBindingConfig {
     std::vector<SoundBinding> UI, Kitchen;
     std::vector<PlayListBinding> PlayLists;
 
-    void Describe(auto& field) {
-        field("PlaylistMasterVolume", PlaylistMasterVolume);
-        field("MusicMuffleRate", MusicMuffleRate);
-        field("UI", UI);
-        field("Kitchen", Kitchen);
-        field("PlayLists", PlayLists);
-    }
+    FIELDS(PlaylistMasterVolume, MusicMuffleRate, UI, Kitchen, PlayLists)
 };
 
 struct CommonMusicResourcesConfig {

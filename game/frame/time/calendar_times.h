@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/base/dates.h"
 #include "engine/base/describe.h"
+#include "engine/base/fields.h"
 
 /// A time of day, such as the beginning of the night.
 struct DayTime {
@@ -12,10 +13,7 @@ struct DayTime {
     /// The earlier one is smaller.
     auto operator<=>(const DayTime&) const = default;
 
-    void Describe(auto& field) {
-        field("Hours", Hours);
-        field("Minutes", Minutes);
-    }
+    FIELDS(Hours, Minutes)
 };
 
 /// A date that somebody has typed. One that cannot be read is none.

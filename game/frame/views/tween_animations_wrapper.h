@@ -3,6 +3,7 @@
 //
 //     _tweens.Spring(_dish, {1, 1}).Then([this] { ShowPrice(); });
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/scene/object_motion.h"
 
 #include <optional>
@@ -23,18 +24,8 @@ struct AnimationParameters {
     float windowShowDuration = 0.2f;
     float windowHideDuration = 0.4f;
 
-    void Describe(auto& field) {
-        field("maxScaleValue", maxScaleValue);
-        field("duration", duration);
-        field("targetFadeValue", targetFadeValue);
-        field("springDuration", springDuration);
-        field("springDelta", springDelta);
-        field("dishFlyToBubbleTime", dishFlyToBubbleTime);
-        field("dishSpringDuration", dishSpringDuration);
-        field("garbageAnimationTime", garbageAnimationTime);
-        field("windowShowDuration", windowShowDuration);
-        field("windowHideDuration", windowHideDuration);
-    }
+    FIELDS(maxScaleValue, duration, targetFadeValue, springDuration, springDelta, dishFlyToBubbleTime,
+           dishSpringDuration, garbageAnimationTime, windowShowDuration, windowHideDuration)
 };
 
 /// What is left out has the usual value of the parameters.

@@ -1,5 +1,6 @@
 // What quick serving is worth in each restaurant: the asset "config/combo".
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/ordered_map.h"
 #include "engine/base/records.h"
 #include "game/frame/sound/sound_group.h"
@@ -11,10 +12,7 @@ struct ComboBonusLevel {
     int Bonus = 0; // money
     ::SoundGroup SoundGroup = ::SoundGroup::None;
 
-    void Describe(auto& field) {
-        field("Bonus", Bonus);
-        field("SoundGroup", SoundGroup);
-    }
+    FIELDS(Bonus, SoundGroup)
 };
 
 struct ComboConfig {
@@ -22,10 +20,7 @@ struct ComboConfig {
     std::vector<ComboBonusLevel> ComboBonusLevels; // the first one is that of the first dish, which pays nothing
 
     int MaxComboLevel() const { return static_cast<int>(ComboBonusLevels.size()); }
-    void Describe(auto& field) {
-        field("Countdown", Countdown);
-        field("ComboBonusLevels", ComboBonusLevels);
-    }
+    FIELDS(Countdown, ComboBonusLevels)
 };
 
 struct ComboConfigAsset {
@@ -36,8 +31,5 @@ struct ComboConfigAsset {
         const ComboConfig* own = Kitchens.Find(kitchen);
         return own ? *own : Default;
     }
-    void Describe(auto& field) {
-        field("Default", Default);
-        field("Kitchens", Kitchens);
-    }
+    FIELDS(Default, Kitchens)
 };

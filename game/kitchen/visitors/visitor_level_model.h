@@ -1,6 +1,7 @@
 // How visitors come and behave in the running level. Its scene has one record of each, which all visitors share.
 #pragma once
 #include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
 
 #include <vector>
 
@@ -15,13 +16,7 @@ struct VisitorMoodModel {
     bool VisitorNoGoAway = false;
 
     void Update(const VisitorMoodModel& model) { *this = model; }
-    void Describe(auto& field) {
-        field("AdditionalWaitingTime", AdditionalWaitingTime);
-        field("LikeToWorriedPercentage", LikeToWorriedPercentage);
-        field("WorriedToMadPercentage", WorriedToMadPercentage);
-        field("WaitTime", WaitTime);
-        field("VisitorNoGoAway", VisitorNoGoAway);
-    }
+    FIELDS(AdditionalWaitingTime, LikeToWorriedPercentage, WorriedToMadPercentage, WaitTime, VisitorNoGoAway)
 };
 
 struct VisitorLevelModel {

@@ -1,6 +1,7 @@
 // How visitors come to the counter: from which side, how fast, and how long they wait before they set out. Whoever has
 // a short way starts later, so that all arrive in the rhythm of the level.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/geometry.h"
 #include "engine/scene/object_reference.h"
 #include "game/kitchen/visitors/visitor_level_model.h"
@@ -15,13 +16,7 @@ struct VisitorMovementConfigModel {
     float MinSpeed = 0, MaxSpeed = 0;
     float ThankAnimationTime = 0; // seconds for which a served visitor stays
 
-    void Describe(auto& field) {
-        field("FirstVisitorDelay", FirstVisitorDelay);
-        field("VisitorDelay", VisitorDelay);
-        field("MinSpeed", MinSpeed);
-        field("MaxSpeed", MaxSpeed);
-        field("ThankAnimationTime", ThankAnimationTime);
-    }
+    FIELDS(FirstVisitorDelay, VisitorDelay, MinSpeed, MaxSpeed, ThankAnimationTime)
 };
 
 /// A place outside of the picture.

@@ -1,5 +1,6 @@
 // What is known of each booster: the asset "config/boosters".
 #pragma once
+#include "engine/base/fields.h"
 #include "game/level/boosters/kitchen_booster_type.h"
 #include "game/level/district_type.h"
 #include "game/level/level_types.h"
@@ -21,16 +22,7 @@ struct BoosterConfig {
     std::vector<GoalType> RecomendedGoals;
     float ActionTime = 0; // seconds
 
-    void Describe(auto& field) {
-        field("Type", Type);
-        field("Available", Available);
-        field("Count", Count);
-        field("District", District);
-        field("UnlockLevel", UnlockLevel);
-        field("RecomendedLoseCondition", RecomendedLoseCondition);
-        field("RecomendedGoals", RecomendedGoals);
-        field("ActionTime", ActionTime);
-    }
+    FIELDS(Type, Available, Count, District, UnlockLevel, RecomendedLoseCondition, RecomendedGoals, ActionTime)
 };
 
 struct BoosterConfigAsset {

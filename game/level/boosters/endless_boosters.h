@@ -1,6 +1,7 @@
 // Boosters that the player has for some time instead of a number: every level begins with them, and none is used up.
 // The time goes on while the game is closed.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/frame/signals/signals.h"
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/date_timer.h"
@@ -13,11 +14,7 @@ struct EndlessSaveModel {
     DateTime FinishDateUTC;
     int SecondsToEnd = 0; // when it was saved
 
-    void Describe(auto& field) {
-        field("Type", Type);
-        field("FinishDateUTC", FinishDateUTC);
-        field("SecondsToEnd", SecondsToEnd);
-    }
+    FIELDS(Type, FinishDateUTC, SecondsToEnd)
 };
 
 class IEndlessBooster {

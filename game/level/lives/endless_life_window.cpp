@@ -30,30 +30,27 @@ bool EndlessLifeRewardChecker::CanGiveEndlessLife() {
 /// It is his as soon as he sees it.
 void EndlessLifeOneGiftWindowController::Show() {
     WindowControllerOf::Show();
-    const EndlessLifeServices& services = MyInfrastructure().EndlessLife();
+    const EndlessLifeWindowInfrastructure& services = Services();
     if (services.UserData.UserReceivedFirstEndlessLife()) return;
     services.UserData.SetUserReceivedFirstEndlessLife(true);
     services.UserHealth.AddEndlessHealthDuration(static_cast<float>(services.Config.DurationInMinutes) * 60);
     services.Analytics.OnGetInfinityLives(services.Config.DurationInMinutes);
 }
 
-void EndlessWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                   const CustomObject& customObject) {
-    _services = &GetInfrastructure<IEndlessLifeWindowInfrastructure>(infrastructure).EndlessLife();
-    WindowView::Initialize(infrastructure, parent, customObject);
+void EndlessWindowView::OnInitialized(const CustomObject&) {
     _heartRoot->SetActive(false);
     OnLocalizationChange();
     for (const auto& button : _closeButtons) button->Clicked.Subscribe(this, &EndlessWindowView::SendHeart);
 }
 
 void EndlessWindowView::OnLocalizationChange() {
-    _counter->SetText(Format("{0} {1}", _services->Config.DurationInMinutes, Localize("Common/common.minuteShort")));
+    _counter->SetText(Format("{0} {1}", Services().Config.DurationInMinutes, Localize("Common/common.minuteShort")));
 }
 
 /// The heart flies to the lives, and then the window closes.
 void EndlessWindowView::SendHeart() {
     if (_leaving.IsAlive()) return;
-    IRewardAnimationsViewComposite& rewards = _services->RewardAnimations;
+    IRewardAnimationsViewComposite& rewards = Services().RewardAnimations;
     rewards.AddGift(HealthPointRewardAnimationModel({ShopProductType::EndlessLives, std::numeric_limits<int>::max()},
                                                     *_heart, UserHealthState::Endless));
     _heartRoot->SetActive(true);

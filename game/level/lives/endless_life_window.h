@@ -1,5 +1,6 @@
 // A gift, once for each player: for some time his lives do not run out.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/ui_rect.h"
 #include "game/ui/windows/window_controller.h"
@@ -17,10 +18,7 @@ struct EndlessLifeConfig {
     int DurationInMinutes = 0;
     int LevelWhenGive = 0; // that must be won
 
-    void Describe(auto& field) {
-        field("DurationInMinutes", DurationInMinutes);
-        field("LevelWhenGive", LevelWhenGive);
-    }
+    FIELDS(DurationInMinutes, LevelWhenGive)
 };
 
 class ICanGiveEndlessLifeChecker {
@@ -41,7 +39,7 @@ private:
     IUserDataProvider& _userData;
 };
 
-struct EndlessLifeServices {
+struct EndlessLifeWindowInfrastructure {
     IUserDataProvider& UserData;
     IUserHealthFacade& UserHealth;
     const EndlessLifeConfig& Config;
@@ -49,15 +47,9 @@ struct EndlessLifeServices {
     IRewardAnimationsViewComposite& RewardAnimations;
 };
 
-class IEndlessLifeWindowInfrastructure : public virtual IWindowInfrastructure {
+class EndlessWindowView final : public WindowViewOf<EndlessLifeWindowInfrastructure> {
 public:
-    virtual const EndlessLifeServices& EndlessLife() = 0;
-};
-
-class EndlessWindowView final : public WindowView {
-public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Heart", _heart, Required);
@@ -81,12 +73,11 @@ private:
     float _showTime = 0.5f;
     Ref<Label> _counter;
     std::vector<Ref<Button>> _closeButtons;
-    const EndlessLifeServices* _services = nullptr;
     Tween _leaving;
 };
 
 class EndlessLifeOneGiftWindowController final
-    : public WindowControllerOf<IEndlessLifeWindowInfrastructure, EndlessWindowView> {
+    : public WindowControllerOf<EndlessLifeWindowInfrastructure, EndlessWindowView> {
 public:
     void Show() override;
 };

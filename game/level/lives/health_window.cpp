@@ -23,20 +23,17 @@ WINDOW_CONTROLLER(HealthPointWindow, HealthWindowController)
 
 // ---- What is seen
 
-void HealthWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                  const CustomObject& customObject) {
-    _services = &GetInfrastructure<IHealthWindowInfrastructure>(infrastructure).HealthWindow();
-    WindowView::Initialize(infrastructure, parent, customObject);
-    _contract = _services->Contracts.TryGetContact(TradeContractType::GemsToHealthPoints);
+void HealthWindowView::OnInitialized(const CustomObject& payload) {
+    _contract = Services().Contracts.TryGetContact(TradeContractType::GemsToHealthPoints);
     if (!_contract)
         Logger::LogError(Format("Can't get trade contract for {0}!", TradeContractType::GemsToHealthPoints));
-    customObject.TryGetValue(_openedFromSelectLevel);
+    payload.TryGetValue(_openedFromSelectLevel);
     _timer->RefreshFormat(LocalizationProvider());
     _close->Clicked.Subscribe(this, &HealthWindowView::OnClose);
     _buy->Clicked.Subscribe(this, &HealthWindowView::OnBuy);
     _video->Clicked.Subscribe(this, &HealthWindowView::OnVideo);
     _letsGo->Clicked.Subscribe(this, &HealthWindowView::OnLetsGo);
-    _services->UserHealth.OnLivesChange().SubscribeKeyed(this, &HealthWindowView::OnLivesChange);
+    Services().UserHealth.OnLivesChange().SubscribeKeyed(this, &HealthWindowView::OnLivesChange);
     Refresh();
 }
 
@@ -51,12 +48,8 @@ void HealthWindowView::OnLetsGo() {
                                         : WindowActionType::HealthWindowLetsGoBtnClick);
 }
 
-void HealthWindowView::SetInteractable(bool isInteractable) {
-    for (const auto& button : {_close, _buy, _video, _letsGo}) button->SetInteractable(isInteractable);
-}
-
 void HealthWindowView::OnFrame() {
-    if (_services && !(_heart && _heart->IsAnimating())) Refresh();
+    if (HasServices() && !(_heart && _heart->IsAnimating())) Refresh();
 }
 
 static int PriceOf(const TradeContractModel* contract) { return contract ? contract->GemPrice().value_or(0) : 0; }
@@ -71,7 +64,7 @@ void HealthWindowView::Refresh() {
         {UserHealthState::Full, {"wnd.health.lives", "wnd.health.livesRefilled", nullptr, "wnd.health.fullSet"}},
         {UserHealthState::NotFull, {"wnd.health.lives", nullptr, "wnd.health.getLifeIn", "wnd.health.enoughLives"}},
         {UserHealthState::Empty, {"wnd.health.noLives", nullptr, "wnd.health.getLifeIn", nullptr}}};
-    IUserHealthFacade& health = _services->UserHealth;
+    IUserHealthFacade& health = Services().UserHealth;
     UserHealthState state = health.GetState();
     const Look& look = looks.at(state);
     auto show = [this](const Ref<Label>& label, const char* key) { label->SetText(key ? Localize(key) : ""); };
@@ -86,8 +79,8 @@ void HealthWindowView::Refresh() {
     _timer->Object().SetActive(state != UserHealthState::Full);
     _timer->SetTimeLeft(isEndless ? health.EndlessHealthTimeLeft() : health.HealthRestoreTimeLeft());
     _letsGo->Object().SetActive(!isEmpty);
-    _video->Object().SetActive(isEmpty && _services->VideoAds.IsAvailable() &&
-                               _services->VideoAds.CanShow(VideoAdPlacements::RestoreAttempt));
+    _video->Object().SetActive(isEmpty && Services().VideoAds.IsAvailable() &&
+                               Services().VideoAds.CanShow(VideoAdPlacements::RestoreAttempt));
     _buy->Object().SetActive(isEmpty && _contract);
     _price->SetText(std::to_string(PriceOf(_contract)));
 }
@@ -111,7 +104,7 @@ void HealthWindowController::OnActionDone(const WindowActionArgs& args) {
 }
 
 void HealthWindowController::Buy(const WindowActionArgs& args) {
-    const HealthWindowServices& services = MyInfrastructure().HealthWindow();
+    const HealthWindowInfrastructure& services = Services();
     if (services.TradeShop.TryExchange(TradeContractType::GemsToHealthPoints))
         services.Counters.UpdateCounters();
     else
@@ -120,7 +113,7 @@ void HealthWindowController::Buy(const WindowActionArgs& args) {
 
 /// Some levels begin without a window before them.
 void HealthWindowController::LetsGo(const WindowActionArgs& args) {
-    const HealthWindowServices& services = MyInfrastructure().HealthWindow();
+    const HealthWindowInfrastructure& services = Services();
     const KitchenLevelModel* level = services.Informer.CurrentLevelModel();
     if (!level || !level->HideStartScreenWindow) return WindowControllerOf::OnActionDone(args);
     services.Progress.Save();
@@ -128,19 +121,19 @@ void HealthWindowController::LetsGo(const WindowActionArgs& args) {
 }
 
 void HealthWindowController::OnShowVideo() {
-    IVideoAdProvider& videos = MyInfrastructure().HealthWindow().VideoAds;
+    IVideoAdProvider& videos = Services().VideoAds;
     Logger::Log(Format("Video Ad is loaded = {0}", videos.IsAvailable()));
     if (!videos.IsAvailable()) return TellNoVideo();
     // The player may have closed the window meanwhile; what he has watched counts all the same.
     Ref<HealthWindowController> self = this;
-    videos.Show([services = MyInfrastructure().HealthWindow()] { OnVideoWatched(services); },
+    videos.Show([services = Services()] { OnVideoWatched(services); },
                 [self] {
                     if (self) self->TellNoVideo();
                 },
                 {}, VideoAdPlacements::RestoreAttempt);
 }
 
-void HealthWindowController::OnVideoWatched(const HealthWindowServices& services) {
+void HealthWindowController::OnVideoWatched(const HealthWindowInfrastructure& services) {
     services.UserHealth.ChangeHealth(services.Config.WatchAdHpGain, ChangeHeathReason::AdWatch);
     services.VideoAnalytics.OnEvent(AnalyticsEventType::LifeRestoreAds);
     services.LivesAnalytics.OnEvent(AnalyticsEventType::Added1Life);

@@ -17,7 +17,7 @@ class Label;
 class TimerView;
 struct UserHealthConfigModel;
 
-struct HealthWindowServices {
+struct HealthWindowInfrastructure {
     IUserHealthFacade& UserHealth;
     const UserHealthConfigModel& Config;
     IVideoAdProvider& VideoAds;
@@ -31,20 +31,12 @@ struct HealthWindowServices {
     ILivesAnalyticsEventObserver& LivesAnalytics;
 };
 
-class IHealthWindowInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual const HealthWindowServices& HealthWindow() = 0;
-};
-
 /// With `true` as payload it was opened by the window that offers a level.
-class HealthWindowView final : public WindowView {
+class HealthWindowView final : public WindowViewOf<HealthWindowInfrastructure> {
 public:
     Event<> ShowVideoAdsEvent;
 
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
-    void Block(WindowType) override { SetInteractable(false); }
-    void Unblock() override { SetInteractable(true); }
+    void OnInitialized(const CustomObject& payload) override;
     void OnFrame() override;
     void Describe(auto& field) {
         WindowView::Describe(field);
@@ -68,7 +60,6 @@ protected:
 
 private:
     void Refresh();
-    void SetInteractable(bool isInteractable);
     void OnLivesChange(int);
     void OnLetsGo();
     void OnBuy() { OnActionDone(WindowActionType::BuyHealthPoints); }
@@ -81,12 +72,11 @@ private:
     Ref<SceneObject> _endless;
     Ref<HeathIconBounceAnimation> _heart;
 
-    const HealthWindowServices* _services = nullptr;
     const TradeContractModel* _contract = nullptr;
     bool _openedFromSelectLevel = false;
 };
 
-class HealthWindowController final : public WindowControllerOf<IHealthWindowInfrastructure, HealthWindowView> {
+class HealthWindowController final : public WindowControllerOf<HealthWindowInfrastructure, HealthWindowView> {
 protected:
     void SubscribeActions() override;
     void OnActionDone(const WindowActionArgs& args) override;
@@ -96,5 +86,5 @@ private:
     void LetsGo(const WindowActionArgs& args);
     void OnShowVideo();
     void TellNoVideo();
-    static void OnVideoWatched(const HealthWindowServices& services);
+    static void OnVideoWatched(const HealthWindowInfrastructure& services);
 };

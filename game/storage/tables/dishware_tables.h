@@ -1,5 +1,6 @@
 // The grades of the player's appliances.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/kitchen/dishes/dishware_command_type.h"
 #include "game/kitchen/dishes/kitchen_dishware.h"
 #include "game/level/kitchen_name_type.h"
@@ -12,14 +13,7 @@ struct UserDishwareDataModel : DatabaseModel {
     Tracked<bool> IsNew{this}; // the player has not seen it yet
     Tracked<int> Grade{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("KitchenNameType", KitchenNameType);
-        field("KitchenDishwareType", KitchenDishwareType);
-        field("DishwareCommandType", DishwareCommandType);
-        field("IsNew", IsNew);
-        field("Grade", Grade);
-    }
+    FIELDS_AFTER(DatabaseModel, KitchenNameType, KitchenDishwareType, DishwareCommandType, IsNew, Grade)
 };
 
 class IUserDishwareDataTableProvider : public virtual IDatabaseTableProvider<UserDishwareDataModel> {
@@ -45,13 +39,7 @@ struct UserNewDishwareDataModel : DatabaseModel {
     Tracked<int> PrevGrade{this}; // the one that was shown last
     Tracked<int> NewGrade{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("KitchenDishwareType", KitchenDishwareType);
-        field("DishwareCommandType", DishwareCommandType);
-        field("PrevGrade", PrevGrade);
-        field("NewGrade", NewGrade);
-    }
+    FIELDS_AFTER(DatabaseModel, KitchenDishwareType, DishwareCommandType, PrevGrade, NewGrade)
 };
 
 class IUserNewDishwareDataTableProvider : public virtual IDatabaseTableProvider<UserNewDishwareDataModel> {

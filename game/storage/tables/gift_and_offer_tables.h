@@ -2,6 +2,7 @@
 // offer. The last three have one row each.
 #pragma once
 #include "engine/base/dates.h"
+#include "engine/base/fields.h"
 #include "game/economy/shop_product.h"
 #include "game/level/district_type.h"
 #include "game/level/kitchen_name_type.h"
@@ -21,18 +22,8 @@ struct DailyGiftDatabaseModel : DatabaseModel {
     Tracked<KitchenNameType> Kitchen{this};
     Tracked<int> Level{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("RewardNumber", RewardNumber);
-        field("MainReward", MainReward);
-        field("MainRewardCount", MainRewardCount);
-        field("BonusReward", BonusReward);
-        field("BonusRewardCount", BonusRewardCount);
-        field("Date", Date);
-        field("District", District);
-        field("Kitchen", Kitchen);
-        field("Level", Level);
-    }
+    FIELDS_AFTER(DatabaseModel, RewardNumber, MainReward, MainRewardCount, BonusReward, BonusRewardCount, Date,
+                 District, Kitchen, Level)
 };
 
 class IDailyGiftDataTableProvider : public virtual IDatabaseTableProvider<DailyGiftDatabaseModel> {
@@ -59,14 +50,7 @@ struct GiftsCalendarDataModel : DatabaseModel {
     Tracked<int> CurrentProgress{this};
     Tracked<int> PastProgress{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("ActivateDate", ActivateDate);
-        field("LastActiveDate", LastActiveDate);
-        field("LastGiftDate", LastGiftDate);
-        field("CurrentProgress", CurrentProgress);
-        field("PastProgress", PastProgress);
-    }
+    FIELDS_AFTER(DatabaseModel, ActivateDate, LastActiveDate, LastGiftDate, CurrentProgress, PastProgress)
 };
 
 class IGiftsCalendarDataModelTableProvider : public virtual IDatabaseTableProvider<GiftsCalendarDataModel> {
@@ -100,20 +84,9 @@ struct PiggyBankDataModel : DatabaseModel {
     Tracked<bool> DontShowCollectAfterWin{this};
     Tracked<::PurchaseProcessStatus> PurchaseProcessStatus{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("IsActive", IsActive);
-        field("ActivateDate", ActivateDate);
-        field("EndDate", EndDate);
-        field("IconShowTime", IconShowTime);
-        field("CurrentGemsCount", CurrentGemsCount);
-        field("PromoWasShow", PromoWasShow);
-        field("PiggyBankBuyCount", PiggyBankBuyCount);
-        field("MainWindowWasShowMin", MainWindowWasShowMin);
-        field("MainWindowWasShowMax", MainWindowWasShowMax);
-        field("DontShowCollectAfterWin", DontShowCollectAfterWin);
-        field("PurchaseProcessStatus", PurchaseProcessStatus);
-    }
+    FIELDS_AFTER(DatabaseModel, IsActive, ActivateDate, EndDate, IconShowTime, CurrentGemsCount, PromoWasShow,
+                 PiggyBankBuyCount, MainWindowWasShowMin, MainWindowWasShowMax, DontShowCollectAfterWin,
+                 PurchaseProcessStatus)
 };
 
 class IPiggyBankDataModelTableProvider : public virtual IDatabaseTableProvider<PiggyBankDataModel> {
@@ -137,13 +110,7 @@ struct OfferDataModel : DatabaseModel {
     Tracked<bool> IsOfferPurchased{this};
     Tracked<DateTime> OfferTableCreateDate{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("OfferId", OfferId);
-        field("ShowDate", ShowDate);
-        field("IsOfferPurchased", IsOfferPurchased);
-        field("OfferTableCreateDate", OfferTableCreateDate);
-    }
+    FIELDS_AFTER(DatabaseModel, OfferId, ShowDate, IsOfferPurchased, OfferTableCreateDate)
 };
 
 class IOfferModelDataTableProvider : public virtual IDatabaseTableProvider<OfferDataModel> {

@@ -1,6 +1,7 @@
 // The player's lives: one row.
 #pragma once
 #include "engine/base/dates.h"
+#include "engine/base/fields.h"
 #include "game/storage/data_table.h"
 
 struct UserHealthPointDataModel : DatabaseModel {
@@ -9,13 +10,7 @@ struct UserHealthPointDataModel : DatabaseModel {
     Tracked<DateTime> EndlessLivesDate{this};  // since when lives are endless ...
     Tracked<float> EndlessLivesDuration{this}; // ... and for how long
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("HP", HP);
-        field("Date", Date);
-        field("EndlessLivesDate", EndlessLivesDate);
-        field("EndlessLivesDuration", EndlessLivesDuration);
-    }
+    FIELDS_AFTER(DatabaseModel, HP, Date, EndlessLivesDate, EndlessLivesDuration)
 };
 
 class IUserHealthPointDataTableProvider : public virtual IDatabaseTableProvider<UserHealthPointDataModel> {

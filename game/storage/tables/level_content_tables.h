@@ -2,6 +2,7 @@
 // the game and can be replaced from outside. Releases copy these tables column by column, so the order of the columns
 // stays as it is.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/level/kitchen_name_type.h"
 #include "game/level/level_result.h"
 #include "game/level/level_types.h"
@@ -27,11 +28,7 @@ struct ProofKitchenLevelDatabaseModel : BaseKitchenLevelDataBaseModel {
     ::LevelType LevelType = ::LevelType::Proof;
     LevelResultStatus Status = LevelResultStatus::None;
 
-    void Describe(auto& field) {
-        BaseKitchenLevelDataBaseModel::Describe(field);
-        field("LevelType", LevelType);
-        field("Status", Status);
-    }
+    FIELDS_AFTER(BaseKitchenLevelDataBaseModel, LevelType, Status)
 };
 
 struct KitchenCookingDatabaseModel : DatabaseModel {

@@ -1,5 +1,6 @@
 // What happens only once or a few times at certain levels, such as the question for a rating.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/level/district_type.h"
 #include "game/storage/data_table.h"
 
@@ -11,13 +12,7 @@ struct LevelEventModel : DatabaseModel {
     int FiredAmount = 0;
     LevelEventType LevelEvent = LevelEventType::None;
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("District", District);
-        field("LevelNumber", LevelNumber);
-        field("FiredAmount", FiredAmount);
-        field("LevelEvent", LevelEvent);
-    }
+    FIELDS_AFTER(DatabaseModel, District, LevelNumber, FiredAmount, LevelEvent)
 };
 
 class ILevelEventDataTableProvider : public virtual IDatabaseTableProvider<LevelEventModel> {

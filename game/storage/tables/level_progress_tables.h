@@ -1,5 +1,6 @@
 // How far the player has come in the levels, and what happened in each of them.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/level/boosters/kitchen_booster_type.h"
 #include "game/level/district_type.h"
 #include "game/storage/data_table.h"
@@ -11,12 +12,7 @@ struct DistrictLevelProgressModel : DatabaseModel {
     Tracked<int> MaxAvailableLevel{this};   // the highest open level
     Tracked<int> MaxAvailableKitchen{this}; // the highest open restaurant
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("District", District);
-        field("MaxAvailableLevel", MaxAvailableLevel);
-        field("MaxAvailableKitchen", MaxAvailableKitchen);
-    }
+    FIELDS_AFTER(DatabaseModel, District, MaxAvailableLevel, MaxAvailableKitchen)
 };
 
 class IDistrictLevelProgressDataTableProvider : public virtual IDatabaseTableProvider<DistrictLevelProgressModel> {
@@ -52,16 +48,7 @@ struct LevelStatisticsProgressModel : DatabaseModel {
     Tracked<int> MinimizeCount{this}; // times that the game went into the background meanwhile
     Tracked<bool> Completed{this};    // won
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("District", District);
-        field("LevelNumber", LevelNumber);
-        field("LevelInfo", LevelInfo);
-        field("Attempts", Attempts);
-        field("Outs", Outs);
-        field("MinimizeCount", MinimizeCount);
-        field("Completed", Completed);
-    }
+    FIELDS_AFTER(DatabaseModel, District, LevelNumber, LevelInfo, Attempts, Outs, MinimizeCount, Completed)
 };
 
 class ILevelStatisticsProgressDataTableProvider : public virtual IDatabaseTableProvider<LevelStatisticsProgressModel> {
@@ -92,13 +79,7 @@ struct UsedBoostersDataModel : DatabaseModel {
     ::KitchenBoosterType KitchenBoosterType{};
     Tracked<int> UsedAmount{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("District", District);
-        field("Level", Level);
-        field("KitchenBoosterType", KitchenBoosterType);
-        field("UsedAmount", UsedAmount);
-    }
+    FIELDS_AFTER(DatabaseModel, District, Level, KitchenBoosterType, UsedAmount)
 };
 
 class IUsedBoostersDataTableProvider : public virtual IDatabaseTableProvider<UsedBoostersDataModel> {

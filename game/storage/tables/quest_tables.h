@@ -1,6 +1,7 @@
 // The story: the quests themselves, which are content, and what the player has done of them.
 #pragma once
 #include "engine/base/dates.h"
+#include "engine/base/fields.h"
 #include "game/level/district_type.h"
 #include "game/storage/data_table.h"
 
@@ -11,14 +12,7 @@ struct QuestProgressModel : DatabaseModel {
     Tracked<bool> Checked{this};
     Tracked<DateTime> CompleteDate{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("Guid", Guid);
-        field("ChapterGuid", ChapterGuid);
-        field("Completed", Completed);
-        field("Checked", Checked);
-        field("CompleteDate", CompleteDate);
-    }
+    FIELDS_AFTER(DatabaseModel, Guid, ChapterGuid, Completed, Checked, CompleteDate)
 };
 
 class IQuestProgressDataTableProvider : public virtual IDatabaseTableProvider<QuestProgressModel> {
@@ -56,11 +50,7 @@ struct DistrictQuestProgressModel : DatabaseModel {
     Tracked<DistrictType> District{this};
     Tracked<int> CurrentChapter{this}; // index in the district's chain
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("District", District);
-        field("CurrentChapter", CurrentChapter);
-    }
+    FIELDS_AFTER(DatabaseModel, District, CurrentChapter)
 };
 
 class IDistrictQuestProgressDataTableProvider : public virtual IDatabaseTableProvider<DistrictQuestProgressModel> {
@@ -83,11 +73,7 @@ struct MetaQuestDataBaseModel : DatabaseModel {
     std::string QuestID;
     std::string QuestModelJson;
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("QuestID", QuestID);
-        field("QuestModelJson", QuestModelJson);
-    }
+    FIELDS_AFTER(DatabaseModel, QuestID, QuestModelJson)
 };
 
 class IQuestModelTableProvider : public virtual IDatabaseTableProvider<MetaQuestDataBaseModel> {

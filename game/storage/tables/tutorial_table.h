@@ -1,5 +1,6 @@
 // The lessons that the player has finished.
 #pragma once
+#include "engine/base/fields.h"
 #include "game/storage/data_table.h"
 #include "game/tutorials/tutorial_name_type.h"
 
@@ -7,11 +8,7 @@ struct CompletedTutorialModel : DatabaseModel {
     TutorialNameType TutorialType = TutorialNameType::None;
     Tracked<bool> State{this};
 
-    void Describe(auto& field) {
-        DatabaseModel::Describe(field);
-        field("TutorialType", TutorialType);
-        field("State", State);
-    }
+    FIELDS_AFTER(DatabaseModel, TutorialType, State)
 };
 
 class ICompletedTutorialsDataTableProvider : public virtual IDatabaseTableProvider<CompletedTutorialModel> {

@@ -5,6 +5,7 @@
 //
 // Whether something may greet now is decided by rules (greeting_rules.h).
 #pragma once
+#include "engine/base/fields.h"
 #include "game/events/game_event_progress.h"
 #include "game/quests/quest_commands.h"
 #include "game/tutorials/tutorial_facade.h"
@@ -23,13 +24,7 @@ struct QueueElement {
     ::GameEventType GameEventType = ::GameEventType::None;
     GameEventState EventState = GameEventState::None;
 
-    void Describe(auto& field) {
-        field("Type", Type);
-        field("WindowType", WindowType);
-        field("TutorialStartEventType", TutorialStartEventType);
-        field("GameEventType", GameEventType);
-        field("EventState", EventState);
-    }
+    FIELDS(Type, WindowType, TutorialStartEventType, GameEventType, EventState)
 };
 
 // ---- The same as parts that several lists share, and that timed events bring along. "Kind" chooses the class.
@@ -95,21 +90,12 @@ struct WindowQueueGroupModel {
     WindowQueueGroupModelConfigAsset QueueGroupModelConfigAsset;
     bool IgnoreMaxActiveElementsInQueue = false;
 
-    void Describe(auto& field) {
-        field("Title", Title);
-        field("UseConfigAsset", UseConfigAsset);
-        field("WindowQueue", WindowQueue);
-        field("QueueGroupModelConfigAsset", QueueGroupModelConfigAsset);
-        field("IgnoreMaxActiveElementsInQueue", IgnoreMaxActiveElementsInQueue);
-    }
+    FIELDS(Title, UseConfigAsset, WindowQueue, QueueGroupModelConfigAsset, IgnoreMaxActiveElementsInQueue)
 };
 
 struct WindowQueueGroupConfig {
     std::vector<WindowQueueGroupModel> WindowQueueGroupModels;
     int MaxActiveElementsInQueue = 0; // of all groups together
 
-    void Describe(auto& field) {
-        field("WindowQueueGroupModels", WindowQueueGroupModels);
-        field("MaxActiveElementsInQueue", MaxActiveElementsInQueue);
-    }
+    FIELDS(WindowQueueGroupModels, MaxActiveElementsInQueue)
 };

@@ -17,7 +17,7 @@ WINDOW_CONTROLLER(KitchenGoalsScreen, KitchenGoalsWindowController)
 
 /// A new player comes straight from the start screen, and need not wait. Later a load screen still covers the kitchen,
 /// and nobody would see the goals behind it.
-static float DelayOf(const KitchenGoalsWindowServices& services) {
+static float DelayOf(const KitchenGoalsWindowInfrastructure& services) {
     constexpr int LastQuickLevel = 2;
     constexpr float QuickDelay = 0.5f, UsualDelay = 2.5f;
     bool isQuick = services.ProgressProvider.MaxAvailableLevel() <= LastQuickLevel &&
@@ -25,10 +25,8 @@ static float DelayOf(const KitchenGoalsWindowServices& services) {
     return isQuick ? QuickDelay : UsualDelay;
 }
 
-void KitchenGoalsWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                        const CustomObject& customObject) {
-    WindowView::Initialize(infrastructure, parent, customObject);
-    const auto& services = GetInfrastructure<IKitchenGoalsWindowInfrastructure>(infrastructure).KitchenGoalsWindow();
+void KitchenGoalsWindowView::OnInitialized(const CustomObject&) {
+    const KitchenGoalsWindowInfrastructure& services = Services();
     const ILevelParametersProvider& level = services.KitchenCoreModelsInformer.LevelParametersProvider();
     _levelInfoView->Init(level, LocalizationProvider(), nullptr);
     _difficultyViewSwitcher->Init(level.Difficulty());
@@ -56,7 +54,7 @@ void KitchenGoalsWindowView::ShowAnimation(float delay) {
 void KitchenGoalsWindowController::OnActionDone(const WindowActionArgs& args) {
     WindowControllerOf::OnActionDone(args);
     if (args.ActionType != WindowActionType::CloseWindow || IsClosed()) return;
-    const KitchenGoalsWindowServices& services = MyInfrastructure().KitchenGoalsWindow();
+    const KitchenGoalsWindowInfrastructure& services = Services();
     services.VisitorQueueController.ActivateQueue(true);
     Close();
     services.KitchenGoalsWindowListener.OnAnimationShowComplete();

@@ -14,7 +14,7 @@ class LevelDifficultyViewSwitcher;
 class LevelInfoView;
 class UiRect;
 
-struct KitchenGoalsWindowServices {
+struct KitchenGoalsWindowInfrastructure {
     IProgressProvider& ProgressProvider;
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     IVisitorQueueController& VisitorQueueController;
@@ -22,15 +22,9 @@ struct KitchenGoalsWindowServices {
     ILoadScreenPresenter& LoadScreenPresenter;
 };
 
-class IKitchenGoalsWindowInfrastructure : public virtual IWindowInfrastructure {
+class KitchenGoalsWindowView final : public WindowViewOf<KitchenGoalsWindowInfrastructure>, public TouchReceiver {
 public:
-    virtual const KitchenGoalsWindowServices& KitchenGoalsWindow() = 0;
-};
-
-class KitchenGoalsWindowView final : public WindowView, public TouchReceiver {
-public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void AccelerateAnimation() { _sequence.Speed(2); }
     void OnTouchDown(const Finger&) override { AccelerateAnimation(); }
     void Describe(auto& field) {
@@ -55,7 +49,7 @@ private:
     Tween _sequence;
 };
 
-class KitchenGoalsWindowController final : public WindowControllerOf<IKitchenGoalsWindowInfrastructure> {
+class KitchenGoalsWindowController final : public WindowControllerOf<KitchenGoalsWindowInfrastructure> {
 protected:
     void OnActionDone(const WindowActionArgs& args) override;
 };

@@ -35,57 +35,53 @@ WINDOW_CONTROLLER(KitchenGameplay, KitchenGameplayWindowController)
 
 // ---- What is seen
 
-void KitchenGameplayView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                     const CustomObject& customObject) {
+void KitchenGameplayView::OnInitialized(const CustomObject&) {
     Actions[WindowActionType::SetPauseButtonState] = [this](const CustomObject& data) {
         if (bool state; data.TryGetValue(state)) SetButtonsActive(state);
     };
-    WindowView::Initialize(infrastructure, parent, customObject);
-    _infrastructure = &infrastructure;
-    _services = &GetInfrastructure<IKitchenGameplayWindowInfrastructure>(infrastructure).KitchenGameplay();
-    _restriction = _services->RestrictionStrategyProvider.Get();
+    _restriction = Services().RestrictionStrategyProvider.Get();
 
     _pauseButton->Clicked.Subscribe(this, &KitchenGameplayView::OnPauseButton);
     ConnectButton(*_ingameBoosterButton);
     ConnectButton(*_freezingBoosterButton);
     _ingameBoosterButton->GetButton().Clicked.Subscribe(this, &KitchenGameplayView::OnSuperDonutButton);
     _freezingBoosterButton->GetButton().Clicked.Subscribe(this, &KitchenGameplayView::OnFreezingButton);
-    _services->VisitorQueueController.QueueEvent().Subscribe(this, &KitchenGameplayView::OnQueueEvent);
+    Services().VisitorQueueController.QueueEvent().Subscribe(this, &KitchenGameplayView::OnQueueEvent);
     if (_restriction) {
         _restriction->OnRestrictionAlmostFulfilled().Subscribe(this,
                                                                &KitchenGameplayView::OnRestrictionAlmostFulfilled);
         _restriction->OnRestore().Subscribe(this, &KitchenGameplayView::OnRestore);
     }
-    _services->FreezeBoosterObserver.OnFreezeBooster().Subscribe(this, &KitchenGameplayView::OnFreezeBooster);
+    Services().FreezeBoosterObserver.OnFreezeBooster().Subscribe(this, &KitchenGameplayView::OnFreezeBooster);
 
-    _services->SuperDonutViewProxy.SetView(*_superDonutView);
-    _services->TimerViewProxyProvider.SetView(*_freezingGameplayView, TimerKind::Freezing);
-    _services->BoostersViewProxy.SetKitchenBoostersView(*_kitchenBoostersAnimationView);
-    if (const KitchenLevelModel* level = _services->KitchenCoreModelsInformer.CurrentLevelModel())
+    Services().SuperDonutViewProxy.SetView(*_superDonutView);
+    Services().TimerViewProxyProvider.SetView(*_freezingGameplayView, TimerKind::Freezing);
+    Services().BoostersViewProxy.SetKitchenBoostersView(*_kitchenBoostersAnimationView);
+    if (const KitchenLevelModel* level = Services().KitchenCoreModelsInformer.CurrentLevelModel())
         _proofLevelGameplayView->Init(*level, ViewProviders());
     InitTournamentBoats();
 }
 
 void KitchenGameplayView::ConnectButton(ButtonBoosterView& button) {
-    if (const BoosterConfig* config = _services->BoosterConfigs.GetConfig(button.BoosterType()))
+    if (const BoosterConfig* config = Services().BoosterConfigs.GetConfig(button.BoosterType()))
         button.Initialize(ViewProviders(), *config);
-    _services->BoostersViewProxy.Add(button);
+    Services().BoostersViewProxy.Add(button);
 }
 
 void KitchenGameplayView::InitTournamentBoats() {
-    const KitchenLevelModel* level = _services->KitchenCoreModelsInformer.CurrentLevelModel();
+    const KitchenLevelModel* level = Services().KitchenCoreModelsInformer.CurrentLevelModel();
     if (!level || level->LevelType == LevelType::Alternative ||
-        _services->TournamentBoatPlayerInformer.UserState() != UserTournamentBoatState::RaceParticipant)
+        Services().TournamentBoatPlayerInformer.UserState() != UserTournamentBoatState::RaceParticipant)
         return;
     _tournamentBoatsGameplayView =
         PrefabFactory().Create<TournamentBoatsGameplayView>(PrefabType::TournamentBoatsCoreInfoView, &Object());
     if (_tournamentBoatsGameplayView)
-        _tournamentBoatsGameplayView->Init(LocalizationProvider(), _services->TournamentBoatConfigsInformer, *level);
+        _tournamentBoatsGameplayView->Init(LocalizationProvider(), Services().TournamentBoatConfigsInformer, *level);
 }
 
 // What stands on it is made in its first frame, when the level is there.
 void KitchenGameplayView::OnStart() {
-    if (!_services) return;
+    if (!HasServices()) return;
     SetButtonsActive(false);
     BuildLoseConditions();
     BuildProgressBar();
@@ -96,58 +92,56 @@ void KitchenGameplayView::OnStart() {
 }
 
 void KitchenGameplayView::BuildLoseConditions() {
-    _loseConditionView->InitFromCore(_services->KitchenCoreModelsInformer.LevelParametersProvider().LoseConditions(),
+    _loseConditionView->InitFromCore(Services().KitchenCoreModelsInformer.LevelParametersProvider().LoseConditions(),
                                      nullptr, true);
-    _services->UseBoostersCommonStrategy.OnBoosterUsed().Subscribe(this, &KitchenGameplayView::OnBoosterUsed);
-    _services->BoosterController.InitIUseBoosterStrategyComposite(_services->UseBoosterStrategyComposite);
+    Services().UseBoostersCommonStrategy.OnBoosterUsed().Subscribe(this, &KitchenGameplayView::OnBoosterUsed);
+    Services().BoosterController.InitIUseBoosterStrategyComposite(Services().UseBoosterStrategyComposite);
 }
 
 void KitchenGameplayView::BuildProgressBar() {
-    GoalType goal = _services->KitchenCoreModelsInformer.LevelParametersProvider().Goal();
+    GoalType goal = Services().KitchenCoreModelsInformer.LevelParametersProvider().Goal();
     _levelProgressBarView->Init(goal);
-    _services->KitchenWinConditionStrategy.InitView(*_levelProgressBarView);
-    _services->LevelConditionProgressViewProxy.SetController(*_levelProgressBarView, goal);
+    Services().KitchenWinConditionStrategy.InitView(*_levelProgressBarView);
+    Services().LevelConditionProgressViewProxy.SetController(*_levelProgressBarView, goal);
 }
 
 void KitchenGameplayView::BuildCombo() {
-    _services->ComboController.InitView(*_comboView);
-    _services->TimerViewProxyProvider.SetView(*_comboView, TimerKind::Combo);
+    Services().ComboController.InitView(*_comboView);
+    Services().TimerViewProxyProvider.SetView(*_comboView, TimerKind::Combo);
 }
 
 void KitchenGameplayView::BuildRestriction() {
     _restrictionTimerView->Object().SetActive(false);
     _restrictionVisitorCountView->Object().SetActive(false);
-    auto [limit, type] = _services->KitchenCoreModelsInformer.LevelParametersProvider().Restriction();
+    auto [limit, type] = Services().KitchenCoreModelsInformer.LevelParametersProvider().Restriction();
     if (limit < 1) return;
     SceneObject* view = nullptr;
     if (type == RestrictionType::Time) {
         view = &_restrictionTimerView->Object();
         view->SetActive(true);
-        _services->TimerViewProxyProvider.SetView(*_restrictionTimerView, TimerKind::Restriction);
+        Services().TimerViewProxyProvider.SetView(*_restrictionTimerView, TimerKind::Restriction);
         _restrictionTimerView->SetTimeLeft(static_cast<float>(limit) +
-                                           _services->DataModule.GetKitchenLevelBoosterParametersModel().ExtraTime);
-        _restrictionTimerView->Init(_services->RestrictionBoosterModelProvider, _services->UseBoostersCommonStrategy,
-                                    _services->FreezeBoosterObserver);
+                                           Services().DataModule.GetKitchenLevelBoosterParametersModel().ExtraTime);
+        _restrictionTimerView->Init(Services().RestrictionBoosterModelProvider, Services().UseBoostersCommonStrategy,
+                                    Services().FreezeBoosterObserver);
     } else {
         view = &_restrictionVisitorCountView->Object();
         view->SetActive(true);
-        _restrictionVisitorCountView->Init(_services->RestrictionBoosterModelProvider,
-                                           _services->UseBoostersCommonStrategy, _services->FreezeBoosterObserver,
-                                           _services->OrderControllerStorage);
+        _restrictionVisitorCountView->Init(Services().RestrictionBoosterModelProvider,
+                                           Services().UseBoostersCommonStrategy, Services().FreezeBoosterObserver,
+                                           Services().OrderControllerStorage);
     }
-    _services->LevelConditionProgressViewProxy.SetRestrictionTypeViewTransform(view);
+    Services().LevelConditionProgressViewProxy.SetRestrictionTypeViewTransform(view);
     FillTargets();
 }
 
 void KitchenGameplayView::FillTargets() {
-    auto* lessons = dynamic_cast<ITutorialKitchenGameplayWindowInfrastructure*>(_infrastructure);
-    if (!lessons) return;
-    lessons->GameplayTargets() = {.ComboBarTransform = &_comboView->BonusX2Icon(),
-                                  .RestrictionViewTransform =
-                                      _services->LevelConditionProgressViewProxy.RestrictionTypeViewTransform(),
-                                  .LoseConditionContainerView = _loseConditionView,
-                                  .InGameBoosterButton = _ingameBoosterButton,
-                                  .FreezingBoosterButton = _freezingBoosterButton};
+    Services().Targets = {.ComboBarTransform = &_comboView->BonusX2Icon(),
+                          .RestrictionViewTransform =
+                              Services().LevelConditionProgressViewProxy.RestrictionTypeViewTransform(),
+                          .LoseConditionContainerView = _loseConditionView,
+                          .InGameBoosterButton = _ingameBoosterButton,
+                          .FreezingBoosterButton = _freezingBoosterButton};
 }
 
 void KitchenGameplayView::UnsubscribeActions() { HideClosedSign(); }
@@ -161,7 +155,7 @@ void KitchenGameplayView::SetButtonsActive(bool isActive) {
 }
 
 void KitchenGameplayView::RefreshBoosters() {
-    IUserBoosterProvider& stock = _services->UserBoosterProvider;
+    IUserBoosterProvider& stock = Services().UserBoosterProvider;
     for (const auto& button : {_ingameBoosterButton, _freezingBoosterButton}) {
         KitchenBoosterType type = button->BoosterType();
         button->UpdateState(stock.IsBoosterAvailable(type), false, stock.GetBoosterAmount(type), true);
@@ -176,17 +170,17 @@ void KitchenGameplayView::Unblock() {
 }
 
 void KitchenGameplayView::OnPauseButton() {
-    if (!_services->SuperDonutViewProxy.IsFly()) OnActionDone(WindowActionType::Pause);
+    if (!Services().SuperDonutViewProxy.IsFly()) OnActionDone(WindowActionType::Pause);
 }
 
 void KitchenGameplayView::OnSuperDonutButton() {
-    if (!_services->UserBoosterProvider.IsBoosterAvailable(KitchenBoosterType::SuperDoughnut)) return;
+    if (!Services().UserBoosterProvider.IsBoosterAvailable(KitchenBoosterType::SuperDoughnut)) return;
     OnActionDone(WindowActionType::UseSuperDonut, CustomObject(Ref<SceneObject>(&_ingameBoosterButton->Object())));
     RefreshBoosters();
 }
 
 void KitchenGameplayView::OnFreezingButton() {
-    if (!_services->UserBoosterProvider.IsBoosterAvailable(KitchenBoosterType::Freezing)) return;
+    if (!Services().UserBoosterProvider.IsBoosterAvailable(KitchenBoosterType::Freezing)) return;
     OnActionDone(WindowActionType::UseFreezing);
     RefreshBoosters();
 }
@@ -201,8 +195,8 @@ void KitchenGameplayView::OnFreezeBooster(bool isFreezing) {
 void KitchenGameplayView::OnBoosterUsed(KitchenBoosterType booster) {
     if (booster == KitchenBoosterType::SecondChance)
         _loseConditionView->AnimateRestoreBooster(
-            _services->RestrictionBoosterModelProvider.GetRestrictionUsedBoosterModel(),
-            _services->LoseConditionStrategy.CurrentLoseCondition());
+            Services().RestrictionBoosterModelProvider.GetRestrictionUsedBoosterModel(),
+            Services().LoseConditionStrategy.CurrentLoseCondition());
 }
 
 // ---- The end comes near
@@ -210,7 +204,7 @@ void KitchenGameplayView::OnBoosterUsed(KitchenBoosterType booster) {
 void KitchenGameplayView::OnQueueEvent(VisitorQueueEvent queueEvent) {
     if (queueEvent != VisitorQueueEvent::LastVisitorLeave) return;
     SetButtonsActive(false);
-    _services->PauseAvailableProvider.SetPauseAvailable(false);
+    Services().PauseAvailableProvider.SetPauseAvailable(false);
 }
 
 void KitchenGameplayView::OnRestrictionAlmostFulfilled() {
@@ -227,7 +221,7 @@ void KitchenGameplayView::HideClosedSign() {
 // ---- It begins
 
 void KitchenGameplayView::StartLevel() {
-    const KitchenLevelModel* level = _services->KitchenCoreModelsInformer.CurrentLevelModel();
+    const KitchenLevelModel* level = Services().KitchenCoreModelsInformer.CurrentLevelModel();
     if (level && level->LevelType == LevelType::Proof) _proofLevelGameplayView->Show();
     ShowTournamentBoats();
 }
@@ -235,7 +229,7 @@ void KitchenGameplayView::StartLevel() {
 /// After all lessons.
 void KitchenGameplayView::ShowTournamentBoats() {
     if (!_tournamentBoatsGameplayView) return;
-    ITutorialFacade& tutorials = _services->TutorialFacade;
+    ITutorialFacade& tutorials = Services().TutorialFacade;
     tutorials.OnTutorialComplete().Unsubscribe(this, &KitchenGameplayView::OnTutorialComplete);
     if (tutorials.IsTutorialActive())
         tutorials.OnTutorialComplete().Subscribe(this, &KitchenGameplayView::OnTutorialComplete);
@@ -245,9 +239,7 @@ void KitchenGameplayView::ShowTournamentBoats() {
 
 // ---- What is done
 
-void KitchenGameplayWindowController::Initialize(const CustomObject& customObject,
-                                                 IWindowInfrastructure& infrastructure, SceneObject& parent) {
-    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+void KitchenGameplayWindowController::OnInitialized(const CustomObject&) {
     Services().KitchenGameplayWindowControllerProxy.SetController(*this);
     SetPauseButtonActiveState(true);
 }

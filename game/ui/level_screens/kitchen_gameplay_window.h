@@ -48,7 +48,14 @@ class TournamentBoatsGameplayView;
 enum class TutorialNameType : int;
 enum class VisitorQueueEvent : int;
 
-struct KitchenGameplayServices {
+/// Where lessons point. Empty in a level without a limit.
+struct KitchenGameplayTargets {
+    Ref<SceneObject> ComboBarTransform, RestrictionViewTransform;
+    Ref<::LoseConditionContainerView> LoseConditionContainerView;
+    Ref<IButtonBoosterView> InGameBoosterButton, FreezingBoosterButton;
+};
+
+struct KitchenGameplayWindowInfrastructure {
     IDataModule& DataModule;
     IVisitorQueueController& VisitorQueueController;
     IKitchenWinConditionStrategy& KitchenWinConditionStrategy;
@@ -74,29 +81,12 @@ struct KitchenGameplayServices {
     ITournamentBoatConfigsInformer& TournamentBoatConfigsInformer;
     ITutorialFacade& TutorialFacade;
     ILevelConditionProgressViewProxy& LevelConditionProgressViewProxy;
+    KitchenGameplayTargets& Targets;
 };
 
-class IKitchenGameplayWindowInfrastructure : public virtual IWindowInfrastructure {
+class KitchenGameplayView final : public WindowViewOf<KitchenGameplayWindowInfrastructure> {
 public:
-    virtual const KitchenGameplayServices& KitchenGameplay() = 0;
-};
-
-/// Where lessons point. Empty in a level without a limit.
-struct KitchenGameplayTargets {
-    Ref<SceneObject> ComboBarTransform, RestrictionViewTransform;
-    Ref<::LoseConditionContainerView> LoseConditionContainerView;
-    Ref<IButtonBoosterView> InGameBoosterButton, FreezingBoosterButton;
-};
-
-class ITutorialKitchenGameplayWindowInfrastructure : public virtual IKitchenGameplayWindowInfrastructure {
-public:
-    virtual KitchenGameplayTargets& GameplayTargets() = 0;
-};
-
-class KitchenGameplayView final : public WindowView {
-public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void Block(WindowType) override;
     void Unblock() override;
     void StartLevel();
@@ -158,15 +148,13 @@ private:
     Ref<RestrictionVisitorCountView> _restrictionVisitorCountView;
     Ref<ComboView> _comboView;
 
-    IWindowInfrastructure* _infrastructure = nullptr;
-    const KitchenGameplayServices* _services = nullptr;
     IKitchenRestrictionStrategy* _restriction = nullptr;
     Ref<SceneObject> _closedSign;
     Ref<TournamentBoatsGameplayView> _tournamentBoatsGameplayView;
 };
 
 class KitchenGameplayWindowController final
-    : public WindowControllerOf<IKitchenGameplayWindowInfrastructure, KitchenGameplayView>,
+    : public WindowControllerOf<KitchenGameplayWindowInfrastructure, KitchenGameplayView>,
       public IKitchenGameplayWindowController {
 public:
     void SetPauseButtonActiveState(bool state) override;
@@ -174,12 +162,10 @@ public:
     void StartLevel() override { MyView().StartLevel(); }
 
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:
-    const KitchenGameplayServices& Services() const { return MyInfrastructure().KitchenGameplay(); }
     void UseSuperDonut();
     void UseFreezing();
     void BuyBooster(KitchenBoosterType booster);

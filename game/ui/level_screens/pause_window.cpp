@@ -25,13 +25,9 @@ WINDOW_CONTROLLER(Pause, PauseWindowController)
 
 // ---- What is seen
 
-void PauseWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                 const CustomObject& customObject) {
-    auto* pause = dynamic_cast<IPauseWindowInfrastructure*>(&infrastructure);
-    if (!pause) throw std::invalid_argument("Incorrect infrastructure value!");
-    const PauseWindowServices& services = pause->PauseWindow();
-    WindowView::Initialize(infrastructure, parent, customObject);
-    _topPanelController = &infrastructure.TopPanelController();
+void PauseWindowView::OnInitialized(const CustomObject&) {
+    const PauseWindowInfrastructure& services = Services();
+    _topPanelController = &Infrastructure().TopPanelController();
 
     _boostersContainerView->Initialize(services.BoosterController, services.BoosterConfigs, ViewProviders(),
                                        services.ProxyTimerViewStorageComposite, services.EndlessBoosterProvider,
@@ -109,13 +105,11 @@ void PauseWindowView::OnTopPanelButton(WindowActionType action) {
 
 // ---- What is done
 
-static LevelHold HoldOf(const PauseWindowServices& services) {
+static LevelHold HoldOf(const PauseWindowInfrastructure& services) {
     return {services.PauseAvailableProvider, services.UpdateManager};
 }
 
-void PauseWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                       SceneObject& parent) {
-    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+void PauseWindowController::OnInitialized(const CustomObject&) {
     HoldOf(Services()).Begin();
     Services().MascotFactory.GetMascotStateController().SetState(MascotState::None);
 }

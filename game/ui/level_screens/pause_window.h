@@ -21,7 +21,7 @@ class IUseBoosterAnalyticsEventObserver;
 class SizeModeController;
 enum class KitchenBoosterType : int;
 
-struct PauseWindowServices {
+struct PauseWindowInfrastructure {
     IKitchenBoosterController& BoosterController;
     IDataModule& DataModule;
     IBoosterConfigs& BoosterConfigs;
@@ -37,15 +37,9 @@ struct PauseWindowServices {
     IBoostersViewProxy& BoostersViewProxy;
 };
 
-class IPauseWindowInfrastructure : public virtual IWindowInfrastructure {
+class PauseWindowView final : public WindowViewOf<PauseWindowInfrastructure> {
 public:
-    virtual const PauseWindowServices& PauseWindow() = 0;
-};
-
-class PauseWindowView final : public WindowView {
-public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void Show() override;
     void Block(WindowType) override { SetInteractable(false); }
     void Unblock() override;
@@ -77,17 +71,15 @@ private:
     ITopPanelController* _topPanelController = nullptr;
 };
 
-class PauseWindowController final : public WindowControllerOf<IPauseWindowInfrastructure> {
+class PauseWindowController final : public WindowControllerOf<PauseWindowInfrastructure> {
 public:
     void Unblock() override;
 
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:
-    const PauseWindowServices& Services() const { return MyInfrastructure().PauseWindow(); }
     void Unpause();
     void UseBoosters();
     void BuyBooster(const WindowActionArgs& args);

@@ -29,10 +29,8 @@ WINDOW_CONTROLLER(RepeatWindow, RepeatWindowController)
 
 // ---- What is seen
 
-void RepeatWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                  const CustomObject& customObject) {
-    WindowView::Initialize(infrastructure, parent, customObject);
-    const auto& services = GetInfrastructure<IRepeatWindowInfrastructure>(infrastructure).RepeatWindow();
+void RepeatWindowView::OnInitialized(const CustomObject&) {
+    const RepeatWindowInfrastructure& services = Services();
     const ILevelParametersProvider& level = services.KitchenCoreModelsInformer.LevelParametersProvider();
     _levelInfoView->Init(level, LocalizationProvider(), _infoBubbleView.Get());
     _currentKitchen = services.KitchenCoreModelsInformer.CurrentKitchenType();
@@ -60,7 +58,7 @@ void RepeatWindowView::ShowShopButton(bool isAvailable) {
     if (!isAvailable) tryAgain.SetAnchoredPosition({0, tryAgain.AnchoredPosition().Y});
 }
 
-void RepeatWindowView::InitBoosters(const RepeatWindowServices& services) {
+void RepeatWindowView::InitBoosters(const RepeatWindowInfrastructure& services) {
     services.BoosterController.ClearSelectedBoosters();
     _boostersContainerView->Initialize(services.BoosterController, services.BoosterConfigs, ViewProviders(),
                                        services.ProxyTimerViewStorageComposite, services.EndlessBoosterProvider,
@@ -109,17 +107,13 @@ Tween RepeatWindowController::SetMascot(MascotState state) const {
     return Services().MascotFactory.GetMascotStateController().SetState(state);
 }
 
-void RepeatWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                        SceneObject& parent) {
-    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+void RepeatWindowController::OnInitialized(const CustomObject& payload) {
     Services().MascotFactory.GetMascotStateController().SetLevelDifficulty(
         Services().KitchenCoreModelsInformer.LevelParametersProvider().Difficulty());
     _defaultState = Services().LevelResultProvider.LevelResultModel().HealthWasEndlessOnStart
                         ? MascotState::LoseWithEndlessHP
                         : MascotState::LoseAndLostHP;
-    Sequence(this).Append(SetMascot(_defaultState)).Then([this, customObject] {
-        TryStartFirstLossLesson(customObject);
-    });
+    Sequence(this).Append(SetMascot(_defaultState)).Then([this, payload] { TryStartFirstLossLesson(payload); });
 }
 
 void RepeatWindowController::TryStartFirstLossLesson(const CustomObject& customObject) {

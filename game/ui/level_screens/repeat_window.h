@@ -29,7 +29,7 @@ enum class KitchenNameType : int;
 enum class MascotState : int;
 struct NextRestaurantIconConfig;
 
-struct RepeatWindowServices {
+struct RepeatWindowInfrastructure {
     IKitchenBoosterController& BoosterController;
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     IUpgradeShopConfigurationModelProvider& UpgradeShopConfigurationModelProvider;
@@ -48,18 +48,12 @@ struct RepeatWindowServices {
     IEndlessBoosterProvider& EndlessBoosterProvider;
 };
 
-class IRepeatWindowInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual const RepeatWindowServices& RepeatWindow() = 0;
-};
-
-class RepeatWindowView final : public WindowView {
+class RepeatWindowView final : public WindowViewOf<RepeatWindowInfrastructure> {
 public:
     Event<> ClickLeaveBtnEvent, ClickRepeatBtnEvent;
     ::BoostersContainerView& BoostersContainerView() const;
 
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void Show() override;
     void Block(WindowType) override { SetInteractable(false); }
     void Unblock() override;
@@ -79,7 +73,7 @@ public:
 
 private:
     void ShowShopButton(bool isAvailable);
-    void InitBoosters(const RepeatWindowServices& services);
+    void InitBoosters(const RepeatWindowInfrastructure& services);
     void SetInteractable(bool isInteractable);
     void OnClose();
     void OnTryAgain();
@@ -97,18 +91,16 @@ private:
     KitchenNameType _currentKitchen{};
 };
 
-class RepeatWindowController final : public WindowControllerOf<IRepeatWindowInfrastructure, RepeatWindowView> {
+class RepeatWindowController final : public WindowControllerOf<RepeatWindowInfrastructure, RepeatWindowView> {
 public:
     void Unblock() override;
 
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
     void SubscribeActions() override;
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:
-    const RepeatWindowServices& Services() const { return MyInfrastructure().RepeatWindow(); }
     Tween SetMascot(MascotState state) const;
     void TryStartFirstLossLesson(const CustomObject& customObject);
     void Restart();

@@ -1,6 +1,7 @@
 // The picture of each restaurant: the asset "config/restaurant-icons". It has two tables. The first one shows where the
 // player is, the second one where he goes next; there "None" is the picture for the time after the last restaurant.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/device/assets.h"
 #include "engine/device/picture.h"
 #include "game/level/kitchen_name_type.h"
@@ -12,11 +13,7 @@ struct RestaurantIconBinding {
     AssetReference Sprite;
     bool ShowMapDownloadButton = false; // on the map, while its files are not there
 
-    void Describe(auto& field) {
-        field("Kitchen", Kitchen);
-        field("Sprite", Sprite);
-        field("ShowMapDownloadButton", ShowMapDownloadButton);
-    }
+    FIELDS(Kitchen, Sprite, ShowMapDownloadButton)
 };
 
 struct RestaurantsIconConfig {
@@ -41,8 +38,5 @@ struct RestaurantsIconConfigContainer {
     ::RestaurantsIconConfig RestaurantsIconConfig;
     NextRestaurantIconConfig NextRestaurantsIconConfig;
 
-    void Describe(auto& field) {
-        field("RestaurantsIconConfig", RestaurantsIconConfig);
-        field("NextRestaurantsIconConfig", NextRestaurantsIconConfig);
-    }
+    FIELDS(RestaurantsIconConfig, NextRestaurantsIconConfig)
 };

@@ -16,12 +16,9 @@ WINDOW_CONTROLLER(RestrictionItemVewWindow, RestrictionItemVewWindowController)
 
 // ---- What is seen
 
-void RestrictionItemVewWindow::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                          const CustomObject& customObject) {
-    WindowView::Initialize(infrastructure, parent, customObject);
-    _services = &GetInfrastructure<IRestrictionItemWindowInfrastructure>(infrastructure).RestrictionItemWindow();
+void RestrictionItemVewWindow::OnInitialized(const CustomObject& payload) {
     RestrictionItemViewWindowModel model;
-    customObject.TryGetValue(model);
+    payload.TryGetValue(model);
     _iconRestrictionVisitors->Object().SetActive(false);
     _iconRestrictionTime->Object().SetActive(false);
     _textRestriction->SetAlpha(0);
@@ -41,7 +38,7 @@ void RestrictionItemVewWindow::ShowLimit(RestrictionType type) {
     SceneObject& icon = (isTime ? _iconRestrictionTime : _iconRestrictionVisitors)->Object();
     icon.SetActive(true);
     ShowAnimIcon(icon);
-    if (SceneObject* counter = _services->LevelConditionProgressViewProxy.RestrictionTypeViewTransform())
+    if (SceneObject* counter = Services().LevelConditionProgressViewProxy.RestrictionTypeViewTransform())
         SetPosition(counter->Position().XY(), Offset, 1);
     for (auto [object, below] : {std::pair(&icon, IconBelow), {&_textRestriction->Object(), TextBelow}})
         object->SetLocalPosition(object->LocalPosition().XY() + Vector2{0, below});
@@ -63,7 +60,7 @@ void RestrictionItemVewWindow::ShowLoss(Vector2 place) {
     constexpr float WideScreen = 0.5625f; // its height against its width
     Vector2 screen = Screen::Size();
     float factor = Lerp(1.0f, 0.6f, std::clamp(screen.Y / screen.X - WideScreen, 0.0f, 1.0f));
-    LoseCondition condition = _services->LoseConditionStrategy.CurrentLoseCondition();
+    LoseCondition condition = Services().LoseConditionStrategy.CurrentLoseCondition();
     auto look = looks.find(condition);
     if (look != looks.end()) {
         _loseConditionView->InitFromCore({condition}, nullptr, false);
@@ -134,7 +131,7 @@ void RestrictionItemVewWindowController::OnActionDone(const WindowActionArgs& ar
 }
 
 void RestrictionItemVewWindowController::OfferToContinue() {
-    const RestrictionItemWindowServices& services = MyInfrastructure().RestrictionItemWindow();
+    const RestrictionItemWindowInfrastructure& services = Services();
     RestrictionType cause = services.RestrictionItemVewProvider.GetLastModel().RestrictionType;
     const ContinueOffer& offer = ContinueOffer::For(cause);
     RestrictionWindowConfigModel model{cause, offer.Booster, {}, 1};

@@ -10,22 +10,16 @@ class Image;
 class Label;
 class LoseConditionContainerView;
 
-struct RestrictionItemWindowServices {
+struct RestrictionItemWindowInfrastructure {
     IRestrictionItemVewProvider& RestrictionItemVewProvider;
     ITradeShopContractProvider& TradeShopContractProvider;
     IKitchenLoseConditionStrategy& LoseConditionStrategy;
     ILevelConditionProgressViewProxy& LevelConditionProgressViewProxy;
 };
 
-class IRestrictionItemWindowInfrastructure : public virtual IWindowInfrastructure {
+class RestrictionItemVewWindow final : public WindowViewOf<RestrictionItemWindowInfrastructure> {
 public:
-    virtual const RestrictionItemWindowServices& RestrictionItemWindow() = 0;
-};
-
-class RestrictionItemVewWindow final : public WindowView {
-public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Strokes", _strokeGroup, Required);
@@ -57,11 +51,10 @@ private:
     Ref<LoseConditionContainerView> _loseConditionView;
     Ref<Button> _eventTrigger; // the whole screen
 
-    const RestrictionItemWindowServices* _services = nullptr;
     std::string _localizationKey;
 };
 
-class RestrictionItemVewWindowController final : public WindowControllerOf<IRestrictionItemWindowInfrastructure> {
+class RestrictionItemVewWindowController final : public WindowControllerOf<RestrictionItemWindowInfrastructure> {
 protected:
     void OnActionDone(const WindowActionArgs& args) override;
 

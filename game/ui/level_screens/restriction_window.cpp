@@ -43,39 +43,36 @@ const ContinueOffer& ContinueOffer::For(RestrictionType cause) {
 
 // ---- What is seen
 
-void RestrictionWindow::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                   const CustomObject& customObject) {
-    WindowView::Initialize(infrastructure, parent, customObject);
-    _services = &GetInfrastructure<IRestrictionWindowInfrastructure>(infrastructure).RestrictionWindow();
-    if (!customObject.TryGetValue(_model)) throw std::invalid_argument("Config for RestrictionWindow was not set!");
+void RestrictionWindow::OnInitialized(const CustomObject& payload) {
+    if (!payload.TryGetValue(_model)) throw std::invalid_argument("Config for RestrictionWindow was not set!");
     RefreshView();
     ShowProgress();
     ShowLoseConditions();
     _useBoosterButton->Clicked.Subscribe(this, &RestrictionWindow::OnRestore);
     _leaveLevelButton->Clicked.Subscribe(this, &RestrictionWindow::OnLeaveLevel);
     _buyBoosterButton->Clicked.Subscribe(this, &RestrictionWindow::OnBuyBooster);
-    infrastructure.TopPanelController().OnButtonClick().Subscribe(this, &RestrictionWindow::OnTopPanelButton);
-    _services->RestrictionBoosterModelProvider.SetRestrictionUsedBoosterModel(
+    Infrastructure().TopPanelController().OnButtonClick().Subscribe(this, &RestrictionWindow::OnTopPanelButton);
+    Services().RestrictionBoosterModelProvider.SetRestrictionUsedBoosterModel(
         _restrictionBoosterContainer->GetIconRect(_model.RestrictionType));
     Actions[WindowActionType::BlockInput] = [this](const auto&) { _windowCanvasGroup->SetInteractable(false); };
     Actions[WindowActionType::UnblockInput] = [this](const auto&) { _windowCanvasGroup->SetInteractable(true); };
 }
 
 void RestrictionWindow::RefreshView() {
-    _difficultyViewSwitcher->Init(_services->LostLife.KitchenCoreModelsInformer.LevelParametersProvider().Difficulty());
+    _difficultyViewSwitcher->Init(Services().LostLife.KitchenCoreModelsInformer.LevelParametersProvider().Difficulty());
     _windowCanvasGroup->SetInteractable(true);
     ShowTexts();
-    int stock = _services->UserBoosterProvider.GetBoosterAmount(_model.BoosterType);
+    int stock = Services().UserBoosterProvider.GetBoosterAmount(_model.BoosterType);
     // One that is not open yet could be bought, but not used.
-    bool canBuy = _model.BoosterCost && _services->UserBoosterProvider.IsBoosterAvailable(_model.BoosterType);
+    bool canBuy = _model.BoosterCost && Services().UserBoosterProvider.IsBoosterAvailable(_model.BoosterType);
     _restrictionBoosterContainer->Init(_model.RestrictionType, stock);
     _useBoosterButton->Object().SetActive(stock > 0);
     _buyBoosterButton->Object().SetActive(stock < 1 && canBuy);
     _countText->Object().SetActive(stock < 1 && canBuy);
     _boosterCostText->SetText(std::to_string(_model.BoosterCost.value_or(0)));
     _countText->SetText("x" + std::to_string(_model.BoosterCount));
-    if (IKitchenBoostersView* view = _services->BoostersViewProxy.GetKitchenBoostersView())
-        view->SetActiveBoostersAnimation(_services->BoosterController.GetSelectedBoosters());
+    if (IKitchenBoostersView* view = Services().BoostersViewProxy.GetKitchenBoostersView())
+        view->SetActiveBoostersAnimation(Services().BoosterController.GetSelectedBoosters());
 }
 
 static const char* TextOf(RestrictionType cause, LoseCondition condition) {
@@ -92,26 +89,26 @@ static const char* TextOf(RestrictionType cause, LoseCondition condition) {
 }
 
 void RestrictionWindow::ShowTexts() {
-    std::string why = TextOf(_model.RestrictionType, _services->LoseConditionStrategy.CurrentLoseCondition());
+    std::string why = TextOf(_model.RestrictionType, Services().LoseConditionStrategy.CurrentLoseCondition());
     int booster = static_cast<int>(ContinueOffer::For(_model.RestrictionType).Booster);
     _restrictionText->SetText(why.empty() ? "" : Localize(why));
     _boosterText->SetText(Localize(Format("Booster/booster.{0}.description", booster)));
 }
 
 void RestrictionWindow::OnLocalizationChange() {
-    if (_services) ShowTexts();
+    if (HasServices()) ShowTexts();
 }
 
 void RestrictionWindow::ShowProgress() {
-    const IKitchenWinConditionStrategy& goal = _services->KitchenWinConditionStrategy;
-    PrefabType type = _services->ProgressViewPrefabTypeProvider.GetPrefabTypeByGoalType(goal.GoalType());
+    const IKitchenWinConditionStrategy& goal = Services().KitchenWinConditionStrategy;
+    PrefabType type = Services().ProgressViewPrefabTypeProvider.GetPrefabTypeByGoalType(goal.GoalType());
     KitchenExtensions::DestroyChildren(_progressViewParent.Get());
     if (auto* view = PrefabFactory().Create<TextProgressCountView>(type, _progressViewParent.Get()))
         view->SetProgressValue(goal.CurrentValue(), goal.TargetValue());
 }
 
 void RestrictionWindow::ShowLoseConditions() {
-    IKitchenLoseConditionStrategy& lose = _services->LoseConditionStrategy;
+    IKitchenLoseConditionStrategy& lose = Services().LoseConditionStrategy;
     bool isLost = _model.RestrictionType == RestrictionType::None;
     _loseConditionView->InitFromCore(isLost ? std::vector{lose.CurrentLoseCondition()} : lose.LoseConditions(), nullptr,
                                      false);
@@ -156,9 +153,7 @@ void RestrictionWindowController::SetMascot(MascotState state) const {
     Services().MascotFactory.GetMascotStateController().SetState(state);
 }
 
-void RestrictionWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                             SceneObject& parent) {
-    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+void RestrictionWindowController::OnInitialized(const CustomObject&) {
     const ILevelParametersProvider& level = Services().LostLife.KitchenCoreModelsInformer.LevelParametersProvider();
     Services().MascotFactory.GetMascotStateController().SetLevelDifficulty(level.Difficulty());
     SetMascot(MascotState::Restriction);

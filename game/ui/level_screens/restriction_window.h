@@ -53,7 +53,7 @@ struct RestrictionWindowConfigModel {
 
 enum class MascotState : int;
 
-struct RestrictionWindowServices {
+struct RestrictionWindowInfrastructure {
     IPicturesAnalyticsEventObserver& PicturesAnalyticsEventObserver;
     IKitchenWinConditionStrategy& KitchenWinConditionStrategy;
     IKitchenLoseConditionStrategy& LoseConditionStrategy;
@@ -77,17 +77,11 @@ struct RestrictionWindowServices {
     ::LostLife LostLife;
 };
 
-class IRestrictionWindowInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual const RestrictionWindowServices& RestrictionWindow() = 0;
-};
-
-class RestrictionWindow final : public WindowView {
+class RestrictionWindow final : public WindowViewOf<RestrictionWindowInfrastructure> {
 public:
     Event<> OnClickBuyBoosterEvent;
 
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void SetTitle(const ILevelParametersProvider& level);
     /// The booster is bought, but could not act: it can be used from the stock.
     void RefreshView();
@@ -133,26 +127,23 @@ private:
     Ref<LoseConditionContainerView> _loseConditionView;
     Ref<LevelDifficultyViewSwitcher> _difficultyViewSwitcher;
 
-    const RestrictionWindowServices* _services = nullptr;
     RestrictionWindowConfigModel _model;
     bool _isMusicMuffled = false;
 };
 
 class RestrictionWindowController final
-    : public WindowControllerOf<IRestrictionWindowInfrastructure, RestrictionWindow> {
+    : public WindowControllerOf<RestrictionWindowInfrastructure, RestrictionWindow> {
 public:
     void Close() override;
     void Block(WindowType windowType) override;
     void Unblock() override;
 
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
     void SubscribeActions() override;
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:
-    const RestrictionWindowServices& Services() const { return MyInfrastructure().RestrictionWindow(); }
     RestrictionType Cause() const;
     void Restore();
     void BuyBoosterHandler();

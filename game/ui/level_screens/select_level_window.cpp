@@ -24,10 +24,8 @@ WINDOW_CONTROLLER(SelectLevelWindow, SelectLevelWindowController)
 
 // ---- What is seen
 
-void SelectLevelWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                       const CustomObject& customObject) {
-    WindowView::Initialize(infrastructure, parent, customObject);
-    const auto& services = GetInfrastructure<ISelectLevelWindowInfrastructure>(infrastructure).SelectLevelWindow();
+void SelectLevelWindowView::OnInitialized(const CustomObject&) {
+    const SelectLevelWindowInfrastructure& services = Services();
     _levelView->Initialize(ViewProviders(), services.BoosterConfigs, *_infoBubbleView,
                            services.ProxyTimerViewStorageComposite,
                            services.KitchenCoreModelsInformer.CurrentKitchenType());
@@ -77,12 +75,10 @@ bool SelectLevelWindowController::IsMaxLevel() const {
     return open > progress.MaxLevelInDistrict() || progress.LevelIsComplete(open);
 }
 
-void SelectLevelWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                             SceneObject& parent) {
-    WindowControllerOf::Initialize(customObject, infrastructure, parent);
-    const SelectLevelWindowServices& services = Services();
+void SelectLevelWindowController::OnInitialized(const CustomObject&) {
+    const SelectLevelWindowInfrastructure& services = Services();
     KitchenNameType kitchen = services.KitchenCoreModelsInformer.CurrentKitchenType();
-    MyView().ProgressView().Init(services.Progress, infrastructure.CommonViewProviders(),
+    MyView().ProgressView().Init(services.Progress, Infrastructure().CommonViewProviders(),
                                  services.MetaProgressViewModelInformer.GetModel(kitchen));
     InitEvents();
     FillTargets();
@@ -99,14 +95,14 @@ void SelectLevelWindowController::Initialize(const CustomObject& customObject, I
 void SelectLevelWindowController::InitEvents() {
     GameEventSelectLevelView* events = MyView().GameEventSelectLevelView();
     if (!events) return;
-    IWindowInfrastructure& infrastructure = MyInfrastructure();
+    IWindowInfrastructure& infrastructure = Infrastructure();
     events->Init(Services().RunningEventsStrategyProvider, Services().ProxyTimerViewStorageComposite,
                  infrastructure.CommonViewProviders(), infrastructure.PrefabFactory());
     events->OnClick().Subscribe(this, &SelectLevelWindowController::OnGameEvent);
 }
 
 void SelectLevelWindowController::FillTargets() {
-    SelectLevelTargets& targets = MyInfrastructure().SelectLevelWindowTargets();
+    SelectLevelTargets& targets = Services().Targets;
     targets.UpgradeButtonTransform = &MyView().LevelView().UpgradeShopButton().Object();
     targets.ButtonBoosterViews.clear();
     for (const auto& button : MyView().LevelView().Boosters().BoosterButtons()) {
@@ -221,7 +217,7 @@ void SelectLevelWindowController::Report(WindowActionType action, const CustomOb
 }
 
 void SelectLevelWindowController::TryStartLevelWithBooster(const std::vector<KitchenBoosterType>& startBoosters) {
-    const SelectLevelWindowServices& services = Services();
+    const SelectLevelWindowInfrastructure& services = Services();
     const KitchenLevelModel* level = Level();
     if (!level || services.KitchenCoreModelsInformer.LevelParametersProvider().LevelNumberId() >
                       services.ProgressProvider.MaxAvailableLevel())

@@ -24,7 +24,13 @@ class LevelView;
 class TournamentBoatSelectLevelEventTag;
 enum class GameEventType : int;
 
-struct SelectLevelWindowServices {
+/// Where lessons point.
+struct SelectLevelTargets {
+    std::vector<Ref<IButtonBoosterView>> ButtonBoosterViews;
+    Ref<SceneObject> UpgradeButtonTransform;
+};
+
+struct SelectLevelWindowInfrastructure {
     IBoosterConfigs& BoosterConfigs;
     IProxyTimerViewStorageComposite& ProxyTimerViewStorageComposite;
     IUpgradeShopNewDishwareInformer& UpgradeShopNewDishwareInformer;
@@ -42,22 +48,12 @@ struct SelectLevelWindowServices {
     ITournamentBoatSelectLevelViewControllerBuilder& TournamentBoatSelectLevelViewBuilder;
     IMetaProgressViewModelInformer& MetaProgressViewModelInformer;
     SelectLevelProgressView::Services Progress;
-};
-
-/// Where lessons point.
-struct SelectLevelTargets {
-    std::vector<Ref<IButtonBoosterView>> ButtonBoosterViews;
-    Ref<SceneObject> UpgradeButtonTransform;
-};
-
-class ISelectLevelWindowInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual const SelectLevelWindowServices& SelectLevelWindow() = 0;
-    virtual SelectLevelTargets& SelectLevelWindowTargets() = 0;
+    SelectLevelTargets& Targets;
 };
 
 /// The card is all that moves: the view cares for that itself.
-class SelectLevelWindowView final : public WindowView, public IAnimatedWindowElementsHandler {
+class SelectLevelWindowView final : public WindowViewOf<SelectLevelWindowInfrastructure>,
+                                    public IAnimatedWindowElementsHandler {
 public:
     Event<const std::vector<KitchenBoosterType>&> OnStartLevelEvent;
     Event<> OnClickUpgradeBtnEvent;
@@ -69,8 +65,7 @@ public:
     TournamentBoatSelectLevelEventTag* EventTag() const { return _tournamentBoatEventTag.Get(); }
     SceneObject& TournamentBoatContainer() const { return *_tournamentBoatContainer; }
 
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void SetButtonsInteractableState(bool isInteractable);
     void ShowLevelWindowAfterUnblock();
 
@@ -110,7 +105,7 @@ private:
 };
 
 class SelectLevelWindowController final
-    : public WindowControllerOf<ISelectLevelWindowInfrastructure, SelectLevelWindowView> {
+    : public WindowControllerOf<SelectLevelWindowInfrastructure, SelectLevelWindowView> {
 public:
     ~SelectLevelWindowController() override;
     void Show() override;
@@ -119,12 +114,10 @@ public:
     void Close() override;
 
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
     void UnsubscribeActions() override;
 
 private:
-    const SelectLevelWindowServices& Services() const { return MyInfrastructure().SelectLevelWindow(); }
     const KitchenLevelModel* Level() const;
     bool IsMaxLevel() const;
 

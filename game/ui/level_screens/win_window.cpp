@@ -52,29 +52,24 @@ static constexpr float Hurry = 3;
 
 // ---- It opens
 
-void WinWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                               const CustomObject& customObject) {
-    auto& ours = GetInfrastructure<IWinWindowInfrastructure>(infrastructure);
-    _services = &ours.WinWindow();
-    _topPanelController = &infrastructure.TopPanelController();
-    WindowView::Initialize(infrastructure, parent, customObject);
-    ours.WinTargets() = {_showVideoAdButton, _tapButton, [self = Ref<WinWindowView>(this)] {
-                             if (self) self->UpdateBottomButtons();
-                         }};
-    bool hasVideo = _services->VideoAdAvailabilityProvider.IsAdAvailable(VideoAdPlacements::AfterWinLevel);
+void WinWindowView::OnInitialized(const CustomObject&) {
+    Services().Targets = {_showVideoAdButton, _tapButton, [self = Ref<WinWindowView>(this)] {
+                              if (self) self->UpdateBottomButtons();
+                          }};
+    bool hasVideo = Services().VideoAdAvailabilityProvider.IsAdAvailable(VideoAdPlacements::AfterWinLevel);
     _showVideoAdButton->Object().SetActive(hasVideo);
     _anchorOnStart = _tapToContinuePanel->Anchor();
     _anchoredPositionOnStart = _tapToContinuePanel->AnchoredPosition();
     _rewardLabelAnimation.Hide();
     _tapToContinueGroup->SetAlpha(0);
-    _iceCreamWinView = _gameEventViewComposite->CreateView<IceCreamWinView>(_services->RunningEventsStrategyProvider,
+    _iceCreamWinView = _gameEventViewComposite->CreateView<IceCreamWinView>(Services().RunningEventsStrategyProvider,
                                                                             GameEventType::IceCream, PrefabFactory());
-    if (_iceCreamWinView) _iceCreamWinView->Init(_services->RunningEventsStrategyProvider, SoundProvider());
+    if (_iceCreamWinView) _iceCreamWinView->Init(Services().RunningEventsStrategyProvider, SoundProvider());
     UpdateBottomButtons();
     _showVideoAdButton->Clicked.Subscribe(this, &WinWindowView::ShowVideoAd);
     _tapButton->Clicked.Subscribe(this, &WinWindowView::OnContinueClicked);
     _tapTimeScaleButton->Clicked.Subscribe(this, &WinWindowView::OnTimeScaleButtonClick);
-    _services->RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().Subscribe(this,
+    Services().RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().Subscribe(this,
                                                                                       &WinWindowView::UpdateCounters);
 }
 
@@ -90,7 +85,7 @@ void WinWindowView::UpdateBottomButtons() {
 }
 
 void WinWindowView::InitCascadingEvent() {
-    IRunningEventsStrategyProvider& events = _services->RunningEventsStrategyProvider;
+    IRunningEventsStrategyProvider& events = Services().RunningEventsStrategyProvider;
     _cascadingEventWinView = _gameEventViewComposite->CreateView<::CascadingEventWinView>(
         events, GameEventType::CascadingEvent, PrefabFactory());
     if (!_cascadingEventWinView) return;
@@ -100,7 +95,7 @@ void WinWindowView::InitCascadingEvent() {
 }
 
 void WinWindowView::Init(const WinWindowModel& model) {
-    _services->MascotFactory.GetMascotStateController().SetLevelDifficulty(model.LevelDifficulty);
+    Services().MascotFactory.GetMascotStateController().SetLevelDifficulty(model.LevelDifficulty);
     InitPiggyBank(model.LevelDifficulty);
     ShowRewards(model);
     _proofLevelView->Init(model.ProofLevelRewards, LocalizationProvider());
@@ -109,7 +104,7 @@ void WinWindowView::Init(const WinWindowModel& model) {
 }
 
 void WinWindowView::InitPiggyBank(LevelDifficulty difficulty) {
-    IPiggyBankInformer& bank = _services->PiggyBankInformer;
+    IPiggyBankInformer& bank = Services().PiggyBankInformer;
     _piggyBankCollectGemAnimation->Init(bank.GetCollectGemsCount(difficulty), bank.CurrentGems(),
                                         bank.CurrentGems() == bank.GetMaxCountGems(), SoundProvider());
 }
@@ -139,8 +134,8 @@ void WinWindowView::ShowAnimation() {
             Sequence(this)
                 .Wait(2)
                 .Append([this] {
-                    _services->MascotFactory.GetMascotStateController().SetState(MascotState::Sly);
-                    _topPanelController->SetWindow(WindowType::WinWindow);
+                    Services().MascotFactory.GetMascotStateController().SetState(MascotState::Sly);
+                    Infrastructure().TopPanelController().SetWindow(WindowType::WinWindow);
                 })
                 .Wait(0.35f)
                 .Append(_titleAnimation->Show())
@@ -157,7 +152,7 @@ void WinWindowView::OnTimeScaleButtonClick() {
     }
     _hideAnimationSequence.Speed(Hurry);
     _piggyBankCollectGemAnimation->SetTimeScale(Hurry);
-    _services->RewardAnimationsViewComposite.SetTimeScale(Hurry);
+    Services().RewardAnimationsViewComposite.SetTimeScale(Hurry);
 }
 
 void WinWindowView::PlayOnOpenSound() {
@@ -166,7 +161,7 @@ void WinWindowView::PlayOnOpenSound() {
 }
 
 void WinWindowView::UnsubscribeActions() {
-    if (_services) SoundProvider().UnMuffleMusic();
+    if (HasServices()) SoundProvider().UnMuffleMusic();
 }
 
 // ---- A video for more coins
@@ -202,7 +197,7 @@ void WinWindowView::HideAnimation() {
     _isHideAnimation = true;
     _tapTimeScaleButton->Object().SetActive(true);
     _tapButton->Object().SetActive(false);
-    _services->MascotFactory.GetMascotStateController().SetState(MascotState::None);
+    Services().MascotFactory.GetMascotStateController().SetState(MascotState::None);
     CollectCoins();
     _firstAnimationSequence.Kill(); // some of it may still be coming
     _hideAnimationSequence.Kill();
@@ -215,21 +210,21 @@ void WinWindowView::HideAnimation() {
 
 void WinWindowView::CollectCoins() {
     CollectCoinsEvent();
-    AddEmittedGifts(_services->RewardAnimationsViewComposite, _mainEmitters);
-    AddEmittedGifts(_services->RewardAnimationsViewComposite, _secondaryEmitters);
+    AddEmittedGifts(Services().RewardAnimationsViewComposite, _mainEmitters);
+    AddEmittedGifts(Services().RewardAnimationsViewComposite, _secondaryEmitters);
     // What flies does not lie there any more.
     for (const auto* emitters : {&_mainEmitters, &_secondaryEmitters})
         for (const auto& emitter : *emitters)
             if (auto* icon = emitter->Object().Find<Image>()) icon->SetAlpha(0);
-    _services->RewardAnimationsViewComposite.PlayAnimation({});
+    Services().RewardAnimationsViewComposite.PlayAnimation({});
 }
 
 /// With the first one that lands.
 void WinWindowView::UpdateCounters() {
-    _services->RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().Unsubscribe(this,
+    Services().RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().Unsubscribe(this,
                                                                                         &WinWindowView::UpdateCounters);
-    for (const auto& [currency, amount] : _services->LevelResultProvider.LevelResultModel().Rewards)
-        _services->CounterUIRewardUpdater.UpdateCounter(currency);
+    for (const auto& [currency, amount] : Services().LevelResultProvider.LevelResultModel().Rewards)
+        Services().CounterUIRewardUpdater.UpdateCounter(currency);
 }
 
 void WinWindowView::CompleteHideAnimation() {
@@ -256,10 +251,10 @@ void WinWindowView::AddCascadingSteps() {
 }
 
 void WinWindowView::AddPiggyBankStep() {
-    IPiggyBankInformer& bank = _services->PiggyBankInformer;
-    if (!bank.IsPiggyBankActive() || _services->PiggyBankApplier.DontShowCollectEffect()) return;
+    IPiggyBankInformer& bank = Services().PiggyBankInformer;
+    if (!bank.IsPiggyBankActive() || Services().PiggyBankApplier.DontShowCollectEffect()) return;
     _animationsQueue.push_back([this](auto next) { _piggyBankCollectGemAnimation->Show(std::move(next)); });
-    if (bank.CurrentGems() == bank.GetMaxCountGems()) _services->PiggyBankApplier.SetDontShowCollectEffect(true);
+    if (bank.CurrentGems() == bank.GetMaxCountGems()) Services().PiggyBankApplier.SetDontShowCollectEffect(true);
 }
 
 void WinWindowView::NextStep() {
@@ -326,23 +321,21 @@ void WinWindowView::OnScreenTap(Finger&) {
 }
 
 void WinWindowView::CloseWindowAtLast() {
-    _services->FakeUserCurrencyProvider.RemoveAll();
-    _services->MascotFactory.GetMascotStateController().SetLevelDifficulty(LevelDifficulty::Normal);
+    Services().FakeUserCurrencyProvider.RemoveAll();
+    Services().MascotFactory.GetMascotStateController().SetLevelDifficulty(LevelDifficulty::Normal);
     PlaySound(SoundGroup::WinScreenTap);
     WinWindowContinueButtonClicked();
 }
 
 // ---- What is done
 
-void WinWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                     SceneObject& parent) {
+void WinWindowController::OnInitialized(const CustomObject&) {
     // The order matters: the counters go back to what the player had before, and then everything is given to him.
-    WindowControllerOf::Initialize(customObject, infrastructure, parent);
     CollectCoins();
     Services().AnimatedCounterViewComposite.UpdateCountersImminently();
     Services().KitchenSoundPlayer.StopLoopingSounds();
     Services().TutorialFacade.OnTutorialEvent(TutorialStartEventType::WinWindow, {});
-    infrastructure.TopPanelController().SetWindow(WindowType::Undefined);
+    Infrastructure().TopPanelController().SetWindow(WindowType::Undefined);
     MyView().Init(CreateViewModel());
     InitCascadingEvent();
     InitTournamentBoatReward();
@@ -496,9 +489,8 @@ void WinWindowController::TellNoVideo() {
 
 // ---- What analytics is told
 
-void WinWindowControllerAnalyticsDecorator::Initialize(const CustomObject& customObject,
-                                                       IWindowInfrastructure& infrastructure, SceneObject& parent) {
-    WinWindowController::Initialize(customObject, infrastructure, parent);
+void WinWindowControllerAnalyticsDecorator::OnInitialized(const CustomObject& payload) {
+    WinWindowController::OnInitialized(payload);
     Services().AppPauseEventProvider.OnAppPaused().Subscribe(this, &WinWindowControllerAnalyticsDecorator::OnPause);
     MyView().ClickPlayVideoBtnEvent.Subscribe(this, &WinWindowControllerAnalyticsDecorator::OnContinueClick);
     SendEvent({{AnalyticsEventType::FirstSession_Show, true}}, 0);

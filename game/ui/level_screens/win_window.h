@@ -50,7 +50,13 @@ class WinWindow_PiggyBankAnimation;
 enum class AnalyticsEventType : int;
 struct Finger;
 
-struct WinWindowServices {
+/// Where the lesson about videos points.
+struct WinWindowTargets {
+    Ref<Button> AdButton, TapButton;
+    std::function<void()> UpdateButtonPanelView;
+};
+
+struct WinWindowInfrastructure {
     IUserCurrencyProvider& UserCurrencyProvider;
     IFakeUserCurrencyProvider& FakeUserCurrencyProvider;
     IMoneyCountProvider& MoneyCountProvider;
@@ -82,18 +88,7 @@ struct WinWindowServices {
     IFirstSessionAnalyticsEventObserver& FirstSessionAnalyticsEventObserver;
     IAppPauseEventProvider& AppPauseEventProvider;
     IPicturesAnalyticsEventObserver& PicturesAnalyticsEventObserver;
-};
-
-/// Where the lesson about videos points.
-struct WinWindowTargets {
-    Ref<Button> AdButton, TapButton;
-    std::function<void()> UpdateButtonPanelView;
-};
-
-class IWinWindowInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual const WinWindowServices& WinWindow() = 0;
-    virtual WinWindowTargets& WinTargets() = 0;
+    WinWindowTargets& Targets;
 };
 
 struct WinWindowModel {
@@ -104,7 +99,7 @@ struct WinWindowModel {
     std::vector<ShopProduct> ProofLevelRewards;
 };
 
-class WinWindowView final : public WindowView {
+class WinWindowView final : public WindowViewOf<WinWindowInfrastructure> {
 public:
     Event<> ClickPlayVideoBtnEvent;
     /// All has been shown, and the player wants to go on.
@@ -112,8 +107,7 @@ public:
     /// The rewards set out for their counters.
     Event<> CollectCoinsEvent;
 
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void Init(const WinWindowModel& model);
     void InitCascadingEvent();
     ::CascadingEventWinView* CascadingEventWinView() const { return _cascadingEventWinView.Get(); }
@@ -196,8 +190,6 @@ private:
     Ref<WinWindow_PiggyBankAnimation> _piggyBankCollectGemAnimation;
     std::vector<Ref<RewardAnimationEmitterView>> _mainEmitters, _secondaryEmitters;
 
-    const WinWindowServices* _services = nullptr;
-    ITopPanelController* _topPanelController = nullptr;
     Ref<IceCreamWinView> _iceCreamWinView;
     Ref<::CascadingEventWinView> _cascadingEventWinView;
     std::deque<Step> _animationsQueue;
@@ -210,16 +202,14 @@ private:
     Tween _firstAnimationSequence, _hideAnimationSequence;
 };
 
-class WinWindowController : public WindowControllerOf<IWinWindowInfrastructure, WinWindowView> {
+class WinWindowController : public WindowControllerOf<WinWindowInfrastructure, WinWindowView> {
 public:
     void Close() override;
 
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
     void SubscribeActions() override;
     void UnsubscribeActions() override;
-    const WinWindowServices& Services() const { return MyInfrastructure().WinWindow(); }
 
 private:
     WinWindowModel CreateViewModel() const;
@@ -242,8 +232,7 @@ private:
 /// Tells how a player's first wins go.
 class WinWindowControllerAnalyticsDecorator final : public WinWindowController {
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:

@@ -1,5 +1,8 @@
 // How quickly a number runs to another one.
 #pragma once
+#include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -13,9 +16,5 @@ struct CountingPace {
         float seconds = std::abs(way / (MaxSpeed == 0 ? Slowest : MaxSpeed));
         return std::min(std::max(seconds, std::abs(MinTime)), std::abs(MaxTime));
     }
-    void Describe(auto& field) {
-        field("MaxSpeed", MaxSpeed);
-        field("MinTime", MinTime);
-        field("MaxTime", MaxTime);
-    }
+    FIELDS(MaxSpeed, MinTime, MaxTime)
 };

@@ -37,14 +37,10 @@ void DarkScreenEffectWindowControllerProxy::RemoveController(IDarkScreenEffectWi
 void DarkScreenEffectWindowView::PlayAnimationIn(float duration) { _transitionAnimationController->FadeIn(duration); }
 void DarkScreenEffectWindowView::PlayAnimationOut(float duration) { _transitionAnimationController->FadeOut(duration); }
 
-void DarkScreenEffectWindowController::Initialize(const CustomObject& customObject,
-                                                  IWindowInfrastructure& infrastructure, SceneObject& parent) {
-    WindowControllerOf::Initialize(customObject, infrastructure, parent);
-    MyInfrastructure().DarkScreenEffectWindowControllerProxy().SetController(*this);
-}
+void DarkScreenEffectWindowController::OnInitialized(const CustomObject&) { Services().Proxy.SetController(*this); }
 
 void DarkScreenEffectWindowController::Close() {
-    MyInfrastructure().DarkScreenEffectWindowControllerProxy().RemoveController(*this);
+    Services().Proxy.RemoveController(*this);
     WindowControllerOf::Close();
 }
 

@@ -47,9 +47,8 @@ private:
     std::vector<DarkEffectActionModel> _cashedModels; // wait for the window
 };
 
-class IDarkScreenEffectInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual IDarkScreenEffectWindowControllerProxy& DarkScreenEffectWindowControllerProxy() = 0;
+struct DarkScreenEffectInfrastructure {
+    IDarkScreenEffectWindowControllerProxy& Proxy;
 };
 
 class DarkScreenEffectWindowView final : public WindowView {
@@ -67,7 +66,7 @@ private:
 };
 
 class DarkScreenEffectWindowController final
-    : public WindowControllerOf<IDarkScreenEffectInfrastructure, DarkScreenEffectWindowView>,
+    : public WindowControllerOf<DarkScreenEffectInfrastructure, DarkScreenEffectWindowView>,
       public IDarkScreenEffectWindowController {
 public:
     void ShowEffectAnimation(const ApertureChangeStateUIEffectModel& model, Callback afterFadeIn, Callback afterDelay,
@@ -75,6 +74,5 @@ public:
     void Close() override;
 
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
 };

@@ -19,9 +19,7 @@ void MessageWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneO
     _mascotContainer->SetMascotImage(_model->MascotState);
 }
 
-void MessageWindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                         SceneObject& parent) {
-    WindowControllerOf::Initialize(customObject, infrastructure, parent);
+void MessageWindowController::OnInitialized(const CustomObject&) {
     SendMascotAway();
     if (!MyView().HasMessage()) InstantClose();
 }
@@ -32,5 +30,5 @@ void MessageWindowController::Unblock() {
 }
 
 void MessageWindowController::SendMascotAway() const {
-    MyInfrastructure().MascotFactory().GetMascotStateController().SetState(MascotState::None);
+    Services().MascotFactory.GetMascotStateController().SetState(MascotState::None);
 }

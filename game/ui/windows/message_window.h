@@ -24,9 +24,8 @@ struct MessageWindowModel {
     bool operator==(const MessageWindowModel&) const = default;
 };
 
-class IMessageWindowInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual IMascotFactory& MascotFactory() = 0;
+struct MessageWindowInfrastructure {
+    IMascotFactory& MascotFactory;
 };
 
 class MessageWindowView final : public WindowView {
@@ -51,13 +50,12 @@ private:
     std::optional<MessageWindowModel> _model;
 };
 
-class MessageWindowController final : public WindowControllerOf<IMessageWindowInfrastructure, MessageWindowView> {
+class MessageWindowController final : public WindowControllerOf<MessageWindowInfrastructure, MessageWindowView> {
 public:
     void Unblock() override;
 
 protected:
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override;
+    void OnInitialized(const CustomObject& payload) override;
 
 private:
     /// He is in the message already.

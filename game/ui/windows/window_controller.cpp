@@ -8,14 +8,11 @@ void WindowController::InitController(IWindowView& view, const CustomObject& cus
     _view = &view;
     _model = view.Model();
     _infrastructure = &infrastructure;
-    Initialize(customObject, infrastructure, parent);
-}
-
-void WindowController::Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                                  SceneObject& parent) {
+    TakeServices(infrastructure.Services());
     infrastructure.TopPanelController().SetWindow(Type());
     _view->Initialize(infrastructure, parent, customObject);
     SubscribeActions();
+    OnInitialized(customObject);
 }
 
 void WindowController::SubscribeActions() { _view->ActionDone().Subscribe(this, &WindowController::CallAction); }

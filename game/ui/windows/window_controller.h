@@ -1,11 +1,13 @@
 // What a window does. Its view (window_view.h) reports what the player has done; the controller acts on it, and passes
 // it on to the scenario that was current when the window opened, which knows what comes next (window_scenario.h).
 //
-//     class GreetingWindowController final
-//         : public WindowControllerOf<IGreetingWindowInfrastructure, GreetingWindowView> {
-//     protected:
+//     struct GreetingWindowInfrastructure {
+//         IUserCurrencyProvider& Wallet;
+//     };
+//     class GreetingWindowController final : public WindowControllerOf<GreetingWindowInfrastructure,
+//     GreetingWindowView> { protected:
 //         void OnActionDone(const WindowActionArgs& args) override {
-//             if (args.ActionType == WindowActionType::GetReward) MyInfrastructure().Wallet().Add(...);
+//             if (args.ActionType == WindowActionType::GetReward) Services().Wallet.AddCurrency(...);
 //             WindowController::OnActionDone(args);
 //         }
 //     };
@@ -19,6 +21,7 @@
 #include "game/ui/windows/window_messages.h"
 #include "game/ui/windows/window_view.h"
 
+#include <optional>
 #include <vector>
 
 class IWindowController {
@@ -92,9 +95,11 @@ public:
     void OnClose() final;
 
 protected:
+    /// Before anything else.
+    virtual void TakeServices(Collaborators&) {}
+    /// The window and its view are there; whoever has opened it gave the payload along.
+    virtual void OnInitialized(const CustomObject&) {}
     /// Whoever overrides one of these calls that of the base, too.
-    virtual void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                            SceneObject& parent);
     virtual void SubscribeActions();
     virtual void UnsubscribeActions();
     /// The view, or somebody in its place, has reported something. The base passes it on.
@@ -120,23 +125,32 @@ private:
     std::vector<Ref<IWindowController>> _hiddenWindows;
 };
 
-/// A controller that knows what its scene offers, and its own view.
-template <class TInfrastructure, class TWindow = IWindowView>
-class WindowControllerOf : public WindowController {
+/// The record of what a window needs, filled when it opens. A scene that lacks something of it cannot open the window.
+template <class TServices>
+class WithServices {
 protected:
-    /// The scene must offer it; else the window cannot be opened.
-    TInfrastructure& MyInfrastructure() const {
-        if (!_myInfrastructure) _myInfrastructure = &GetInfrastructure<TInfrastructure>(Infrastructure());
-        return *_myInfrastructure;
-    }
-    TWindow& MyView() const { return dynamic_cast<TWindow&>(View()); }
-
-    void Initialize(const CustomObject& customObject, IWindowInfrastructure& infrastructure,
-                    SceneObject& parent) override {
-        MyInfrastructure();
-        WindowController::Initialize(customObject, infrastructure, parent);
-    }
+    const TServices& Services() const { return *_services; }
+    bool HasServices() const { return _services.has_value(); }
+    void Fill(Collaborators& scene) { _services.emplace(FillRecord<TServices>(scene)); }
 
 private:
-    mutable TInfrastructure* _myInfrastructure = nullptr;
+    std::optional<TServices> _services;
+};
+
+/// A controller that knows what it needs, and its own view.
+template <class TServices, class TWindow = IWindowView>
+class WindowControllerOf : public WindowController, protected WithServices<TServices> {
+protected:
+    TWindow& MyView() const { return dynamic_cast<TWindow&>(View()); }
+    void TakeServices(Collaborators& scene) override { this->Fill(scene); }
+};
+
+template <class TServices>
+class WindowViewOf : public WindowView, protected WithServices<TServices> {
+public:
+    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                    const CustomObject& customObject) override {
+        this->Fill(infrastructure.Services());
+        WindowView::Initialize(infrastructure, parent, customObject);
+    }
 };

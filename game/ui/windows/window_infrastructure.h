@@ -1,14 +1,11 @@
-// The services that windows get. Each scene has one object with all that its windows need; a window asks it for the
-// interface that lists what this window uses:
+// What every window gets from its scene. What a single window needs besides, it lists in a record, which is filled when
+// the window opens (window_controller.h):
 //
-//     class IMessageWindowInfrastructure : public virtual IWindowInfrastructure {
-//     public:
-//         virtual IMascotFactory& MascotFactory() = 0;
+//     struct MessageWindowInfrastructure {
+//         IMascotFactory& MascotFactory;
 //     };
 #pragma once
-#include "engine/base/type_names.h"
-
-#include <stdexcept>
+#include "engine/inject/construction.h"
 
 class IFormattedTimeProvider;
 class IInputBlocker;
@@ -55,28 +52,32 @@ public:
     virtual ITopPanelController& TopPanelController() = 0;
     virtual ITweenAnimationsWrapper& TweenAnimationsWrapper() = 0;
     virtual ICommonViewProviders& CommonViewProviders() = 0;
+    /// Of the scene, for the records.
+    virtual Collaborators& Services() = 0;
 };
 
-/// The base of what each scene offers.
-class CommonWindowInfrastructure : public virtual IWindowInfrastructure {
+class CommonWindowInfrastructure : public IWindowInfrastructure {
 public:
     CommonWindowInfrastructure(IPrefabFactory& prefabFactory, ITopPanelController& topPanelController,
                                ITweenAnimationsWrapper& tweenAnimationsWrapper,
-                               ICommonViewProviders& commonViewProviders)
+                               ICommonViewProviders& commonViewProviders, Collaborators& services)
         : _prefabFactory(prefabFactory),
           _topPanelController(topPanelController),
           _tweenAnimationsWrapper(tweenAnimationsWrapper),
-          _commonViewProviders(commonViewProviders) {}
+          _commonViewProviders(commonViewProviders),
+          _services(services) {}
     IPrefabFactory& PrefabFactory() override { return _prefabFactory; }
     ITopPanelController& TopPanelController() override { return _topPanelController; }
     ITweenAnimationsWrapper& TweenAnimationsWrapper() override { return _tweenAnimationsWrapper; }
     ICommonViewProviders& CommonViewProviders() override { return _commonViewProviders; }
+    Collaborators& Services() override { return _services; }
 
 private:
     IPrefabFactory& _prefabFactory;
     ITopPanelController& _topPanelController;
     ITweenAnimationsWrapper& _tweenAnimationsWrapper;
     ICommonViewProviders& _commonViewProviders;
+    Collaborators& _services;
 };
 
 /// The same for lessons, which also stop the player's fingers.
@@ -84,18 +85,12 @@ class WindowInfrastructure : public CommonWindowInfrastructure {
 public:
     WindowInfrastructure(IPrefabFactory& prefabFactory, ITopPanelController& topPanelController,
                          ITweenAnimationsWrapper& tweenAnimationsWrapper, IInputBlocker& inputBlocker,
-                         ICommonViewProviders& commonViewProviders)
-        : CommonWindowInfrastructure(prefabFactory, topPanelController, tweenAnimationsWrapper, commonViewProviders),
+                         ICommonViewProviders& commonViewProviders, Collaborators& services)
+        : CommonWindowInfrastructure(prefabFactory, topPanelController, tweenAnimationsWrapper, commonViewProviders,
+                                     services),
           _inputBlocker(inputBlocker) {}
     IInputBlocker& InputBlocker() const { return _inputBlocker; }
 
 private:
     IInputBlocker& _inputBlocker;
 };
-
-/// The part of a scene's infrastructure that a window uses. A scene that does not offer it cannot open that window.
-template <class T>
-T& GetInfrastructure(IWindowInfrastructure& infrastructure) {
-    if (auto* wanted = dynamic_cast<T*>(&infrastructure)) return *wanted;
-    throw std::invalid_argument("Incorrect infrastructure type for " + TypeName(typeid(T)));
-}

@@ -5,18 +5,20 @@
 #include "game/frame/null_forms/town_windows.h"
 #include "game/frame/null_forms/windows.h"
 #include "game/frame/views/tween_animations_wrapper.h"
-#include "game/meta/meta_window_infrastructure.h"
 #include "game/meta/top_panel_proxy.h"
+#include "game/meta/top_panel_window.h"
 #include "game/ui/greetings/greeting_rules.h"
 #include "game/ui/greetings/last_notification_window.h"
 #include "game/ui/greetings/queue_builder.h"
 #include "game/ui/greetings/special_windows.h"
-#include "game/ui/level_screens/core_window_infrastructure.h"
+#include "game/ui/level_screens/kitchen_gameplay_window.h"
 #include "game/ui/level_screens/level_scenario.h"
+#include "game/ui/level_screens/select_level_window.h"
+#include "game/ui/level_screens/win_window.h"
 #include "game/ui/mascot/mascot_clouds.h"
 #include "game/ui/widgets/animated_counter.h"
+#include "game/ui/windows/dark_screen_window.h"
 #include "game/ui/windows/fade_panel.h"
-#include "game/ui/windows/shared_window_infrastructure.h"
 #include "game/ui/windows/spinner_window.h"
 #include "game/ui/windows/ui_manager_actions.h"
 #include "game/ui/windows/ui_manager_proxy.h"
@@ -54,6 +56,8 @@ void BindWindowQueue(Container& container) {
 
 void BindWindowSystem(Container& container) {
     container.Bind<TweenAnimationsWrapper>().To<ITweenAnimationsWrapper>();
+    container.Bind<CommonWindowInfrastructure>().To<IWindowInfrastructure>();
+    container.Bind<TopPanelTargets>().ToItself();
     container.Bind<WindowViewFactory>().To<IWindowViewFactory>();
     container.Bind<WindowControllerProvider>().To<IWindowControllerProvider>();
     container.Bind<WindowControllerFactory>().To<IWindowControllerFactory>();
@@ -77,20 +81,18 @@ void BindWindowSystem(Container& container) {
 
 void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
     BindWindowSystem(container);
-    container.Bind<SharedWindowInfrastructure>().To<IWindowInfrastructure>();
     container.Bind<NullWindowScenarioFactory>().To<IWindowScenarioFactory, INullForm>();
 }
 void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
     BindWindowSystem(container);
-    container.Bind<CommonCoreWindowInfrastructure>()
-        .To<IWindowInfrastructure, ITutorialKitchenGameplayWindowInfrastructure, IWinWindowInfrastructure,
-            ITopPanelInfrastructure>();
+    container.Bind<KitchenGameplayTargets>().ToItself();
+    container.Bind<WinWindowTargets>().ToItself();
     container.Bind<LevelWindowScenarioFactory>().To<IWindowScenarioFactory>();
 }
 void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     BindWindowQueue(container);
     BindWindowSystem(container);
-    container.Bind<MetaWindowInfrastructure>().To<IWindowInfrastructure>();
+    container.Bind<SelectLevelTargets>().ToItself();
     container.Bind<NullTownScenarioFactory>().To<IWindowScenarioFactory, INullForm>();
 }
 void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& container) {

@@ -2,6 +2,7 @@
 //
 //     "MessageWindowView": { "Model": { "Type": "MessageWindow", "Behavior": "Modal", "FadeLevel": "Normal" } }
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/ui/canvas.h"
 #include "game/ui/windows/window_type.h"
 
@@ -16,10 +17,7 @@ struct WindowCanvasConfig {
     Vector2 ReferenceResolution{1920, 1080};
     CanvasAlignmentType AlignmentType = CanvasAlignmentType::PreferWidth;
 
-    void Describe(auto& field) {
-        field("ReferenceResolution", ReferenceResolution);
-        field("AlignmentType", AlignmentType);
-    }
+    FIELDS(ReferenceResolution, AlignmentType)
 };
 
 struct WindowModel {

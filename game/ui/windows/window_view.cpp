@@ -27,7 +27,9 @@ void WindowView::InitLocalization(ILocalizationProvider& provider) {
     provider.OnLocalizationChange().Subscribe(this, [this] { OnLocalizationChange(); });
 }
 
-void WindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent, const CustomObject&) {
+void WindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+                            const CustomObject& customObject) {
+    _infrastructure = &infrastructure;
     _prefabFactory = &infrastructure.PrefabFactory();
     _viewProviders = &infrastructure.CommonViewProviders();
     PlayOnOpenSound();
@@ -39,6 +41,7 @@ void WindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& 
     _handler = Object().FindBelow<AnimatedWindowElementsHandler>(true);
     if (_handler) _handler->Init(infrastructure.TweenAnimationsWrapper());
     _isVisible = true;
+    OnInitialized(customObject);
 }
 
 // It lies behind all that the window shows. A second tap of whoever has just opened the window does not close it again.
@@ -74,6 +77,9 @@ void WindowView::Hide() {
 
 void WindowView::SetTakesTouches(bool takesTouches) {
     KitchenExtensions::GetOrAddComponent<CanvasGroup>(Object()).SetTakesHits(takesTouches);
+}
+void WindowView::SetInteractable(bool isInteractable) {
+    KitchenExtensions::GetOrAddComponent<CanvasGroup>(Object()).SetInteractable(isInteractable);
 }
 
 void WindowView::Destroy() {

@@ -3,7 +3,7 @@
 //
 //     class GreetingWindowView final : public WindowView {
 //     public:
-//         void Initialize(IWindowInfrastructure&, SceneObject& parent, const CustomObject& payload) override;
+//         void OnInitialized(const CustomObject& payload) override;
 //         void Describe(auto& field) {
 //             WindowView::Describe(field);
 //             field("Name", _nameText, Required);
@@ -78,8 +78,9 @@ public:
                     const CustomObject& customObject) override;
     void Show() override;
     void Hide() override;
-    void Block(WindowType) override {}
-    void Unblock() override {}
+    /// Its buttons rest meanwhile, and keep their colours.
+    void Block(WindowType) override { SetInteractable(false); }
+    void Unblock() override { SetInteractable(true); }
     void SendAction(WindowActionType actionType, const CustomObject& data) override;
     void SetTakesTouches(bool takesTouches) override;
     void Destroy() override;
@@ -96,6 +97,9 @@ public:
 protected:
     /// Without its opening animation.
     void ShowAtOnce();
+    void SetInteractable(bool isInteractable);
+    /// The window is there; whoever has opened it gave the payload along.
+    virtual void OnInitialized(const CustomObject&) {}
     /// Whether a tap beside the window closes it.
     virtual bool MissClickAvailable() const { return _windowModel.CanBeClosedByMissClick; }
     virtual void MissClickCloseWindow() { CloseWindow(); }
@@ -122,6 +126,7 @@ protected:
     std::string LocalizeDialogue(const std::string& key);
 
     // From Initialize on.
+    IWindowInfrastructure& Infrastructure() const { return *_infrastructure; }
     IPrefabFactory& PrefabFactory() const { return *_prefabFactory; }
     ICommonViewProviders& ViewProviders() const { return *_viewProviders; }
     ISoundProvider& SoundProvider() const;
@@ -139,6 +144,7 @@ private:
     bool _isVisible = false;
     bool _destroyComplete = false;
 
+    IWindowInfrastructure* _infrastructure = nullptr;
     IPrefabFactory* _prefabFactory = nullptr;
     ICommonViewProviders* _viewProviders = nullptr;
     ILocalizationProvider* _localizationProvider = nullptr;

@@ -8,7 +8,7 @@
 #include "game/level/lives/user_health.h"
 #include "game/level/restrictions.h"
 #include "game/storage/user_booster.h"
-#include "game/ui/level_screens/core_window_infrastructure.h"
+#include "game/ui/level_screens/kitchen_gameplay_window.h"
 #include "game/ui/level_screens/level_progress_bar.h"
 #include "game/ui/level_screens/lose_condition_views.h"
 #include "game/ui/windows/ui_manager.h"
@@ -241,24 +241,12 @@ TEST_F(LevelWindows, ShowTheGoalsBeforeAnybodyComes) {
     }
 }
 
-template <class... Interfaces>
-static bool AnswersAll(IWindowInfrastructure& infrastructure) {
-    return (... && dynamic_cast<Interfaces*>(&infrastructure));
-}
-
-TEST_F(LevelWindows, GetEverythingFromOneObject) {
+TEST_F(LevelWindows, TellLessonsWhereToPoint) {
     Begin();
     Play(5);
-    auto& all = Get<IWindowInfrastructure>();
-    EXPECT_TRUE(
-        (AnswersAll<IKitchenGameplayWindowInfrastructure, IKitchenGoalsWindowInfrastructure, IPauseWindowInfrastructure,
-                    IExitWindowInfrastructure, IRestrictionItemWindowInfrastructure, IRestrictionWindowInfrastructure,
-                    IWinWindowInfrastructure, IRepeatWindowInfrastructure, IMessageWindowInfrastructure,
-                    IProofLevelLoseWindowInfrastructure, ITopPanelInfrastructure>(all)));
-    auto& lessons = Get<ITutorialKitchenGameplayWindowInfrastructure>();
-    EXPECT_EQ(dynamic_cast<void*>(&lessons), dynamic_cast<void*>(&all));
-    EXPECT_EQ(lessons.GameplayTargets().RestrictionViewTransform.Get(), Seen("KitchenGameplay/VisitorsLeft"));
-    EXPECT_TRUE(lessons.GameplayTargets().FreezingBoosterButton);
+    auto& lessons = Get<KitchenGameplayTargets>();
+    EXPECT_EQ(lessons.RestrictionViewTransform.Get(), Seen("KitchenGameplay/VisitorsLeft"));
+    EXPECT_TRUE(lessons.FreezingBoosterButton);
 }
 
 TEST_F(LevelWindows, ShowWhatLosesALevel) {

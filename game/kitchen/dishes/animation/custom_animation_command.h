@@ -2,6 +2,7 @@
 // Several of them are put together in templates and share the time that cooking takes.
 #pragma once
 #include "engine/base/enumerations.h"
+#include "engine/base/fields.h"
 #include "engine/scene/component.h"
 
 #include <functional>
@@ -17,11 +18,7 @@ struct DurationModel {
     bool CanScale = true; // where the shares of all steps do not add up
 
     bool operator==(const DurationModel&) const = default;
-    void Describe(auto& field) {
-        field("Type", Type);
-        field("Value", Value);
-        field("CanScale", CanScale);
-    }
+    FIELDS(Type, Value, CanScale)
 };
 
 struct SkeletonSkinParams {

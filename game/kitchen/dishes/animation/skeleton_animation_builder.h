@@ -1,6 +1,7 @@
 // Puts skeletal animations on a skeleton so that they last as long as they are told to: faster or slower than they were
 // drawn. No time at all shows their first picture, less than none lets them go on for ever.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/scene/skeleton.h"
 
 #include <string>
@@ -10,10 +11,7 @@ struct SimpleSkeletonAnimationModel {
     std::string AnimationName;
     bool Loop = false;
 
-    void Describe(auto& field) {
-        field("AnimationName", AnimationName);
-        field("Loop", Loop);
-    }
+    FIELDS(AnimationName, Loop)
 };
 
 /// One of several that follow each other.
@@ -22,11 +20,7 @@ struct SkeletonAnimationModel {
     float RelativeDuration = 1; // a share of the whole time ...
     bool UseAbsolute = false;   // ... or seconds
 
-    void Describe(auto& field) {
-        field("AnimationName", AnimationName);
-        field("RelativeDuration", RelativeDuration);
-        field("UseAbsolute", UseAbsolute);
-    }
+    FIELDS(AnimationName, RelativeDuration, UseAbsolute)
 };
 
 class SkeletonAnimationSequenceBuilder {

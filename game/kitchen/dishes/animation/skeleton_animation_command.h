@@ -1,6 +1,7 @@
 // Plays a skeletal animation for as long as the appliance's work lasts: faster or slower than it was drawn. Which one,
 // and in which skin, follows from the grades of dish and appliance.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/scene/object_reference.h"
 #include "game/kitchen/dishes/animation/custom_animation_command.h"
 #include "game/kitchen/dishes/animation/skeleton_animation_builder.h"
@@ -16,13 +17,7 @@ struct SkeletonSkinNameSettings {
     bool UseDishGrade = false;
     bool HasPosition = false;
 
-    void Describe(auto& field) {
-        field("ShouldChangeSkin", ShouldChangeSkin);
-        field("UseDishwareGrade", UseDishwareGrade);
-        field("DishwareCommandType", DishwareCommandType);
-        field("UseDishGrade", UseDishGrade);
-        field("HasPosition", HasPosition);
-    }
+    FIELDS(ShouldChangeSkin, UseDishwareGrade, DishwareCommandType, UseDishGrade, HasPosition)
 };
 
 class SkeletonAnimationSkinHelper {

@@ -1,5 +1,6 @@
 // The slot of an appliance as the dish on it sees it: where it stands, and which grades the appliance has.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/life.h"
 #include "game/kitchen/dishes/dishware_command_type.h"
 #include "game/kitchen/dishes/ingredient_list.h"
@@ -25,11 +26,7 @@ struct DishwareCommandGradeInfo {
     int Grade = Any;
 
     bool operator==(const DishwareCommandGradeInfo&) const = default;
-    void Describe(auto& field) {
-        field("Dishware", Dishware);
-        field("CommandType", CommandType);
-        field("Grade", Grade);
-    }
+    FIELDS(Dishware, CommandType, Grade)
 };
 
 class IDishwareViewAdapter {

@@ -1,5 +1,6 @@
 // How good an appliance is, and how much better it can become: for the cards on which upgrades are sold.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/scene/object_reference.h"
 #include "engine/scene/particles.h"
 #include "engine/ui/label.h"
@@ -12,11 +13,7 @@ struct DishwareUpgradeDataModel {
     int CurrentValue = 0;
     int NextValue = 0;
 
-    void Describe(auto& field) {
-        field("UpgradeType", UpgradeType);
-        field("CurrentValue", CurrentValue);
-        field("NextValue", NextValue);
-    }
+    FIELDS(UpgradeType, CurrentValue, NextValue)
 };
 
 struct DishwareGradeUpgrade {

@@ -4,6 +4,7 @@
 // and the old look has gone, HideOldDishwareEvent tells the view to change.
 #pragma once
 #include "engine/base/events.h"
+#include "engine/base/fields.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
 #include "engine/scene/particles.h"
@@ -33,10 +34,7 @@ struct TimeUpgradeAnimationModel {
     float Duration = 1.2f;
 
     float Total() const { return Delay + Duration; }
-    void Describe(auto& field) {
-        field("Delay", Delay);
-        field("Duration", Duration);
-    }
+    FIELDS(Delay, Duration)
 };
 
 /// The asset "config/upgrade-animation".

@@ -1,6 +1,7 @@
 // The bubble in which a visitor's order is seen. Served dishes fly there; a mark takes the place of their pictures, and
 // when nothing is left the bubble goes away.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/particles.h"
 #include "game/frame/time/custom_timer.h"
@@ -30,11 +31,7 @@ struct BubblePunch {
     float Duration = 0;
     int Vibrations = 2;
 
-    void Describe(auto& field) {
-        field("By", By);
-        field("Duration", Duration);
-        field("Vibrations", Vibrations);
-    }
+    FIELDS(By, Duration, Vibrations)
 };
 
 class OrderView final : public PauseAbleBehaviour, public IOrderView {

@@ -1,6 +1,7 @@
 // The bar of an order that shows how much patience is left. Where likes win the level, it also has a mark that flies to
 // the goal when a happy visitor leaves.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/scene/object_reference.h"
 #include "engine/scene/sprite.h"
 #include "game/kitchen/visitors/visitor_mood.h"
@@ -11,10 +12,7 @@ struct VisitorMoodColor {
     VisitorMood Mood = VisitorMood::Likely;
     ::Color Color;
 
-    void Describe(auto& field) {
-        field("Mood", Mood);
-        field("Color", Color);
-    }
+    FIELDS(Mood, Color)
 };
 
 class VisitorMoodViewRender final : public Component, public IVisitorMoodView {

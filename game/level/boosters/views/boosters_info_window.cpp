@@ -19,11 +19,8 @@ void BoosterInfoItem::Show(const std::string& description, const std::string& op
     _lock->SetActive(!isUnlocked);
 }
 
-void BoostersInfoWindow::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                    const CustomObject& customObject) {
-    WindowView::Initialize(infrastructure, parent, customObject);
-    const BoostersInfoServices& services =
-        GetInfrastructure<IBoostersInfoWindowInfrastructure>(infrastructure).BoostersInfo();
+void BoostersInfoWindow::OnInitialized(const CustomObject&) {
+    const BoostersInfoWindowInfrastructure& services = Services();
     for (const auto& item : _items) {
         const BoosterConfig* config = services.BoosterConfigs.GetConfig(item->BoosterType());
         int opensAt = (config ? config->UnlockLevel : 0) + 1;

@@ -8,14 +8,9 @@
 class IBoosterConfigs;
 class IUserBoosterProvider;
 
-struct BoostersInfoServices {
+struct BoostersInfoWindowInfrastructure {
     IUserBoosterProvider& Boosters;
     IBoosterConfigs& BoosterConfigs;
-};
-
-class IBoostersInfoWindowInfrastructure : public virtual IWindowInfrastructure {
-public:
-    virtual const BoostersInfoServices& BoostersInfo() = 0;
 };
 
 class BoosterInfoItem final : public Component {
@@ -40,10 +35,9 @@ private:
     Color _activeColor{0, 0, 0, 1}, _greyColor{0.5f, 0.5f, 0.5f, 1};
 };
 
-class BoostersInfoWindow final : public WindowView {
+class BoostersInfoWindow final : public WindowViewOf<BoostersInfoWindowInfrastructure> {
 public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     void OnFieldsRead() override { Object().FillWhenEmpty(_items); }
     void Describe(auto& field) {
         WindowView::Describe(field);
@@ -54,7 +48,7 @@ private:
     std::vector<Ref<BoosterInfoItem>> _items; // all that there are, unless they are named
 };
 
-class BoostersInfoWindowController final : public WindowControllerOf<IBoostersInfoWindowInfrastructure> {
+class BoostersInfoWindowController final : public WindowControllerOf<BoostersInfoWindowInfrastructure> {
 protected:
     void OnActionDone(const WindowActionArgs& args) override {
         WindowControllerOf::OnActionDone(args);
