@@ -1,7 +1,7 @@
 #include "engine/application/application.h"
 #include "engine/base/log.h"
-#include "game/frame/game.h"
-#include "game/frame/start/cannot_start_screen.h"
+#include "game/assembly/game.h"
+#include "game/scenes/start/cannot_start_screen.h"
 
 #include <cstdio>
 

@@ -9,7 +9,7 @@
 #include "engine/data/json.h"
 #include "engine/device/bundle_server.h"
 #include "engine/device/data_folder.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
 
 #include <ctime>
 #include <filesystem>

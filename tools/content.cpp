@@ -5,10 +5,10 @@
 //     content PROJECT        the folder of the whole project
 #include "engine/data/files.h"
 #include "engine/device/data_folder.h"
-#include "game/content/config/common_resource_config.h"
+#include "game/assembly/shipped_config.h"
 #include "game/content/config/config_importers.h"
-#include "game/content/config/main_config.h"
-#include "game/frame/installers/shipped_config.h"
+#include "game/frame/settings/common_resource_config.h"
+#include "game/frame/settings/main_config.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/json_converter.h"
 #include "game/storage/migrations/migration_facade.h"

@@ -13,7 +13,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/label.h"
 #include "engine/ui/screen_reader.h"
-#include "game/frame/game.h"
+#include "game/assembly/game.h"
 #include "tools/preview/pixel_sheet.h"
 
 #include <cmath>

@@ -4,6 +4,7 @@
 #include "engine/base/ordered_map.h"
 #include "engine/base/records.h"
 
+#include <map>
 #include <memory>
 #include <optional>
 #include <type_traits>

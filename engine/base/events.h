@@ -3,6 +3,7 @@
 //     Event<int> Changed;                                   // a member of the one who tells
 //     wallet.Changed.Subscribe(this, &Counter::OnChanged);  // ends with its owner; Unsubscribe takes the same two
 //     Changed(5);                                           // runs the handlers at once, in the order of subscribing
+//     shop.Closed.SubscribeOnce(this, &Guide::GoOn);        // hears of the next time only
 //
 // A raise walks a snapshot: whoever is added or removed meanwhile changes only the next one. A handler whose owner has
 // ended does not run. Raising allocates nothing. The event itself may be destroyed by one of its handlers.
@@ -49,6 +50,14 @@ public:
         Unsubscribe(owner, handler);
         Subscribe(owner, handler);
     }
+    /// For one raise: it is taken out before that runs, so the handler may subscribe again.
+    template <class Owner, class Class>
+    void SubscribeOnce(Owner* owner, void (Class::*handler)(Arguments...)) {
+        Unsubscribe(owner, handler);
+        Handler once = HandlerOf(owner, handler);
+        once.IsOnce = true;
+        Add(std::move(once));
+    }
     /// Takes out the latest subscription of these two. Harmless when there is none.
     template <class Owner, class Class>
     void Unsubscribe(Owner* owner, void (Class::*handler)(Arguments...)) {
@@ -64,7 +73,12 @@ public:
         if (_handlers) Writable().clear();
     }
 
-    void operator()(Arguments... arguments) const { Run(_handlers, arguments...); }
+    void operator()(Arguments... arguments) const {
+        std::shared_ptr<const Handlers> snapshot = _handlers;
+        if (snapshot && std::any_of(snapshot->begin(), snapshot->end(), &Event::HearsOnce))
+            std::erase_if(Writable(), &Event::HearsOnce);
+        Run(std::move(snapshot), arguments...);
+    }
     /// For one-time callbacks: empties the list first, so that a handler may start the same request again.
     void RaiseOnce(Arguments... arguments) { Run(std::exchange(_handlers, nullptr), arguments...); }
 
@@ -80,8 +94,11 @@ private:
         void* Object;
         void (*Run)(const Handler& self, Arguments... arguments);
         alignas(void*) std::byte Target[2 * sizeof(void*)] = {}; // the member function, or the lambda itself
+        bool IsOnce = false;
     };
     using Handlers = std::vector<Handler>;
+
+    static bool HearsOnce(const Handler& handler) { return handler.IsOnce; }
 
     // Takes the list by value: it must stay while it runs, though the event may be gone.
     // NOLINTNEXTLINE(performance-unnecessary-value-param)
@@ -110,7 +127,7 @@ private:
         handlers.push_back(std::move(handler));
     }
     // A raise that is under way keeps the list as it was; whoever changes the event then works on a new one.
-    Handlers& Writable() {
+    Handlers& Writable() const {
         if (!_handlers)
             _handlers = std::make_shared<Handlers>();
         else if (_handlers.use_count() > 1)
@@ -118,5 +135,5 @@ private:
         return *_handlers;
     }
 
-    std::shared_ptr<Handlers> _handlers;
+    mutable std::shared_ptr<Handlers> _handlers; // a raise takes out those who hear of one only
 };

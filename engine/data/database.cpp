@@ -235,19 +235,3 @@ void Database::Seal() {
     _unsavedRows.clear();
     _isSealed = true;
 }
-
-// ---- A second file
-
-AttachedFile::AttachedFile(Database& database, const std::string& path, const std::string& name)
-    : _database(database), _name(name) {
-    if (!std::filesystem::exists(path)) throw DatabaseError("there is no database " + path);
-    _database.Execute("ATTACH ? AS " + Quoted(_name), {path});
-}
-
-AttachedFile::~AttachedFile() {
-    try {
-        _database.Execute("DETACH " + Quoted(_name));
-    } catch (const DatabaseError&) {
-        Log::Exception(std::current_exception(), "closing an attached database");
-    }
-}

@@ -148,17 +148,3 @@ private:
     bool _isSealed = false;
     int64_t _statementCount = 0;
 };
-
-/// A second database file whose tables can be used as "name.Table" for as long as this object lives. It cannot begin or
-/// end inside a transaction.
-class AttachedFile {
-public:
-    AttachedFile(Database& database, const std::string& path, const std::string& name);
-    AttachedFile(const AttachedFile&) = delete;
-    AttachedFile& operator=(const AttachedFile&) = delete;
-    ~AttachedFile();
-
-private:
-    Database& _database;
-    std::string _name;
-};

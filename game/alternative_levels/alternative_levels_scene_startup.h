@@ -1,6 +1,6 @@
 // Begins the scene of the alternative levels.
 #pragma once
-#include "game/frame/scenes/scene_startup.h"
+#include "game/scenes/scene_startup.h"
 
 class AlternativeLevelsSceneStartup final : public BaseSceneStartup {
 public:

@@ -1,7 +1,7 @@
 // Everything that the game reports goes through here to all analytics services.
 #pragma once
 #include "engine/base/value_map.h"
-#include "game/analytics/analytics_event_type.h"
+#include "game/names/analytics_event_type.h"
 
 class IAnalyticsAdapterComposite {
 public:

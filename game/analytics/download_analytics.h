@@ -1,8 +1,8 @@
 // Tells analytics how the download of a restaurant goes.
 #pragma once
-#include "game/analytics/analytics_event_type.h"
-#include "game/level/kitchen_name_type.h"
-#include "game/ui/windows/window_type.h"
+#include "game/names/analytics_event_type.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/window_type.h"
 
 class IDownloadBundlesAnalyticsEventObserver {
 public:

@@ -1,7 +1,7 @@
 // Measures the first minutes of a new player, step by step. Says nothing once his first session is over.
 #pragma once
 #include "engine/base/ordered_map.h"
-#include "game/analytics/analytics_event_type.h"
+#include "game/names/analytics_event_type.h"
 
 #include <string>
 

@@ -1,6 +1,6 @@
 // On which way a player has come to the gems shop.
 #pragma once
-#include "game/analytics/analytics_event_type.h"
+#include "game/names/analytics_event_type.h"
 
 struct FunnelModel {
     ::AnalyticsEventType AnalyticsEventType = ::AnalyticsEventType::None;

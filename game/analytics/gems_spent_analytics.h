@@ -1,6 +1,6 @@
 // What analytics is told about gems that players spend.
 #pragma once
-#include "game/analytics/analytics_event_type.h"
+#include "game/names/analytics_event_type.h"
 
 struct TradeContractModel;
 

@@ -1,7 +1,7 @@
 // What analytics is told about levels: how they begin and fail, and what the player uses in them.
 #pragma once
-#include "game/analytics/analytics_event_type.h"
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/analytics_event_type.h"
+#include "game/names/kitchen_booster_type.h"
 
 #include <vector>
 

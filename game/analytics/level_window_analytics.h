@@ -1,9 +1,9 @@
 // What analytics is told about the windows after a level: whether the player goes on or gives up, and what that costs.
 #pragma once
-#include "game/analytics/analytics_event_type.h"
-#include "game/economy/shop_product.h"
-#include "game/level/boosters/kitchen_booster_type.h"
-#include "game/ui/windows/window_type.h"
+#include "game/names/analytics_event_type.h"
+#include "game/names/kitchen_booster_type.h"
+#include "game/names/shop_product.h"
+#include "game/names/window_type.h"
 
 #include <vector>
 

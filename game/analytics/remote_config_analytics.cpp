@@ -1,7 +1,7 @@
 #include "game/analytics/remote_config_analytics.h"
 
 #include "game/analytics/first_session_analytics.h"
-#include "game/storage/user_analytics.h"
+#include "game/analytics/user_analytics.h"
 
 namespace {
 

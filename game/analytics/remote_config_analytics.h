@@ -1,6 +1,6 @@
 // Tells how remote configuration went.
 #pragma once
-#include "game/analytics/analytics_event_type.h"
+#include "game/names/analytics_event_type.h"
 
 #include <string>
 

@@ -4,7 +4,7 @@
 #include "engine/base/tasks.h"
 #include "engine/scene/component.h"
 #include "engine/scene/object_reference.h"
-#include "game/events/game_event_type.h"
+#include "game/names/game_event_type.h"
 
 class Button;
 class IGameEventBundleDownloader;

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/base/geometry.h"
 #include "engine/device/picture.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
 
 struct KitchenMetadataModel {
     KitchenNameType Kitchen = KitchenNameType::None;

@@ -6,8 +6,8 @@
 //     _fakeCurrency.RemoveFakeCurrency(CurrencyType::Gems);
 #pragma once
 #include "game/economy/shown_currency.h"
+#include "game/economy/user_currency.h"
 #include "game/frame/signals/signals.h"
-#include "game/storage/user_currency.h"
 
 #include <map>
 

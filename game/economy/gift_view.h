@@ -5,8 +5,8 @@
 #include "engine/scene/object_reference.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
-#include "game/economy/shop_product.h"
-#include "game/ui/widgets/scene_object_view.h"
+#include "game/frame/views/scene_object_view.h"
+#include "game/names/shop_product.h"
 
 class ILocalizationProvider;
 

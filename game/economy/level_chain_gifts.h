@@ -1,9 +1,9 @@
 // The gifts that wait at certain levels of each restaurant.
 #pragma once
 #include "engine/base/fields.h"
-#include "game/economy/shop_product.h"
 #include "game/frame/basics/versioned_config.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/shop_product.h"
 
 #include <vector>
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/base/records.h"
-#include "game/kitchen/dishes/kitchen_dishware.h"
+#include "game/names/kitchen_dishware.h"
 
 #include <string>
 #include <vector>

@@ -3,8 +3,8 @@
 #include "engine/base/describe.h"
 #include "engine/base/fields.h"
 #include "engine/ui/ui_rect.h"
-#include "game/economy/shop_product.h"
-#include "game/ui/windows/prefab_type.h"
+#include "game/names/prefab_type.h"
+#include "game/names/shop_product.h"
 
 #include <vector>
 

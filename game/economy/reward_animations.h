@@ -10,7 +10,7 @@
 #include "engine/base/events.h"
 #include "engine/base/geometry.h"
 #include "engine/motion/tween.h"
-#include "game/economy/shop_product.h"
+#include "game/names/shop_product.h"
 
 #include <functional>
 

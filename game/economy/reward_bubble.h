@@ -5,7 +5,7 @@
 #pragma once
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
-#include "game/economy/shop_product.h"
+#include "game/names/shop_product.h"
 
 class ILocalizationProvider;
 class ShopProductView;

@@ -8,8 +8,8 @@
 #include "engine/base/events.h"
 #include "engine/scene/object_reference.h"
 #include "engine/ui/ui_rect.h"
-#include "game/economy/currency_type.h"
-#include "game/economy/shop_product.h"
+#include "game/names/currency_type.h"
+#include "game/names/shop_product.h"
 
 #include <vector>
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/component_class.h"
 #include "engine/ui/ui_motion.h"
-#include "game/ui/widgets/animated_counter.h"
+#include "game/economy/animated_counter.h"
 
 COMPONENT(RewardAnimationMediator)
 COMPONENT(CurrencyRewardAnimationMediator)

@@ -7,8 +7,8 @@
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/ui_rect.h"
-#include "game/economy/currency_type.h"
 #include "game/economy/reward_animations.h"
+#include "game/names/currency_type.h"
 
 class IAnimatedCounterViewComposite;
 

@@ -1,9 +1,9 @@
 // What the window is told that shows rewards in a box.
 #pragma once
 #include "engine/base/geometry.h"
-#include "game/economy/shop_product.h"
-#include "game/events/game_event_type.h"
-#include "game/ui/windows/window_type.h"
+#include "game/names/game_event_type.h"
+#include "game/names/shop_product.h"
+#include "game/names/window_type.h"
 
 #include <string>
 #include <vector>

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/base/events.h"
 #include "game/economy/video_ads.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
 
 /// The gems shop, which needs a store and a connection.
 class IShopInitializationStateProvider {

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/label.h"
-#include "game/economy/shop_product.h"
+#include "game/names/shop_product.h"
 
 class ILocalizationProvider;
 

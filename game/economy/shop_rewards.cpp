@@ -3,11 +3,11 @@
 #include "engine/base/numbers.h"
 #include "game/analytics/level_analytics.h"
 #include "game/economy/shown_currency.h"
+#include "game/economy/user_currency.h"
 #include "game/frame/log/logger.h"
 #include "game/level/boosters/endless_boosters.h"
+#include "game/level/boosters/user_booster.h"
 #include "game/level/lives/user_health.h"
-#include "game/storage/user_booster.h"
-#include "game/storage/user_currency.h"
 
 #include <algorithm>
 

@@ -4,7 +4,7 @@
 //
 // A reward is given first and flies to its counter afterwards, so that nobody loses it by closing the game.
 #pragma once
-#include "game/economy/shop_product.h"
+#include "game/names/shop_product.h"
 
 #include <vector>
 

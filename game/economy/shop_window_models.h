@@ -1,9 +1,9 @@
 // What the windows of the shops are told when they open.
 #pragma once
-#include "game/kitchen/dishes/kitchen_dishware.h"
-#include "game/level/boosters/kitchen_booster_type.h"
-#include "game/level/kitchen_name_type.h"
-#include "game/ui/windows/window_type.h"
+#include "game/names/kitchen_booster_type.h"
+#include "game/names/kitchen_dishware.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/window_type.h"
 
 struct BuyBoosterWindowModel {
     ::WindowType WindowType = ::WindowType::Undefined; // where it is wanted: in a level, before one, or for another try

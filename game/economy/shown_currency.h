@@ -1,7 +1,7 @@
 // While a reward is on its way to its counter, the counter still shows what the player had before.
 #pragma once
-#include "game/economy/currency_type.h"
-#include "game/economy/shop_product.h"
+#include "game/names/currency_type.h"
+#include "game/names/shop_product.h"
 
 class IFakeUserCurrencyProvider {
 public:

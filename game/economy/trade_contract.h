@@ -7,8 +7,8 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/base/ordered_map.h"
-#include "game/economy/shop_product.h"
-#include "game/economy/trade_contract_type.h"
+#include "game/names/shop_product.h"
+#include "game/names/trade_contract_type.h"
 
 #include <optional>
 #include <string>

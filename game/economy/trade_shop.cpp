@@ -6,9 +6,9 @@
 #include "game/economy/shop_model.h"
 #include "game/economy/shop_rewards.h"
 #include "game/economy/shown_currency.h"
+#include "game/economy/user_currency.h"
 #include "game/frame/log/logger.h"
 #include "game/storage/config_provider.h"
-#include "game/storage/user_currency.h"
 
 #include <algorithm>
 

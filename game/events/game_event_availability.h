@@ -1,7 +1,7 @@
 // Whether a timed event can run now.
 #pragma once
 #include "engine/base/dates.h"
-#include "game/events/game_event_type.h"
+#include "game/names/game_event_type.h"
 
 class IGameEventAvailabilityProvider {
 public:

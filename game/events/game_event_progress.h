@@ -4,8 +4,8 @@
 #include "engine/base/dates.h"
 #include "engine/base/fields.h"
 #include "engine/base/records.h"
-#include "game/economy/shop_product.h"
-#include "game/events/game_event_type.h"
+#include "game/names/game_event_type.h"
+#include "game/names/shop_product.h"
 
 #include <memory>
 #include <string>

@@ -4,9 +4,9 @@
 #include "engine/base/events.h"
 #include "engine/scene/component.h"
 #include "engine/scene/object_reference.h"
-#include "game/economy/shop_product.h"
-#include "game/events/game_event_type.h"
-#include "game/ui/windows/prefab_type.h"
+#include "game/names/game_event_type.h"
+#include "game/names/prefab_type.h"
+#include "game/names/shop_product.h"
 
 #include <functional>
 #include <vector>

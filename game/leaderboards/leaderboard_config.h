@@ -1,8 +1,8 @@
 // When there are leaderboards, and what their places win: the configuration document LeaderboardGeneral.
 #pragma once
 #include "engine/base/records.h"
-#include "game/economy/shop_product.h"
 #include "game/frame/basics/versioned_config.h"
+#include "game/names/shop_product.h"
 
 #include <vector>
 

@@ -2,7 +2,7 @@
 // window that comes and goes; everybody else talks to the proxy that stands for it.
 #pragma once
 #include "engine/base/geometry.h"
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 class SceneObject;
 

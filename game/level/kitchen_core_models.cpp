@@ -3,11 +3,11 @@
 #include "engine/application/scenes.h"
 #include "engine/base/text.h"
 #include "game/content/config/kitchen_cooking_model.h"
-#include "game/economy/user_dishware.h"
 #include "game/frame/log/logger.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_progress.h"
 #include "game/level/proof_levels.h"
+#include "game/level/user_dishware.h"
 
 #include <algorithm>
 

@@ -1,11 +1,9 @@
-// Tells what is being played, or prepared: the level, its kitchen with the player's appliances, and the numbers that
-// decide about it. The story has one informer, the alternative levels another; which of them speaks changes when the
-// load of a scene begins, and so does what they say. It stays as it is for a whole level.
+// Who tells what is being played (what_is_played.h). The story has one informer, the alternative levels another; which
+// of them speaks changes when the load of a scene begins, and so does what they say.
 #pragma once
+#include "game/content/config/what_is_played.h"
 #include "game/frame/signals/signals.h"
-#include "game/level/kitchen_name_type.h"
 #include "game/level/level_parameters.h"
-#include "game/ui/windows/window_type.h"
 
 #include <map>
 #include <memory>
@@ -15,30 +13,6 @@ class IKitchenLevelModelProvider;
 class IMainUserDishwareProvider;
 class IProgressProvider;
 class IProofLevelInspector;
-class IUserDishwareProvider;
-struct KitchenCookingModel;
-struct KitchenLevelModel;
-
-/// Which windows end a level of this kind.
-class IWindowTypeCoreProvider {
-public:
-    virtual ~IWindowTypeCoreProvider() = default;
-    virtual WindowType WinWindowType() const = 0;
-    virtual WindowType RepeatWindowType() const = 0;
-};
-
-class IKitchenCoreModelsInformer {
-public:
-    virtual ~IKitchenCoreModelsInformer() = default;
-    /// Null before a level has been chosen.
-    virtual const KitchenLevelModel* CurrentLevelModel() const = 0;
-    /// With the appliances that the player has, at his grades; null before a level has been chosen.
-    virtual const KitchenCookingModel* CurrentKitchenModel() const = 0;
-    virtual KitchenNameType CurrentKitchenType() const = 0;
-    virtual IUserDishwareProvider* UserDishwareProvider() const = 0;
-    virtual const IWindowTypeCoreProvider& WindowTypeCoreProvider() const = 0;
-    virtual const ILevelParametersProvider& LevelParametersProvider() const = 0;
-};
 
 /// Base of the informers. What it has told stays valid until the scene that was told is over.
 class KitchenCoreModelsInformer : public IWindowTypeCoreProvider {

@@ -1,6 +1,6 @@
 // Walls, counter and street of a restaurant.
 #pragma once
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
 
 class ILocalResourcesProvider;
 struct KitchenEnvironmentResourcesConfig;

@@ -1,7 +1,7 @@
 // Reads levels and kitchens out of the database. Each call reads anew and gives a record of one's own.
 #pragma once
-#include "game/level/district_type.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/district_type.h"
+#include "game/names/kitchen_name_type.h"
 
 #include <map>
 #include <memory>

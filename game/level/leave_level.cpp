@@ -2,7 +2,7 @@
 
 #include "game/events/game_event_facade.h"
 #include "game/frame/basics/autoload_config.h"
-#include "game/frame/load/load_screen_presenter.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/level/lives/user_health.h"

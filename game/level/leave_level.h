@@ -1,7 +1,7 @@
 // Where the player goes when a level is over.
 #pragma once
-#include "game/frame/scenes/scene_type.h"
-#include "game/ui/windows/window_type.h"
+#include "game/names/scene_type.h"
+#include "game/names/window_type.h"
 
 #include <functional>
 #include <vector>

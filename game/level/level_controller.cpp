@@ -3,16 +3,17 @@
 #include "engine/base/boundary.h"
 #include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/analytics/level_analytics.h"
+#include "game/content/config/what_is_played.h"
 #include "game/frame/time/application_pause.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/booster_statistic.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/gameplay_window.h"
+#include "game/level/level_parameters.h"
 #include "game/level/level_result.h"
 #include "game/level/restrictions.h"
 #include "game/level/stage_progress.h"
 #include "game/tutorials/tutorial_facade.h"
-#include "game/ui/level_screens/gameplay_window.h"
 
 void LevelController::Initialize() {
     _dishware.Initialize();

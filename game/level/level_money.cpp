@@ -1,10 +1,10 @@
 #include "game/level/level_money.h"
 
-#include "game/content/config/data_module.h"
 #include "game/frame/log/logger.h"
 #include "game/kitchen/combo/combo_controller.h"
 #include "game/kitchen/visitors/visitor_mood.h"
 #include "game/level/boosters/booster_parameters.h"
+#include "game/level/data_module.h"
 #include "game/level/tips.h"
 
 namespace {

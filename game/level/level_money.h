@@ -4,7 +4,7 @@
 // cost the same; where likes win it a happy visitor pays for his whole order.
 #pragma once
 #include "engine/base/events.h"
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 #include <map>
 #include <memory>

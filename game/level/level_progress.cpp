@@ -1,12 +1,12 @@
 #include "game/level/level_progress.h"
 
 #include "engine/base/boundary.h"
-#include "game/content/config/main_config.h"
+#include "game/frame/settings/main_config.h"
 #include "game/level/boosters/booster_config.h"
+#include "game/level/boosters/user_booster.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_result.h"
 #include "game/level/stage_progress.h"
-#include "game/storage/user_booster.h"
 #include "game/storage/user_data.h"
 #include "game/storage/user_data_facade.h"
 

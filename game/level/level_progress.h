@@ -1,7 +1,7 @@
 // How far the player has come in each district, and which level comes next.
 #pragma once
-#include "game/level/kitchen_name_type.h"
 #include "game/level/win_listener.h"
+#include "game/names/kitchen_name_type.h"
 #include "game/storage/tables/level_progress_tables.h"
 
 class IBoosterConfigs;

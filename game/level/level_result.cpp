@@ -2,11 +2,12 @@
 
 #include "engine/base/describe.h"
 #include "engine/base/numbers.h"
+#include "game/content/config/what_is_played.h"
+#include "game/economy/user_currency.h"
 #include "game/frame/signals/signals.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/level_parameters.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/shared_scene_parameters.h"
-#include "game/storage/user_currency.h"
 #include "game/storage/user_game_data.h"
 
 DESCRIBED(LevelResultModel)

@@ -5,9 +5,9 @@
 #include "engine/base/dates.h"
 #include "engine/base/ordered_map.h"
 #include "engine/base/records.h"
-#include "game/economy/currency_type.h"
-#include "game/level/district_type.h"
-#include "game/level/level_types.h"
+#include "game/names/currency_type.h"
+#include "game/names/district_type.h"
+#include "game/names/level_types.h"
 
 #include <vector>
 
@@ -21,9 +21,6 @@ template <class T>
 struct LevelParametr;
 template <class TSignal>
 class ISignalBusFire;
-
-/// StartCooking: something has been cooked or served, so the attempt counts.
-ENUM(LevelResultStatus, None = 0, Started = 1, StartCooking = 2, Won = 3, Lost = 5, Exit = 6, SafeExit = 7)
 
 struct LevelResultModel {
     ::DistrictType DistrictType{};

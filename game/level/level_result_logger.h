@@ -1,6 +1,6 @@
 // Writes into the log how a level has ended, and what the player has earned in it.
 #pragma once
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 #include <string>
 

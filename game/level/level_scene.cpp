@@ -1,13 +1,13 @@
 #include "game/level/level_scene.h"
 
+#include "game/analytics/user_analytics.h"
+#include "game/content/config/what_is_played.h"
 #include "game/events/game_event_facade.h"
 #include "game/frame/sound/sound_provider.h"
-#include "game/level/kitchen_core_models.h"
 #include "game/level/leave_level.h"
 #include "game/level/level_result.h"
 #include "game/level/level_win.h"
-#include "game/meta/top_panel.h"
-#include "game/storage/user_analytics.h"
+#include "game/ui/windows/top_panel.h"
 
 void CoreGamePrepareCommand::NotifySignal(const SceneResourceLoadSignal&) {
     _services.SoundProvider.PlayMusic(_services.Informer.CurrentKitchenType());

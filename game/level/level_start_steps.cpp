@@ -1,9 +1,8 @@
 #include "game/level/level_start_steps.h"
 
-#include "game/content/config/data_module.h"
 #include "game/content/config/kitchen_cooking_model.h"
+#include "game/content/config/what_is_played.h"
 #include "game/economy/new_dishware.h"
-#include "game/economy/user_dishware.h"
 #include "game/events/game_event_facade.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/time/application_pause.h"
@@ -13,9 +12,11 @@
 #include "game/kitchen/dishes/views/upgrade_animations.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/views/boosters_view_proxy.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/data_module.h"
+#include "game/level/gameplay_window.h"
+#include "game/level/level_parameters.h"
+#include "game/level/user_dishware.h"
 #include "game/tutorials/tutorial_facade.h"
-#include "game/ui/level_screens/gameplay_window.h"
 #include "game/ui/windows/ui_manager.h"
 
 // ---- The goals
@@ -113,13 +114,12 @@ void LevelControllerRewardsDecorator::Initialize() {
     auto rewards = _cookieJar ? static_cast<int>(_cookieJar->EventProgress().GetCurrentSavedRewards().size()) : 0;
     if (rewards == 0) return _inner.Initialize();
     _hold.Begin();
-    _services.ReadyForReward.OnShowRewardComplete().SubscribeKeyed(this,
-                                                                   &LevelControllerRewardsDecorator::OnRewardShown);
+    _services.ReadyForReward.OnShowRewardComplete().SubscribeOnce(this,
+                                                                  &LevelControllerRewardsDecorator::OnRewardShown);
     _services.UIManager.AddWindow(WindowType::GetCookieJarRewardWindow, CustomObject(rewards));
 }
 
 void LevelControllerRewardsDecorator::OnRewardShown() {
-    _services.ReadyForReward.OnShowRewardComplete().Unsubscribe(this, &LevelControllerRewardsDecorator::OnRewardShown);
     _hold.End();
     _cookieJar->ApplyLevelBonus();
     _inner.Initialize();

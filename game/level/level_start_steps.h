@@ -3,7 +3,7 @@
 #include "engine/base/events.h"
 #include "game/level/level_controller.h"
 #include "game/level/level_hold.h"
-#include "game/tutorials/tutorial_name_type.h"
+#include "game/names/tutorial_name_type.h"
 
 #include <memory>
 

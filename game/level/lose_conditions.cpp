@@ -1,6 +1,7 @@
 #include "game/level/lose_conditions.h"
 
-#include "game/level/kitchen_core_models.h"
+#include "game/content/config/what_is_played.h"
+#include "game/level/level_parameters.h"
 #include "game/level/win_conditions.h"
 
 #include <algorithm>

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/base/events.h"
 #include "engine/base/geometry.h"
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 #include <optional>
 #include <vector>

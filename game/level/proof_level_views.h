@@ -5,7 +5,7 @@
 #include "engine/scene/object_reference.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
-#include "game/economy/shop_product.h"
+#include "game/names/shop_product.h"
 
 class ICommonViewProviders;
 class ILocalizationProvider;

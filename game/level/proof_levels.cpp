@@ -1,6 +1,7 @@
 #include "game/level/proof_levels.h"
 
 #include "game/content/config/kitchen_level_model.h"
+#include "game/level/level_result.h"
 #include "game/storage/json_converter.h"
 
 using Row = ProofKitchenLevelDatabaseModel;

@@ -1,8 +1,8 @@
 // What the player gets when a new restaurant opens.
 #pragma once
-#include "game/economy/shop_product.h"
-#include "game/economy/trade_contract_type.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/shop_product.h"
+#include "game/names/trade_contract_type.h"
 
 #include <vector>
 

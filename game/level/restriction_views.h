@@ -5,7 +5,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/frame/time/timer_view.h"
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/kitchen_booster_type.h"
 
 #include <limits>
 

@@ -1,11 +1,12 @@
 #include "game/level/restrictions.h"
 
-#include "game/content/config/data_module.h"
+#include "game/content/config/what_is_played.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/time/timer_view_proxies.h"
 #include "game/level/boosters/booster_parameters.h"
 #include "game/level/boosters/freeze_booster.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/data_module.h"
+#include "game/level/level_parameters.h"
 
 void BaseKitchenRestrictionStrategy::Fulfill() {
     _conditionFulfilled = true;

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/base/events.h"
 #include "game/frame/time/custom_timer.h"
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 #include <map>
 #include <vector>

@@ -7,11 +7,12 @@
 #include "engine/ui/label.h"
 #include "game/content/config/kitchen_config.h"
 #include "game/content/config/kitchen_level_model.h"
+#include "game/content/config/what_is_played.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/level/goal_bar.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/level_parameters.h"
 #include "game/ui/windows/prefab_factory.h"
 
 #include <cmath>

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/base/events.h"
 #include "engine/base/life.h"
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 class IFreezeBoosterObserver;
 class IKitchenCoreModelsInformer;

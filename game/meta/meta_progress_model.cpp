@@ -1,9 +1,9 @@
 #include "game/meta/meta_progress_model.h"
 
-#include "game/economy/level_chain_rewards.h"
+#include "game/content/config/restaurant_icons.h"
 #include "game/level/kitchen_models.h"
+#include "game/level/level_chain_rewards.h"
 #include "game/level/level_progress.h"
-#include "game/ui/level_screens/restaurant_icons.h"
 
 MetaProgressViewModel MetaProgressViewModelInformer::GetModel() {
     int won = _progress.LastWonLevel();

@@ -1,8 +1,8 @@
 // The player's way through a restaurant: its levels, and the two gifts on the way.
 #pragma once
 #include "engine/device/picture.h"
-#include "game/economy/shop_product.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/shop_product.h"
 
 #include <vector>
 

@@ -1,8 +1,8 @@
 // Which personal offers there are, and to whom they may be shown: the configuration document Offers.
 #pragma once
 #include "engine/base/records.h"
-#include "game/economy/shop_product.h"
 #include "game/frame/basics/versioned_config.h"
+#include "game/names/shop_product.h"
 
 #include <algorithm>
 #include <string>

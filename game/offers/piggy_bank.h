@@ -1,6 +1,6 @@
 // The piggy bank, which collects gems from won levels.
 #pragma once
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 /// What is saved about it. Whoever changes it saves it through the loader.
 class IPiggyBankModel {

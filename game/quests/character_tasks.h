@@ -4,7 +4,7 @@
 #include "engine/base/fields.h"
 #include "engine/base/records.h"
 #include "game/city/path_point.h"
-#include "game/quests/characters.h"
+#include "game/names/characters.h"
 #include "game/quests/quest_conditions.h"
 
 #include <cstdint>

@@ -3,9 +3,9 @@
 // (storage/tables/quest_tables.h).
 #pragma once
 #include "engine/base/fields.h"
-#include "game/economy/trade_contract_type.h"
-#include "game/level/district_type.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/district_type.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/trade_contract_type.h"
 #include "game/quests/quest_commands.h"
 
 struct MetaQuestDataModel {

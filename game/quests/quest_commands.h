@@ -3,8 +3,8 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/device/assets.h"
-#include "game/economy/currency_type.h"
-#include "game/frame/basics/change_name.h"
+#include "game/names/characters.h"
+#include "game/names/currency_type.h"
 #include "game/quests/character_tasks.h"
 
 ENUM(MetaQuestCommandType, None = 0, MoveCameraPoints = 10, CharacterScenario = 333, RemoveCharacterFromMeta = 400,

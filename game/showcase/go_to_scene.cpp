@@ -4,7 +4,7 @@
 #include "engine/inject/container.h"
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
-#include "game/frame/load/load_screen_presenter.h"
+#include "game/frame/scenes/load_scene.h"
 
 COMPONENT(GoToScene)
 

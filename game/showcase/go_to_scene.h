@@ -1,7 +1,7 @@
 // A button that leads to another scene, until the game's own windows do.
 #pragma once
 #include "engine/scene/component.h"
-#include "game/frame/scenes/scene_type.h"
+#include "game/names/scene_type.h"
 
 class GoToScene : public Component {
 public:

@@ -6,7 +6,7 @@
 #include "engine/data/files.h"
 #include "engine/device/application_info.h"
 #include "engine/device/data_folder.h"
-#include "game/content/config/common_resource_config.h"
+#include "game/frame/settings/common_resource_config.h"
 
 #include <filesystem>
 

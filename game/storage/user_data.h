@@ -3,8 +3,8 @@
 #pragma once
 #include "engine/base/dates.h"
 #include "engine/base/fields.h"
-#include "game/frame/basics/change_name.h"
-#include "game/level/district_type.h"
+#include "game/names/characters.h"
+#include "game/names/district_type.h"
 #include "game/storage/data_table.h"
 
 struct UserDataModel : DatabaseModel {

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/base/events.h"
 #include "engine/scene/component.h"
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 #include <memory>
 

@@ -1,7 +1,7 @@
 // The boat races, as other features see them.
 #pragma once
 #include "engine/base/enumerations.h"
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 ENUM(TournamentBoatStatus, Unable = 0, Waiting = 1, CanStart = 2, Running = 3, NeedClose = 4)
 ENUM(UserTournamentBoatState, NonActive = 0, RaceParticipant = 1, FinishTrack = 2, Qualification = 3, StartNewTrack = 4)

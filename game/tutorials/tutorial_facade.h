@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/base/events.h"
 #include "engine/base/value.h"
-#include "game/tutorials/tutorial_name_type.h"
+#include "game/names/tutorial_name_type.h"
 
 ENUM(TutorialStartEventType, None = 0, StartLevel = 10, StartWindow = 11, Visitor1 = 100, Visitor2 = 101,
      Visitor3 = 102, FirstLoose = 103, Earn0PercentMoney = 200, Earn70PercentMoney = 270, DishBurnt = 334,

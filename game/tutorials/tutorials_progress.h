@@ -1,6 +1,6 @@
 // Which lessons the player has had.
 #pragma once
-#include "game/tutorials/tutorial_name_type.h"
+#include "game/names/tutorial_name_type.h"
 
 class ITutorialsProgressProvider {
 public:

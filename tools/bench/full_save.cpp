@@ -3,10 +3,10 @@
 #include "engine/data/database.h"
 #include "engine/data/database_file.h"
 #include "game/content/config/kitchen_config.h"
+#include "game/economy/user_currency.h"
 #include "game/storage/tables/level_content_tables.h"
 #include "game/storage/tables/level_progress_tables.h"
 #include "game/storage/tables/quest_tables.h"
-#include "game/storage/user_currency.h"
 #include "tools/bench/processor_time.h"
 
 #include <chrono>

@@ -4,10 +4,10 @@
 #include "engine/inject/container.h"
 #include "game/content/config/kitchen_cooking_model.h"
 #include "game/content/config/kitchen_level_model.h"
-#include "game/economy/user_dishware.h"
-#include "game/frame/load/load_screen_presenter.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_progress.h"
+#include "game/level/user_dishware.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 // Leads the player to a restaurant or to a level, wherever he is.
 #pragma once
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
 
 /// To its first level, with the appliances that this one brings, or with a grade to its last level, where all of its
 /// appliances stand at that grade. A level can also be named by its number.

@@ -1,8 +1,8 @@
 // All services of a player's save, without the rest of the game.
 #pragma once
 #include "engine/inject/container.h"
-#include "game/content/config/local_settings.h"
-#include "game/frame/installers/installers.h"
+#include "game/assembly/installers.h"
+#include "game/frame/settings/local_settings.h"
 
 /// The player's folder must be set (ApplicationInfo::SetPlayerFolder).
 inline std::unique_ptr<Container> StartPlayerServices() {

@@ -10,10 +10,11 @@
 #pragma once
 #include "engine/inject/container.h"
 #include "game/content/config/kitchen_cooking_model.h"
+#include "game/content/config/what_is_played.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/kitchen/dishes/dishware_composite.h"
-#include "game/level/kitchen_core_models.h"
 #include "game/level/level_goals.h"
+#include "game/level/level_parameters.h"
 
 #include <functional>
 

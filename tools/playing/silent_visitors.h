@@ -1,11 +1,11 @@
 // Visitors whom nobody sees. They take as long to walk as others do.
 #pragma once
 #include "engine/scene/scene.h"
+#include "game/content/config/what_is_played.h"
 #include "game/content/loading/restaurant_resources.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/kitchen/visitors/seen_visitor.h"
 #include "game/kitchen/visitors/visitor_mood.h"
-#include "game/level/kitchen_core_models.h"
 #include "game/level/tips.h"
 
 struct SimulatedFigure final : IVisitorView, IVisitorMoodView, Living {

@@ -9,7 +9,7 @@
 #include "engine/inject/container.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
-#include "game/frame/game.h"
+#include "game/assembly/game.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
 #include "tools/robot/kitchen_steps.h"

@@ -1,8 +1,8 @@
 // What holds in all restaurants, and what a new player has: the asset "config/kitchen".
 #pragma once
 #include "engine/base/fields.h"
-#include "game/economy/currency_type.h"
-#include "game/kitchen/visitors/visitor_level_model.h"
+#include "game/content/config/visitor_level_model.h"
+#include "game/names/currency_type.h"
 
 #include <vector>
 

@@ -8,7 +8,7 @@
 #include "engine/base/records.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/recipe_graph.h"
-#include "game/economy/currency_type.h"
+#include "game/names/currency_type.h"
 
 /// What becomes of the ingredients at one position of a rule: they are replaced by those of the next one, or the rule
 /// ends.

@@ -4,14 +4,14 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/base/text.h"
-#include "game/economy/shop_product.h"
-#include "game/kitchen/dishes/dishware_command_type.h"
-#include "game/kitchen/dishes/kitchen_dishware.h"
-#include "game/kitchen/dishes/kitchen_ingredient.h"
-#include "game/kitchen/visitors/visitor_level_model.h"
-#include "game/level/district_type.h"
-#include "game/level/kitchen_name_type.h"
-#include "game/level/level_types.h"
+#include "game/content/config/visitor_level_model.h"
+#include "game/names/dishware_command_type.h"
+#include "game/names/district_type.h"
+#include "game/names/kitchen_dishware.h"
+#include "game/names/kitchen_ingredient.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/level_types.h"
+#include "game/names/shop_product.h"
 
 #include <optional>
 #include <string>

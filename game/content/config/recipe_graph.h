@@ -4,8 +4,8 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/base/geometry.h"
-#include "game/kitchen/dishes/kitchen_ingredient.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_ingredient.h"
+#include "game/names/kitchen_name_type.h"
 
 #include <string>
 #include <vector>

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/base/dates.h"
 #include "engine/base/fields.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
 
 #include <string>
 #include <vector>

@@ -1,9 +1,9 @@
 // Reports how the files of the timed events arrive.
 #pragma once
 #include "engine/base/value_map.h"
-#include "game/events/game_event_type.h"
 #include "game/frame/signals/signals.h"
 #include "game/frame/time/application_pause.h"
+#include "game/names/game_event_type.h"
 
 #include <map>
 

@@ -3,7 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/device/reachability.h"
 #include "engine/device/web.h"
-#include "game/content/config/common_resource_config.h"
+#include "game/frame/settings/common_resource_config.h"
 
 Task<NetworkState> NetworkStateProvider::GetNetworkState() {
     ReachabilityState reachability = _reachability.State();

@@ -4,7 +4,7 @@
 #include "engine/base/fields.h"
 #include "engine/base/ordered_map.h"
 #include "engine/device/assets.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
 
 #include <vector>
 

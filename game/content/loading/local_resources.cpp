@@ -4,8 +4,8 @@
 #include "engine/base/dates.h"
 #include "engine/base/type_names.h"
 #include "engine/device/reachability.h"
-#include "game/content/config/servers_config.h"
 #include "game/frame/log/logger.h"
+#include "game/frame/settings/servers_config.h"
 
 namespace {
 

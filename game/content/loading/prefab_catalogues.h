@@ -3,10 +3,10 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/scene/template_reference.h"
-#include "game/kitchen/dishes/kitchen_dishware.h"
-#include "game/kitchen/dishes/kitchen_ingredient.h"
-#include "game/ui/windows/prefab_type.h"
-#include "game/ui/windows/window_type.h"
+#include "game/names/kitchen_dishware.h"
+#include "game/names/kitchen_ingredient.h"
+#include "game/names/prefab_type.h"
+#include "game/names/window_type.h"
 
 #include <vector>
 

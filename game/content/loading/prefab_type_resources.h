@@ -2,8 +2,8 @@
 // events.
 #pragma once
 #include "engine/scene/template_reference.h"
-#include "game/frame/scenes/scene_type.h"
-#include "game/ui/windows/prefab_type.h"
+#include "game/names/prefab_type.h"
+#include "game/names/scene_type.h"
 
 #include <map>
 

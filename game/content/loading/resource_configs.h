@@ -2,10 +2,10 @@
 // resources_providers.h make the lists for a scene from it.
 #pragma once
 #include "engine/base/fields.h"
-#include "game/content/loading/kitchen_resource.h"
-#include "game/events/game_event_type.h"
-#include "game/frame/scenes/scene_type.h"
-#include "game/quests/characters.h"
+#include "game/frame/basics/kitchen_resource.h"
+#include "game/names/characters.h"
+#include "game/names/game_event_type.h"
+#include "game/names/scene_type.h"
 
 #include <vector>
 

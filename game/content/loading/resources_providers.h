@@ -2,8 +2,8 @@
 // restaurants that are on the device. The composites put together what a part of the game needs.
 #pragma once
 #include "engine/base/ordered_map.h"
+#include "game/content/loading/music_resources.h"
 #include "game/content/loading/resources_provider.h"
-#include "game/frame/sound/music_resources.h"
 
 class IGameEventResourcesProvider;
 class IKitchenCoreModelsInformer;

@@ -3,8 +3,8 @@
 #include "engine/base/at_end.h"
 #include "engine/base/dates.h"
 #include "game/content/loading/local_resources.h"
-#include "game/frame/load/progress_view.h"
 #include "game/frame/log/logger.h"
+#include "game/frame/views/progress_view.h"
 
 #include <algorithm>
 

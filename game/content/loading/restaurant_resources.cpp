@@ -4,9 +4,9 @@
 #include "engine/base/text.h"
 #include "engine/base/type_names.h"
 #include "engine/scene/scene.h"
+#include "game/content/config/what_is_played.h"
 #include "game/content/loading/local_resources.h"
 #include "game/content/loading/prefab_catalogues.h"
-#include "game/level/kitchen_core_models.h"
 
 DESCRIBED(ResourceConfigContainer)
 

@@ -3,9 +3,9 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/scene/template_reference.h"
-#include "game/content/loading/kitchen_resource.h"
-#include "game/kitchen/dishes/kitchen_dishware.h"
-#include "game/kitchen/dishes/kitchen_ingredient.h"
+#include "game/frame/basics/kitchen_resource.h"
+#include "game/names/kitchen_dishware.h"
+#include "game/names/kitchen_ingredient.h"
 
 #include <map>
 #include <typeinfo>

@@ -1,7 +1,7 @@
 // For each scene: which groups of assets it needs, and which of them no other scene needs.
 #pragma once
 #include "game/content/loading/resources_providers.h"
-#include "game/frame/scenes/scene_type.h"
+#include "game/names/scene_type.h"
 
 struct GameEventsResourcesConfigAsset;
 

@@ -1,8 +1,8 @@
 // Brings all that a scene needs into memory, and lets go of what only the others needed.
 #pragma once
 #include "engine/base/tasks.h"
-#include "game/frame/scenes/scene_type.h"
 #include "game/frame/signals/signals.h"
+#include "game/names/scene_type.h"
 
 #include <functional>
 

@@ -3,8 +3,8 @@
 #include "engine/base/fields.h"
 #include "engine/scene/template_reference.h"
 #include "game/city/isometric_cell_coordinate.h"
-#include "game/level/district_type.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/district_type.h"
+#include "game/names/kitchen_name_type.h"
 
 #include <map>
 #include <set>

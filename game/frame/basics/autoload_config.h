@@ -1,8 +1,8 @@
 // Levels after which the next one begins at once, without a look at the town: the asset "config/autoload".
 #pragma once
 #include "engine/base/fields.h"
-#include "game/level/district_type.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/district_type.h"
+#include "game/names/kitchen_name_type.h"
 
 #include <vector>
 

@@ -4,8 +4,8 @@
 #include "engine/device/application_info.h"
 #include "engine/device/crash_report.h"
 #include "engine/device/mail.h"
-#include "game/content/config/local_settings.h"
 #include "game/frame/log/logger.h"
+#include "game/frame/settings/local_settings.h"
 
 #include <filesystem>
 

@@ -8,7 +8,7 @@
 #pragma once
 #include "engine/base/log.h"
 #include "engine/base/text.h"
-#include "game/frame/log/log_message_type.h"
+#include "game/names/log_message_type.h"
 
 #include <exception>
 #include <string_view>

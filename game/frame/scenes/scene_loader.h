@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/application/scenes.h"
 #include "engine/inject/hooks.h"
-#include "game/frame/scenes/scene_type.h"
+#include "game/names/scene_type.h"
 
 #include <functional>
 #include <optional>

@@ -1,7 +1,7 @@
 // The names of the scenes, which are those of their templates: the asset "config/scenes".
 #pragma once
 #include "engine/base/fields.h"
-#include "game/frame/scenes/scene_type.h"
+#include "game/names/scene_type.h"
 
 #include <string>
 #include <vector>

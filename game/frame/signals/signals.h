@@ -1,9 +1,9 @@
 // All signals of the game, each with the interface of those who hear it. See signal_bus.h.
 #pragma once
-#include "game/frame/scenes/scene_type.h"
 #include "game/frame/signals/signal_bus.h"
-#include "game/level/boosters/kitchen_booster_type.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_booster_type.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/scene_type.h"
 
 #include <string>
 

@@ -1,9 +1,9 @@
 // What is heard for each sound of the game, and where: the assets "config/sounds" and "config/music".
 #pragma once
 #include "engine/base/fields.h"
-#include "game/content/loading/kitchen_resource.h"
-#include "game/frame/sound/sound_group.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/frame/basics/kitchen_resource.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/sound_group.h"
 
 #include <string>
 #include <vector>

@@ -3,9 +3,9 @@
 //     _soundProvider.PlaySound(SoundGroup::CoinsGet);
 //     _soundProvider.PlayMusic(KitchenNameType::Burgers);
 #pragma once
-#include "game/frame/sound/sound_group.h"
 #include "game/frame/sound/sound_settings.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/sound_group.h"
 
 #include <map>
 #include <string>

@@ -2,8 +2,8 @@
 
 #include "engine/application/scenes.h"
 #include "engine/scene/component_class.h"
-#include "game/analytics/minimize_analytics.h"
 #include "game/frame/log/logger.h"
+#include "game/frame/time/minimize_analytics.h"
 
 #include <algorithm>
 

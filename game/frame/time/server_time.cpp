@@ -4,7 +4,7 @@
 #include "engine/base/text.h"
 #include "engine/device/reachability.h"
 #include "engine/device/web.h"
-#include "game/content/config/servers_config.h"
+#include "game/frame/settings/servers_config.h"
 
 void ServerTimeProvider::RequestTime(const Living* owner, std::function<void(const DateTime&)> onFinish) {
     if (_reachability.State() != ReachabilityState::None) StartTask(owner, Ask(std::move(onFinish)));

@@ -1,8 +1,8 @@
 // The keys whose timers can be shown everywhere: timed events and endless boosters.
 #pragma once
-#include "game/events/game_event_type.h"
 #include "game/frame/time/keyed_timer_views.h"
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/game_event_type.h"
+#include "game/names/kitchen_booster_type.h"
 
 class IGameEventProxyTimerViewStorage : public virtual IKeyableProxyTimerViewStorage<GameEventType> {};
 

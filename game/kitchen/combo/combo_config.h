@@ -3,8 +3,8 @@
 #include "engine/base/fields.h"
 #include "engine/base/ordered_map.h"
 #include "engine/base/records.h"
-#include "game/frame/sound/sound_group.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/sound_group.h"
 
 #include <vector>
 

@@ -1,10 +1,10 @@
 #include "game/kitchen/combo/combo_controller.h"
 
 #include "engine/device/assets.h"
+#include "game/content/config/what_is_played.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/time/timer_view_proxies.h"
 #include "game/level/boosters/freeze_booster.h"
-#include "game/level/kitchen_core_models.h"
 
 DESCRIBED(ComboConfigAsset)
 

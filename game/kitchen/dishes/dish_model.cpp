@@ -2,8 +2,8 @@
 
 #include "engine/base/text.h"
 #include "game/content/config/kitchen_cooking_model.h"
+#include "game/content/config/what_is_played.h"
 #include "game/kitchen/dishes/ingredient_grades.h"
-#include "game/level/kitchen_core_models.h"
 
 #include <stdexcept>
 

@@ -1,8 +1,8 @@
 // One dish, wherever it is: on an appliance, in a visitor's order, in the list of what can be ordered. It knows what it
 // is made of and how far it has come in its recipe.
 #pragma once
-#include "game/kitchen/dishes/kitchen_dishware.h"
 #include "game/kitchen/dishes/recipe_chains.h"
+#include "game/names/kitchen_dishware.h"
 
 #include <optional>
 

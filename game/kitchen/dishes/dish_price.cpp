@@ -2,9 +2,9 @@
 
 #include "engine/base/text.h"
 #include "game/content/config/kitchen_cooking_model.h"
+#include "game/content/config/what_is_played.h"
 #include "game/frame/log/logger.h"
 #include "game/kitchen/visitors/dish_order_model.h"
-#include "game/level/kitchen_core_models.h"
 
 #include <algorithm>
 #include <stdexcept>

@@ -1,7 +1,7 @@
 // What a dish is worth. That depends on the goal of the level: where money wins it, each appliance earns its part.
 #pragma once
 #include "game/kitchen/dishes/ingredient_grades.h"
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 #include <map>
 

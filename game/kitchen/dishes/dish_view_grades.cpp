@@ -1,8 +1,8 @@
 #include "game/kitchen/dishes/dish_view_grades.h"
 
 #include "game/content/config/kitchen_cooking_model.h"
+#include "game/content/config/what_is_played.h"
 #include "game/frame/log/logger.h"
-#include "game/level/kitchen_core_models.h"
 
 #include <stdexcept>
 

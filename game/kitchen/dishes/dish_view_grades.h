@@ -1,7 +1,7 @@
 // Which picture an ingredient has: whatever is made of something looks as good as the bowl that it came from.
 #pragma once
-#include "game/kitchen/dishes/dishware_command_type.h"
 #include "game/kitchen/dishes/ingredient_list.h"
+#include "game/names/dishware_command_type.h"
 
 class IKitchenCoreModelsInformer;
 struct DishwareCommandModel;

@@ -1,8 +1,8 @@
 #include "game/kitchen/dishes/dishware_composite.h"
 
+#include "game/content/config/what_is_played.h"
 #include "game/kitchen/dishes/views/dishware_composite_view.h"
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
-#include "game/level/kitchen_core_models.h"
 
 #include <algorithm>
 

@@ -6,11 +6,11 @@
 #pragma once
 #include "engine/base/events.h"
 #include "game/kitchen/dishes/dish_controller.h"
-#include "game/kitchen/dishes/dishware_command_type.h"
 #include "game/kitchen/dishes/dishware_rules.h"
 #include "game/kitchen/dishes/dishware_timer.h"
-#include "game/kitchen/dishes/kitchen_events.h"
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/dishware_command_type.h"
+#include "game/names/kitchen_booster_type.h"
+#include "game/names/kitchen_events.h"
 
 class IBoosterStateProvider;
 class IDishwareController;

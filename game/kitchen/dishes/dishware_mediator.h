@@ -1,7 +1,7 @@
 // Carries dishes from one appliance to the next, and hands on what concerns all of them.
 #pragma once
 #include "game/kitchen/dishes/dishware_composite.h"
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 class IDishwareControllerEventObserver;
 

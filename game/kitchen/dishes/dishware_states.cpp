@@ -1,11 +1,11 @@
 #include "game/kitchen/dishes/dishware_states.h"
 
 #include "engine/base/text.h"
-#include "game/content/config/data_module.h"
 #include "game/frame/log/logger.h"
 #include "game/kitchen/dishes/dishware_controller.h"
 #include "game/kitchen/dishes/views/dishware_view.h"
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/level/data_module.h"
+#include "game/names/kitchen_booster_type.h"
 
 #include <stdexcept>
 

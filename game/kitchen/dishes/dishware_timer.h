@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/base/life.h"
 #include "game/frame/time/custom_timer.h"
-#include "game/kitchen/dishes/dishware_command_type.h"
+#include "game/names/dishware_command_type.h"
 
 #include <memory>
 

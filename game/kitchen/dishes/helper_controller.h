@@ -1,7 +1,7 @@
 // Shows where the next ingredient of a dish can be found: the bowls that hold it begin to shine.
 #pragma once
 #include "engine/base/life.h"
-#include "game/kitchen/dishes/kitchen_ingredient.h"
+#include "game/names/kitchen_ingredient.h"
 
 #include <map>
 

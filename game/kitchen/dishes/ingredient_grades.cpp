@@ -2,8 +2,8 @@
 
 #include "engine/base/text.h"
 #include "game/content/config/kitchen_cooking_model.h"
+#include "game/content/config/what_is_played.h"
 #include "game/frame/log/logger.h"
-#include "game/level/kitchen_core_models.h"
 
 #include <algorithm>
 #include <stdexcept>

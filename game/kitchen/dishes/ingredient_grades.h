@@ -4,7 +4,7 @@
 // The tables are made from the kitchen's rules before the level begins and do not change.
 #pragma once
 #include "game/kitchen/dishes/dish_model.h"
-#include "game/kitchen/dishes/dishware_command_type.h"
+#include "game/names/dishware_command_type.h"
 
 struct DishwareCommandModel;
 struct KitchenDishwareModel;

@@ -1,6 +1,6 @@
 // Ingredients side by side: of a dish, of a recipe, of what an appliance takes.
 #pragma once
-#include "game/kitchen/dishes/kitchen_ingredient.h"
+#include "game/names/kitchen_ingredient.h"
 
 #include <string>
 #include <vector>

@@ -1,8 +1,8 @@
 // The sounds of a kitchen: short ones for what happens to a dish, and those that go on and on, such as frying. Several
 // dishes may want the same sound; it stops with the last of them.
 #pragma once
-#include "game/frame/sound/sound_group.h"
-#include "game/kitchen/dishes/kitchen_events.h"
+#include "game/names/kitchen_events.h"
+#include "game/names/sound_group.h"
 
 #include <map>
 #include <memory>

@@ -4,8 +4,8 @@
 // by its place.
 #pragma once
 #include "engine/base/events.h"
-#include "game/kitchen/dishes/kitchen_events.h"
 #include "game/kitchen/visitors/dish_order_model.h"
+#include "game/names/kitchen_events.h"
 
 class IDishController;
 class OrderModel;

@@ -1,11 +1,12 @@
 #include "game/kitchen/visitors/order_generation.h"
 
-#include "game/content/config/data_module.h"
+#include "game/content/config/what_is_played.h"
 #include "game/frame/basics/weighted_choice.h"
 #include "game/frame/log/logger.h"
 #include "game/kitchen/visitors/available_dishes.h"
 #include "game/level/boosters/booster_parameters.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/data_module.h"
+#include "game/level/level_parameters.h"
 
 #include <algorithm>
 

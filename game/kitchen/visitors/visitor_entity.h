@@ -67,7 +67,7 @@ private:
     ::Order _order;
     std::unique_ptr<::VisitorMoodController> _moodController;
     std::shared_ptr<ICustomTimer> _timer; // for walking in, thanking and leaving: whichever comes last counts
-    IVisitorView* _view;                  // one of the scene's, and his until he is out of sight
+    Ref<IVisitorView> _view;              // one of the scene's, and his until he is out of sight
     Services _services;
     IVisitorQueueController* _queue = nullptr;
     VisitorMovementParameters _way;

@@ -2,7 +2,7 @@
 // nearer, and whoever loses his patience may lose the level.
 #pragma once
 #include "engine/base/life.h"
-#include "game/kitchen/dishes/kitchen_events.h"
+#include "game/names/kitchen_events.h"
 
 class IComboController;
 class IKitchenLoseConditionStrategy;

@@ -1,8 +1,8 @@
 // The patience of one visitor. It runs down while he waits; how much of it is left decides about his mood, and views
 // show both. A dish gives some of it back.
 #pragma once
+#include "game/content/config/visitor_level_model.h"
 #include "game/frame/time/tickable.h"
-#include "game/kitchen/visitors/visitor_level_model.h"
 
 #include <functional>
 #include <optional>

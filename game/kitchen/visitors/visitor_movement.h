@@ -4,7 +4,7 @@
 #include "engine/base/fields.h"
 #include "engine/base/geometry.h"
 #include "engine/scene/object_reference.h"
-#include "game/kitchen/visitors/visitor_level_model.h"
+#include "game/content/config/visitor_level_model.h"
 
 class IRestaurantResourcesProvider;
 class VisitorSlotEntity;

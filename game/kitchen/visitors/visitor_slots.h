@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/base/events.h"
 #include "engine/scene/object_reference.h"
-#include "game/kitchen/visitors/visitor_level_model.h"
+#include "game/content/config/visitor_level_model.h"
 
 class IRestaurantResourcesProvider;
 

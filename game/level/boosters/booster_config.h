@@ -1,9 +1,9 @@
 // What is known of each booster: the asset "config/boosters".
 #pragma once
 #include "engine/base/fields.h"
-#include "game/level/boosters/kitchen_booster_type.h"
-#include "game/level/district_type.h"
-#include "game/level/level_types.h"
+#include "game/names/district_type.h"
+#include "game/names/kitchen_booster_type.h"
+#include "game/names/level_types.h"
 
 #include <optional>
 #include <vector>

@@ -4,7 +4,7 @@
 #include "game/level/boosters/endless_boosters.h"
 #include "game/level/boosters/freeze_booster.h"
 #include "game/level/boosters/use_boosters.h"
-#include "game/storage/user_booster.h"
+#include "game/level/boosters/user_booster.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "game/level/boosters/booster_parameters.h"
 
-#include "game/content/config/data_module.h"
 #include "game/level/boosters/booster_state.h"
+#include "game/level/data_module.h"
 
 float BoosterParametersProvider::VisitorAwaitTimeMultiplier() const {
     float multiplier = _dataModule.GetKitchenLevelBoosterParametersModel().VisitorAwaitTimeMultiplier;

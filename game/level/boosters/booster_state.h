@@ -1,6 +1,6 @@
 // Which boosters act in the running level, and where that is seen.
 #pragma once
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/kitchen_booster_type.h"
 
 class IBoosterStateProvider {
 public:

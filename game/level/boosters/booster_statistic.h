@@ -1,7 +1,7 @@
 // Which boosters have been used: in the running level, for its statistics, and in each level ever.
 #pragma once
-#include "game/level/boosters/kitchen_booster_type.h"
-#include "game/level/district_type.h"
+#include "game/names/district_type.h"
+#include "game/names/kitchen_booster_type.h"
 
 #include <string>
 #include <vector>

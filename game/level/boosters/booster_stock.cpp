@@ -1,8 +1,8 @@
 #include "game/level/boosters/booster_stock.h"
 
 #include "game/level/boosters/booster_statistic.h"
+#include "game/level/boosters/views/booster_button.h"
 #include "game/level/boosters/views/boosters_view_proxy.h"
-#include "game/ui/widgets/booster_button.h"
 
 // ---- Free ones
 

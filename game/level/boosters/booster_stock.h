@@ -1,7 +1,7 @@
-// Around the player's stock of boosters (game/storage/user_booster.h): free ones, which events give for a level, are
-// taken first; what comes out of the stock itself is counted for the statistics of the level.
+// Around the player's stock of boosters (game/level/boosters/user_booster.h): free ones, which events give for a level,
+// are taken first; what comes out of the stock itself is counted for the statistics of the level.
 #pragma once
-#include "game/storage/user_booster.h"
+#include "game/level/boosters/user_booster.h"
 
 #include <map>
 

@@ -1,6 +1,6 @@
 // What the buttons of the start boosters show before a level.
 #pragma once
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/kitchen_booster_type.h"
 
 #include <vector>
 

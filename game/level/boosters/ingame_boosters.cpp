@@ -4,8 +4,8 @@
 #include "game/analytics/level_analytics.h"
 #include "game/kitchen/visitors/visitor_entity.h"
 #include "game/level/boosters/use_boosters.h"
+#include "game/level/boosters/user_booster.h"
 #include "game/level/boosters/views/super_donut_view.h"
-#include "game/storage/user_booster.h"
 
 bool IngameBoosterFacade::UseFreezing() {
     if (!_services.MoodAssistant.GetMostAnnoyedVisitor()) return false;

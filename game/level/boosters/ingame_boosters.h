@@ -2,7 +2,7 @@
 // everybody time.
 #pragma once
 #include "engine/base/life.h"
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/kitchen_booster_type.h"
 
 class ISuperDonutViewProxy;
 class IUseBoosterAnalyticsEventObserver;

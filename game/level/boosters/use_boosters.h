@@ -1,7 +1,7 @@
 // What boosters do when they begin to act in a level.
 #pragma once
 #include "engine/base/events.h"
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/kitchen_booster_type.h"
 
 #include <memory>
 

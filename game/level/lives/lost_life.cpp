@@ -1,7 +1,8 @@
 #include "game/level/lives/lost_life.h"
 
 #include "game/content/config/kitchen_config.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/content/config/what_is_played.h"
+#include "game/level/level_parameters.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/stage_progress.h"
 

@@ -3,7 +3,7 @@
 #include "engine/base/describe.h"
 #include "game/city/tile_group_progress.h"
 #include "game/frame/log/logger.h"
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/kitchen_booster_type.h"
 #include "game/storage/json_converter.h"
 
 void Migration133::MigrationActions(Database& working, Database&) {

@@ -1,8 +1,8 @@
 // The buildings' progress moved from a table into a document, and two lessons count as finished for those who have long
 // done what they teach.
 #pragma once
+#include "game/names/tutorial_name_type.h"
 #include "game/storage/migrations/database_migration.h"
-#include "game/tutorials/tutorial_name_type.h"
 
 #include <optional>
 

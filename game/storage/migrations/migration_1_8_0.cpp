@@ -3,7 +3,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "game/frame/log/logger.h"
-#include "game/tutorials/tutorial_name_type.h"
+#include "game/names/tutorial_name_type.h"
 
 #include <limits>
 #include <set>

@@ -1,7 +1,7 @@
 // Every level had three stages; now every stage is a level. The player stands where he stood, and gets the stars and
 // coins of the stages that he had left out and that count as passed now.
 #pragma once
-#include "game/economy/currency_type.h"
+#include "game/names/currency_type.h"
 #include "game/storage/migrations/database_migration.h"
 
 class Migration_1_8_0 final : public DatabaseMigration {

@@ -2,7 +2,7 @@
 
 #include "engine/base/boundary.h"
 #include "engine/base/describe.h"
-#include "game/content/config/main_config.h"
+#include "game/frame/settings/main_config.h"
 #include "game/storage/database_files.h"
 #include "game/storage/migrations/migration_script_provider.h"
 

@@ -1,9 +1,9 @@
 // The grades of the player's appliances.
 #pragma once
 #include "engine/base/fields.h"
-#include "game/kitchen/dishes/dishware_command_type.h"
-#include "game/kitchen/dishes/kitchen_dishware.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/dishware_command_type.h"
+#include "game/names/kitchen_dishware.h"
+#include "game/names/kitchen_name_type.h"
 #include "game/storage/data_table.h"
 
 struct UserDishwareDataModel : DatabaseModel {

@@ -3,9 +3,9 @@
 #pragma once
 #include "engine/base/dates.h"
 #include "engine/base/fields.h"
-#include "game/economy/shop_product.h"
-#include "game/level/district_type.h"
-#include "game/level/kitchen_name_type.h"
+#include "game/names/district_type.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/shop_product.h"
 #include "game/storage/data_table.h"
 
 // ---- Daily gifts, one row for each that was received

@@ -3,9 +3,8 @@
 // stays as it is.
 #pragma once
 #include "engine/base/fields.h"
-#include "game/level/kitchen_name_type.h"
-#include "game/level/level_result.h"
-#include "game/level/level_types.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/level_types.h"
 #include "game/storage/data_table.h"
 
 struct BaseKitchenLevelDataBaseModel : DatabaseModel {

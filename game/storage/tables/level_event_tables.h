@@ -1,7 +1,7 @@
 // What happens only once or a few times at certain levels, such as the question for a rating.
 #pragma once
 #include "engine/base/fields.h"
-#include "game/level/district_type.h"
+#include "game/names/district_type.h"
 #include "game/storage/data_table.h"
 
 ENUM(LevelEventType, None = 0, ShowRateUsWindow = 10)

@@ -1,8 +1,8 @@
 // How far the player has come in the levels, and what happened in each of them.
 #pragma once
 #include "engine/base/fields.h"
-#include "game/level/boosters/kitchen_booster_type.h"
-#include "game/level/district_type.h"
+#include "game/names/district_type.h"
+#include "game/names/kitchen_booster_type.h"
 #include "game/storage/data_table.h"
 
 // ---- The districts

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/base/dates.h"
 #include "engine/base/fields.h"
-#include "game/level/district_type.h"
+#include "game/names/district_type.h"
 #include "game/storage/data_table.h"
 
 struct QuestProgressModel : DatabaseModel {

@@ -1,8 +1,8 @@
 // The lessons that the player has finished.
 #pragma once
 #include "engine/base/fields.h"
+#include "game/names/tutorial_name_type.h"
 #include "game/storage/data_table.h"
-#include "game/tutorials/tutorial_name_type.h"
 
 struct CompletedTutorialModel : DatabaseModel {
     TutorialNameType TutorialType = TutorialNameType::None;

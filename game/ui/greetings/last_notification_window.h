@@ -3,7 +3,7 @@
 #include "engine/base/life.h"
 #include "game/frame/signals/signals.h"
 #include "game/frame/time/application_pause.h"
-#include "game/ui/windows/window_type.h"
+#include "game/names/window_type.h"
 
 class ILastNotificationInfoProvider;
 

@@ -7,9 +7,9 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "game/events/game_event_progress.h"
+#include "game/names/window_type.h"
 #include "game/quests/quest_commands.h"
 #include "game/tutorials/tutorial_facade.h"
-#include "game/ui/windows/window_type.h"
 
 #include <memory>
 #include <vector>

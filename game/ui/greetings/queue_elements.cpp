@@ -3,8 +3,8 @@
 #include "game/events/game_event_facade.h"
 #include "game/frame/log/logger.h"
 #include "game/quests/dialogue_command.h"
+#include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/input_blocker.h"
-#include "game/ui/windows/message_window.h"
 
 WindowActionArgs BaseQueueElementAdapter::BuildWindowActionArgs(::WindowType windowType,
                                                                 const CustomObject& customObject) {

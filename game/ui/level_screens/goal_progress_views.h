@@ -1,7 +1,7 @@
 // How far the player has come towards the goal of a level that did not go well.
 #pragma once
+#include "game/names/prefab_type.h"
 #include "game/ui/level_screens/level_info.h"
-#include "game/ui/windows/prefab_type.h"
 
 #include <map>
 

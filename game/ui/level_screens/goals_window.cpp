@@ -3,13 +3,14 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/ui_motion.h"
 #include "engine/ui/ui_rect.h"
-#include "game/frame/load/load_screen_presenter.h"
+#include "game/content/config/what_is_played.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/kitchen/visitors/visitor_queue.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/gameplay_window.h"
+#include "game/level/level_parameters.h"
 #include "game/level/level_progress.h"
-#include "game/ui/level_screens/gameplay_window.h"
-#include "game/ui/level_screens/level_difficulty_views.h"
 #include "game/ui/level_screens/level_info.h"
+#include "game/ui/widgets/level_difficulty_views.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 COMPONENT(KitchenGoalsWindowView)

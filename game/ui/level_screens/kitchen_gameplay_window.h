@@ -4,11 +4,11 @@
 // Its buttons appear when the goals have been shown. When the last visitor has left, the level can neither be paused
 // nor helped any more.
 #pragma once
-#include "game/level/boosters/kitchen_booster_type.h"
 #include "game/level/boosters/views/freezing_gameplay_view.h"
 #include "game/level/boosters/views/super_donut_view.h"
-#include "game/level/level_types.h"
-#include "game/ui/level_screens/gameplay_window.h"
+#include "game/level/gameplay_window.h"
+#include "game/names/kitchen_booster_type.h"
+#include "game/names/level_types.h"
 #include "game/ui/windows/window_controller.h"
 
 class Button;

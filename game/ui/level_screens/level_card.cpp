@@ -3,13 +3,13 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
 #include "engine/ui/image.h"
-#include "game/content/download/download_window.h"
 #include "game/economy/new_dishware.h"
 #include "game/frame/texts/localization_provider.h"
 #include "game/level/boosters/views/booster_rows.h"
 #include "game/level/proof_level_views.h"
-#include "game/ui/level_screens/level_difficulty_views.h"
+#include "game/ui/shared_windows/download_window.h"
 #include "game/ui/widgets/info_bubble.h"
+#include "game/ui/widgets/level_difficulty_views.h"
 #include "game/ui/windows/window_infrastructure.h"
 
 COMPONENT(LevelView)

@@ -1,7 +1,8 @@
 #include "game/ui/level_screens/level_card_model.h"
 
+#include "game/content/config/what_is_played.h"
 #include "game/content/download/kitchen_resources_state.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/level_parameters.h"
 #include "game/level/level_progress.h"
 
 LevelViewDataModel LevelViewDataModelFactory::CreateCurrent() {

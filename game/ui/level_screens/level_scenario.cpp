@@ -2,15 +2,16 @@
 
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/analytics/funnel_model.h"
+#include "game/content/config/kitchen_level_model.h"
+#include "game/content/config/what_is_played.h"
 #include "game/economy/shop_availability.h"
 #include "game/economy/shop_window_models.h"
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/update_manager.h"
-#include "game/level/kitchen_core_models.h"
 #include "game/level/leave_level.h"
 #include "game/level/level_hold.h"
 #include "game/level/lose_conditions.h"
-#include "game/ui/windows/message_window.h"
+#include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 using Window = WindowType;

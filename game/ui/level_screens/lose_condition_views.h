@@ -2,8 +2,8 @@
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/button.h"
-#include "game/level/level_types.h"
-#include "game/ui/widgets/scene_object_view.h"
+#include "game/frame/views/scene_object_view.h"
+#include "game/names/level_types.h"
 
 class IInfoBubbleView;
 class RestrictionBoostersUseView;

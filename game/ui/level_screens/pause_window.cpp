@@ -2,22 +2,22 @@
 
 #include "engine/scene/component_class.h"
 #include "game/analytics/level_analytics.h"
-#include "game/content/config/data_module.h"
 #include "game/economy/shop_window_models.h"
-#include "game/frame/load/load_screen_presenter.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/views/booster_rows.h"
 #include "game/level/boosters/views/boosters_view_proxy.h"
+#include "game/level/data_module.h"
 #include "game/level/level_hold.h"
 #include "game/level/level_result.h"
 #include "game/meta/metagame_availability.h"
-#include "game/meta/top_panel.h"
 #include "game/ui/mascot/mascot.h"
 #include "game/ui/widgets/indicated_views.h"
 #include "game/ui/widgets/size_mode.h"
 #include "game/ui/windows/animated_window_elements.h"
+#include "game/ui/windows/top_panel.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 COMPONENT(PauseWindowView)
@@ -41,7 +41,7 @@ void PauseWindowView::OnInitialized(const CustomObject&) {
 
     _closeButton->Clicked.Subscribe(this, &PauseWindowView::OnContinue);
     _continueGameButton->Clicked.Subscribe(this, &PauseWindowView::OnContinue);
-    _leaveLevelButton->Clicked.Subscribe(this, &PauseWindowView::OnLeave);
+    _leaveLevelButton->Clicked.SubscribeOnce(this, &PauseWindowView::OnLeave);
     _soundButton->AddListener(this, &PauseWindowView::OnSound);
     _musicButton->AddListener(this, &PauseWindowView::OnMusic);
     _boostersContainerView->OnTryBuyBooster.Subscribe(this, &PauseWindowView::OnTryBuyBooster);
@@ -88,10 +88,7 @@ void PauseWindowView::OnMusic() {
     _musicButton->SetIndicatorState(SoundProvider().Music());
 }
 
-void PauseWindowView::OnLeave() {
-    _leaveLevelButton->Clicked.Unsubscribe(this, &PauseWindowView::OnLeave);
-    OnActionDone(WindowActionType::LeaveLevel);
-}
+void PauseWindowView::OnLeave() { OnActionDone(WindowActionType::LeaveLevel); }
 
 void PauseWindowView::OnTryBuyBooster(KitchenBoosterType booster) {
     OnActionDone(WindowActionType::BuyBooster, CustomObject(BuyBoosterWindowModel{WindowType::Pause, booster}));

@@ -1,7 +1,7 @@
 // After a lost level: the player tries again at once, with boosters that he chooses here, or goes back to the town.
 #pragma once
 #include "engine/motion/tween.h"
-#include "game/frame/scenes/scene_type.h"
+#include "game/names/scene_type.h"
 #include "game/ui/level_screens/level_info.h"
 #include "game/ui/windows/window_controller.h"
 

@@ -23,7 +23,7 @@ void RestrictionItemVewWindow::OnInitialized(const CustomObject& payload) {
     _iconRestrictionTime->Object().SetActive(false);
     _textRestriction->SetAlpha(0);
     _loseConditionView->HideViews();
-    _eventTrigger->Clicked.Subscribe(this, &RestrictionItemVewWindow::OnTapContinue);
+    _eventTrigger->Clicked.SubscribeOnce(this, &RestrictionItemVewWindow::OnTapContinue);
     if (model.RestrictionType == RestrictionType::None)
         ShowLoss(model.Position);
     else
@@ -118,10 +118,7 @@ void RestrictionItemVewWindow::UpdateTextPosition() {
     FadeTo(_textRestriction, 1, FallTime).Easing(Ease::OutSine);
 }
 
-void RestrictionItemVewWindow::OnTapContinue() {
-    _eventTrigger->Clicked.Unsubscribe(this, &RestrictionItemVewWindow::OnTapContinue);
-    CloseWindow();
-}
+void RestrictionItemVewWindow::OnTapContinue() { CloseWindow(); }
 
 // ---- What is done
 

@@ -1,9 +1,9 @@
 // A level has stopped before its goal was reached. One booster that fits the cause lets it go on, out of the stock or
 // bought on the spot; whoever leaves loses a life.
 #pragma once
-#include "game/economy/trade_contract_type.h"
-#include "game/level/boosters/kitchen_booster_type.h"
 #include "game/level/lives/lost_life.h"
+#include "game/names/kitchen_booster_type.h"
+#include "game/names/trade_contract_type.h"
 #include "game/ui/level_screens/level_info.h"
 #include "game/ui/windows/window_controller.h"
 

@@ -10,12 +10,15 @@
 #include "game/analytics/level_analytics.h"
 #include "game/analytics/level_window_analytics.h"
 #include "game/content/config/kitchen_level_model.h"
+#include "game/content/config/what_is_played.h"
+#include "game/economy/animated_counter.h"
 #include "game/economy/reward_animations.h"
 #include "game/economy/reward_window_model.h"
 #include "game/economy/shop_availability.h"
 #include "game/economy/shop_product_view.h"
 #include "game/economy/shop_rewards.h"
 #include "game/economy/shown_currency.h"
+#include "game/economy/user_currency.h"
 #include "game/events/game_event_facade.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/sound/sound_provider.h"
@@ -24,25 +27,23 @@
 #include "game/frame/time/timer_view_storages.h"
 #include "game/kitchen/dishes/kitchen_sound_player.h"
 #include "game/level/district_settings.h"
-#include "game/level/kitchen_core_models.h"
 #include "game/level/leave_level.h"
 #include "game/level/level_money.h"
+#include "game/level/level_parameters.h"
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/level/proof_level_views.h"
-#include "game/meta/top_panel.h"
 #include "game/offers/piggy_bank.h"
-#include "game/storage/user_currency.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/level_screens/win_window_pieces.h"
 #include "game/ui/mascot/mascot.h"
-#include "game/ui/widgets/animated_counter.h"
+#include "game/ui/shared_windows/message_window.h"
 #include "game/ui/widgets/count_views.h"
 #include "game/ui/widgets/curved_text.h"
 #include "game/ui/widgets/timer_views.h"
-#include "game/ui/windows/message_window.h"
 #include "game/ui/windows/prefab_factory.h"
+#include "game/ui/windows/top_panel.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 COMPONENT(WinWindowView)
@@ -69,8 +70,8 @@ void WinWindowView::OnInitialized(const CustomObject&) {
     _showVideoAdButton->Clicked.Subscribe(this, &WinWindowView::ShowVideoAd);
     _tapButton->Clicked.Subscribe(this, &WinWindowView::OnContinueClicked);
     _tapTimeScaleButton->Clicked.Subscribe(this, &WinWindowView::OnTimeScaleButtonClick);
-    Services().RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().Subscribe(this,
-                                                                                      &WinWindowView::UpdateCounters);
+    Services().RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().SubscribeOnce(
+        this, &WinWindowView::UpdateCounters);
 }
 
 /// Alone, the hint to go on stands in the middle.
@@ -221,8 +222,6 @@ void WinWindowView::CollectCoins() {
 
 /// With the first one that lands.
 void WinWindowView::UpdateCounters() {
-    Services().RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().Unsubscribe(this,
-                                                                                        &WinWindowView::UpdateCounters);
     for (const auto& [currency, amount] : Services().LevelResultProvider.LevelResultModel().Rewards)
         Services().CounterUIRewardUpdater.UpdateCounter(currency);
 }
@@ -310,13 +309,12 @@ void WinWindowView::WaitWhenUserClick(std::function<void()> next) {
     _rewardLabelAnimation.AnimatedShowText();
     _showVideoAdButton->Object().SetActive(false);
     _callbackNextAction = std::move(next);
-    Touch::Tap().Subscribe(this, &WinWindowView::OnScreenTap);
+    Touch::Tap().SubscribeOnce(this, &WinWindowView::OnScreenTap);
 }
 
 void WinWindowView::OnScreenTap(Finger&) {
     _tapToContinueGroup->SetAlpha(0);
     _rewardLabelAnimation.Hide();
-    Touch::Tap().Unsubscribe(this, &WinWindowView::OnScreenTap);
     GoOn(_callbackNextAction);
 }
 

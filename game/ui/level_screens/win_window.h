@@ -5,11 +5,11 @@
 #pragma once
 #include "engine/base/ordered_map.h"
 #include "engine/motion/tween.h"
-#include "game/economy/currency_type.h"
 #include "game/economy/reward_emitters.h"
 #include "game/events/level_window_views.h"
 #include "game/frame/time/timer_view.h"
-#include "game/level/level_types.h"
+#include "game/names/currency_type.h"
+#include "game/names/level_types.h"
 #include "game/ui/windows/window_controller.h"
 
 #include <deque>

@@ -5,7 +5,7 @@
 //     mascot.SetState(MascotState::None);         // ... and when it closes
 #pragma once
 #include "engine/motion/tween.h"
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 #include <memory>
 

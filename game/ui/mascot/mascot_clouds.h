@@ -4,12 +4,12 @@
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/label.h"
-#include "game/economy/shop_product.h"
-#include "game/events/game_event_type.h"
+#include "game/frame/views/scene_object_view.h"
+#include "game/names/game_event_type.h"
+#include "game/names/prefab_type.h"
+#include "game/names/shop_product.h"
+#include "game/names/window_type.h"
 #include "game/ui/mascot/mascot.h"
-#include "game/ui/widgets/scene_object_view.h"
-#include "game/ui/windows/prefab_type.h"
-#include "game/ui/windows/window_type.h"
 
 class BaseGameEventIconView;
 class IAlternativeLevelProgressInformer;

@@ -5,7 +5,7 @@
 #include "engine/scene/object_motion.h"
 #include "engine/ui/button.h"
 #include "game/frame/basics/kitchen_extensions.h"
-#include "game/ui/level_screens/level_difficulty_views.h"
+#include "game/ui/widgets/level_difficulty_views.h"
 
 #include <algorithm>
 #include <cmath>

@@ -3,8 +3,8 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/draw_list.h"
 #include "engine/scene/object_reference.h"
+#include "game/names/direction_type.h"
 #include "game/ui/mascot/mascot.h"
-#include "game/ui/widgets/direction_type.h"
 
 class LevelDifficultyViewSwitcher;
 

@@ -3,7 +3,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
 #include "engine/ui/label.h"
-#include "game/economy/currency_type.h"
+#include "game/names/currency_type.h"
 #include "game/ui/widgets/counting_pace.h"
 
 #include <limits>

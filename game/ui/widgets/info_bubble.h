@@ -6,7 +6,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
 #include "engine/ui/label.h"
-#include "game/ui/widgets/scene_object_view.h"
+#include "game/frame/views/scene_object_view.h"
 
 class ILocalizationProvider;
 class ISoundProvider;

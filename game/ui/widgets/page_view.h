@@ -6,7 +6,7 @@
 #include "engine/scene/object_reference.h"
 #include "engine/ui/button.h"
 #include "engine/ui/toggle.h"
-#include "game/economy/upgrade_shop_page.h"
+#include "game/ui/widgets/upgrade_shop_page.h"
 
 struct Finger;
 

@@ -3,7 +3,7 @@
 //     auto* star = _prefabFactory.Create<FlyingObject>(PrefabType::FlyingStar, &Object());
 #pragma once
 #include "engine/scene/scene_object.h"
-#include "game/ui/windows/prefab_type.h"
+#include "game/names/prefab_type.h"
 
 class IPrefabTypeResourcesProvider;
 

@@ -1,7 +1,7 @@
 #include "game/ui/windows/spinner_window.h"
 
 #include "engine/scene/component_class.h"
-#include "game/content/config/main_config.h"
+#include "game/frame/settings/main_config.h"
 #include "game/leaderboards/leaderboard_model.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 #include "game/ui/windows/window_builder.h"

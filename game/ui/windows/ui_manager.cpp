@@ -2,8 +2,8 @@
 
 #include "engine/base/at_end.h"
 #include "engine/base/boundary.h"
-#include "game/meta/top_panel.h"
 #include "game/ui/windows/fade_panel.h"
+#include "game/ui/windows/top_panel.h"
 #include "game/ui/windows/ui_manager_actions.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 #include "game/ui/windows/window_builder.h"

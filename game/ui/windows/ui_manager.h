@@ -14,9 +14,9 @@
 // forgotten. An error ends only what was being done; the window below is free again then.
 #pragma once
 #include "engine/base/events.h"
+#include "game/names/window_scenario_type.h"
 #include "game/ui/windows/window_messages.h"
 #include "game/ui/windows/window_model.h"
-#include "game/ui/windows/window_scenario_type.h"
 
 #include <deque>
 #include <memory>

@@ -1,7 +1,7 @@
 // What the manager of the windows has still to do. Its records are used again and again.
 #pragma once
+#include "game/names/window_scenario_type.h"
 #include "game/ui/windows/window_messages.h"
-#include "game/ui/windows/window_scenario_type.h"
 
 #include <deque>
 #include <memory>

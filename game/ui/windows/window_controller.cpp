@@ -1,7 +1,7 @@
 #include "game/ui/windows/window_controller.h"
 
-#include "game/meta/top_panel.h"
 #include "game/ui/windows/animated_window_elements.h"
+#include "game/ui/windows/top_panel.h"
 
 void WindowController::InitController(IWindowView& view, const CustomObject& customObject,
                                       IWindowInfrastructure& infrastructure, SceneObject& parent) {

@@ -1,8 +1,8 @@
 // What windows, scenarios and their manager tell each other.
 #pragma once
 #include "engine/base/value.h"
-#include "game/ui/windows/window_action_type.h"
-#include "game/ui/windows/window_type.h"
+#include "game/names/window_action_type.h"
+#include "game/names/window_type.h"
 
 #include <string>
 

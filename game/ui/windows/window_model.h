@@ -4,7 +4,7 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/ui/canvas.h"
-#include "game/ui/windows/window_type.h"
+#include "game/names/window_type.h"
 
 /// A modal one is heard when it opens.
 ENUM(WindowBehavior, Undefined = 0, Simple = 1, Modal = 2)

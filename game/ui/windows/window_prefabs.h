@@ -2,8 +2,8 @@
 // events (the assets in config/windows).
 #pragma once
 #include "engine/scene/template_reference.h"
-#include "game/frame/scenes/scene_type.h"
-#include "game/ui/windows/window_type.h"
+#include "game/names/scene_type.h"
+#include "game/names/window_type.h"
 
 #include <map>
 

@@ -19,8 +19,8 @@
 #pragma once
 #include "engine/base/events.h"
 #include "engine/base/tasks.h"
+#include "game/names/window_scenario_type.h"
 #include "game/ui/windows/window_messages.h"
-#include "game/ui/windows/window_scenario_type.h"
 
 #include <functional>
 #include <map>

@@ -18,7 +18,7 @@
 #pragma once
 #include "engine/base/events.h"
 #include "engine/scene/object_reference.h"
-#include "game/frame/sound/sound_group.h"
+#include "game/names/sound_group.h"
 #include "game/ui/windows/window_messages.h"
 #include "game/ui/windows/window_model.h"
 

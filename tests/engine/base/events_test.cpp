@@ -76,6 +76,19 @@ TEST_F(Raise, KeyedSubscriptionIsCalledOnceAndLast) {
     EXPECT_EQ(AfterRaise(), "bca");
 }
 
+TEST_F(Raise, TellsWhoeverListensOnceNoMoreThanThat) {
+    Told->SubscribeOnce(&A, &Listener::OnRaised);
+    B.Do = [&] {
+        if (Log.size() < 2) (*Told)(); // also when it is raised again before his turn
+    };
+    EXPECT_EQ(AfterRaise(), "bbcca");
+    A.Do = [&] { Told->SubscribeOnce(&A, &Listener::OnRaised); };
+    Told->SubscribeOnce(&A, &Listener::OnRaised);
+    B.Do = {};
+    EXPECT_EQ(AfterRaise(), "bca");
+    EXPECT_EQ(AfterRaise(), "bca");
+}
+
 TEST_F(Raise, OneTimeCallbacksMayAskAgain) {
     A.Do = [&] { Told->Subscribe(&A, &Listener::OnRaised); };
     Told->RaiseOnce();

@@ -46,20 +46,6 @@ TEST(Database, RunsPlainStatements) {
     }
 }
 
-TEST(Database, TakesTablesFromASecondFile) {
-    TemporaryFolder folder;
-    std::string shipped = DatabaseWith(folder, "shipped", "CREATE TABLE Food (Name); INSERT INTO Food VALUES ('soup')");
-    std::string save = DatabaseWith(folder, "save", "CREATE TABLE Food (Name)");
-    Database database(save);
-    {
-        AttachedFile attached(database, shipped, "shipped");
-        database.Execute("INSERT INTO main.Food SELECT * FROM shipped.Food");
-    }
-    EXPECT_THROW(database.Execute("SELECT * FROM shipped.Food"), DatabaseError);
-    EXPECT_THROW(AttachedFile(database, folder / "missing", "other"), DatabaseError);
-    EXPECT_EQ(FoodIn(save), std::vector<std::string>{"soup"});
-}
-
 TEST(Database, CopiesAreCheckedBeforeTheyTakeAPlace) {
     TemporaryFolder folder;
     std::string old = DatabaseWith(folder, "save", "CREATE TABLE Food (Name); INSERT INTO Food VALUES ('old')");

@@ -1,7 +1,8 @@
-#include "game/content/config/data_module.h"
+#include "game/level/data_module.h"
 
 #include "game/content/config/kitchen_cooking_model.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/content/config/what_is_played.h"
+#include "game/level/level_parameters.h"
 
 #include <gtest/gtest.h>
 

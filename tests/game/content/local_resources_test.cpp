@@ -2,7 +2,7 @@
 
 #include "engine/device/stand_ins/local_reachability.h"
 #include "engine/device/stand_ins/local_server.h"
-#include "game/content/config/servers_config.h"
+#include "game/frame/settings/servers_config.h"
 #include "tests/game/content/assets_by_hand.h"
 #include "tests/game/heard_log.h"
 

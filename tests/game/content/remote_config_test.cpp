@@ -1,9 +1,9 @@
-#include "game/content/config/remote_config.h"
+#include "game/scenes/start/remote_config.h"
 
 #include "engine/device/stand_ins/local_remote_settings.h"
 #include "engine/device/stand_ins/local_server.h"
 #include "game/analytics/remote_config_analytics.h"
-#include "game/frame/start/start_screen_controller.h"
+#include "game/scenes/start/start_screen_controller.h"
 #include "game/storage/user_settings.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"

@@ -2,7 +2,7 @@
 #include "game/content/loading/resources_scene_loader.h"
 #include "game/content/loading/scene_preparers.h"
 #include "game/content/loading/scene_resources.h"
-#include "game/frame/load/progress_view.h"
+#include "game/frame/views/progress_view.h"
 #include "tests/game/content/assets_by_hand.h"
 #include "tests/game/content/loaded_resources.h"
 #include "tests/game/heard_log.h"

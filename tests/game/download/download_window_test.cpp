@@ -1,8 +1,8 @@
-#include "game/content/download/download_window.h"
+#include "game/ui/shared_windows/download_window.h"
 
 #include "engine/device/stand_ins/stand_ins.h"
-#include "game/frame/load/load_screen_presenter.h"
-#include "game/ui/windows/message_window.h"
+#include "game/frame/scenes/load_scene.h"
+#include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"

@@ -1,4 +1,4 @@
-#include "game/economy/level_chain_rewards.h"
+#include "game/level/level_chain_rewards.h"
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/level/stage_progress.h"

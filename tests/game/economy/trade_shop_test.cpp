@@ -1,14 +1,14 @@
 // What is paid and what is given, in the whole game.
 #include "engine/data/database.h"
 #include "game/analytics/gems_spent_analytics.h"
+#include "game/assembly/null_forms/analytics.h"
 #include "game/economy/shop_rewards.h"
 #include "game/economy/shown_currency.h"
 #include "game/economy/trade_contract.h"
-#include "game/frame/null_forms/analytics.h"
+#include "game/economy/user_currency.h"
 #include "game/level/boosters/endless_boosters.h"
+#include "game/level/boosters/user_booster.h"
 #include "game/level/lives/user_health.h"
-#include "game/storage/user_booster.h"
-#include "game/storage/user_currency.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 

@@ -1,11 +1,11 @@
 #include "game/frame/basics/auth_info.h"
 #include "game/frame/basics/bad_word_filter.h"
-#include "game/frame/basics/change_name.h"
 #include "game/frame/basics/kitchen_extensions.h"
 #include "game/frame/basics/natural_order.h"
 #include "game/frame/basics/transliteration.h"
 #include "game/frame/basics/versioned_config.h"
 #include "game/frame/basics/weighted_choice.h"
+#include "game/meta/change_name.h"
 #include "game/quests/quest_progress.h"
 #include "game/storage/tables/quest_tables.h"
 

@@ -1,7 +1,7 @@
 #include "engine/base/frame_clock.h"
 #include "engine/device/stand_ins/local_reachability.h"
 #include "engine/device/stand_ins/local_server.h"
-#include "game/content/config/servers_config.h"
+#include "game/frame/settings/servers_config.h"
 #include "game/frame/time/date_timer.h"
 #include "game/frame/time/server_time.h"
 #include "game/frame/time/sync_callbacks.h"

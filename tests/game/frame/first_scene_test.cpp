@@ -1,6 +1,7 @@
-#include "game/frame/start/first_scene.h"
+#include "game/scenes/start/first_scene.h"
 
 #include "engine/data/files.h"
+#include "engine/data/temporary_folder.h"
 #include "engine/device/reachability.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_progress.h"
@@ -8,7 +9,6 @@
 #include "game/storage/database_files.h"
 #include "game/storage/tables/level_progress_tables.h"
 #include "game/storage/user_game_data.h"
-#include "engine/data/temporary_folder.h"
 #include "tests/game/heard_log.h"
 
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
-#include "game/frame/installers/installers.h"
+#include "game/assembly/installers.h"
 
 #include "engine/base/type_names.h"
-#include "game/frame/null_forms/null_form.h"
-#include "game/frame/time/main_update_manager_decorator.h"
+#include "game/assembly/null_forms/null_form.h"
+#include "game/level/main_update_manager_decorator.h"
 #include "tests/game/played_game.h"
 
 #include <set>

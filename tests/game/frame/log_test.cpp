@@ -2,13 +2,13 @@
 
 #include "engine/base/dates.h"
 #include "engine/data/files.h"
+#include "engine/data/temporary_folder.h"
 #include "engine/device/application_info.h"
 #include "engine/device/stand_ins/outbox.h"
-#include "game/content/config/local_settings.h"
-#include "game/content/config/main_config.h"
 #include "game/frame/log/enable_log_checkers.h"
 #include "game/frame/log/log_files.h"
-#include "engine/data/temporary_folder.h"
+#include "game/frame/settings/local_settings.h"
+#include "game/frame/settings/main_config.h"
 #include "tests/game/heard_log.h"
 
 #include <gtest/gtest.h>

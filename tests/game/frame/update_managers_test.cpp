@@ -1,9 +1,9 @@
 #include "game/frame/time/update_manager.h"
 
 #include "engine/base/frame_clock.h"
-#include "game/frame/time/main_update_manager_decorator.h"
 #include "game/frame/time/pauseable.h"
 #include "game/kitchen/dishes/kitchen_sound_player.h"
+#include "game/level/main_update_manager_decorator.h"
 #include "tests/game/freezing_by_hand.h"
 #include "tests/game/heard_log.h"
 

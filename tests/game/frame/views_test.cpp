@@ -2,10 +2,10 @@
 #include "game/frame/views/bezier_trajectory.h"
 #include "game/frame/views/button_view.h"
 #include "game/frame/views/coroutine_controller.h"
-#include "game/frame/views/movable_view.h"
 #include "game/frame/views/pools.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/kitchen/dishes/animation/animation_commands.h"
+#include "game/kitchen/visitors/views/movable_view.h"
 #include "tests/engine/ui/user_interface.h"
 #include "tests/game/freezing_by_hand.h"
 

@@ -1,11 +1,11 @@
 // What is played next, and what the player finds there.
 #include "game/content/config/kitchen_cooking_model.h"
 #include "game/content/config/kitchen_level_model.h"
-#include "game/economy/user_dishware.h"
-#include "game/frame/load/load_screen_presenter.h"
+#include "game/content/config/what_is_played.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/kitchen/dishes/dishware_composite.h"
-#include "game/level/kitchen_core_models.h"
 #include "game/level/level_progress.h"
+#include "game/level/user_dishware.h"
 #include "tests/game/played_game.h"
 
 namespace {

@@ -1,9 +1,9 @@
 // What visitors order, and how orders are served.
-#include "game/content/config/data_module.h"
 #include "game/frame/basics/weighted_choice.h"
 #include "game/kitchen/visitors/available_dishes.h"
 #include "game/kitchen/visitors/order_generation.h"
 #include "game/level/boosters/booster_parameters.h"
+#include "game/level/data_module.h"
 #include "tests/game/kitchen/simulated_kitchen.h"
 
 #include <map>

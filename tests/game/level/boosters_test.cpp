@@ -5,8 +5,8 @@
 #include "game/level/boosters/endless_boosters.h"
 #include "game/level/boosters/freeze_booster.h"
 #include "game/level/boosters/ingame_boosters.h"
+#include "game/level/boosters/user_booster.h"
 #include "game/level/level_progress.h"
-#include "game/storage/user_booster.h"
 #include "tests/game/played_game.h"
 
 namespace {

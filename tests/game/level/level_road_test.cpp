@@ -1,8 +1,11 @@
 // From the start of a level to what is saved of its end.
-#include "game/frame/null_forms/features.h"
+#include "game/assembly/null_forms/features.h"
+#include "game/content/config/what_is_played.h"
+#include "game/economy/user_currency.h"
 #include "game/level/boosters/booster_controller.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/boosters/user_booster.h"
 #include "game/level/level_money.h"
+#include "game/level/level_parameters.h"
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/level/level_win.h"
@@ -10,8 +13,6 @@
 #include "game/level/proof_levels.h"
 #include "game/level/stage_progress.h"
 #include "game/level/win_conditions.h"
-#include "game/storage/user_booster.h"
-#include "game/storage/user_currency.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "tests/game/played_game.h"
 

@@ -1,11 +1,11 @@
 // Saves of older releases, small but with everything that the updates look at. A release is named by its number: 160 is
 // 1.6.0, and 0 means that it did not note one.
 #include "engine/data/preferences.h"
-#include "game/content/config/main_config.h"
+#include "game/economy/user_currency.h"
+#include "game/frame/settings/main_config.h"
 #include "game/storage/database_files.h"
 #include "game/storage/migrations/migration_facade.h"
 #include "game/storage/migrations/migration_script_provider.h"
-#include "game/storage/user_currency.h"
 #include "game/storage/user_data.h"
 #include "game/storage/user_settings.h"
 #include "tests/game/storage/oldest_save.h"

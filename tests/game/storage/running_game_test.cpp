@@ -3,8 +3,8 @@
 #include "engine/device/device_events.h"
 #include "engine/device/touch.h"
 #include "engine/ui/screen_reader.h"
-#include "game/frame/start/cannot_start_screen.h"
-#include "game/storage/user_currency.h"
+#include "game/economy/user_currency.h"
+#include "game/scenes/start/cannot_start_screen.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 

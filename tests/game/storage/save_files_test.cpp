@@ -1,10 +1,10 @@
 // What happens to the files of the save when things go wrong: nothing that the player has earned may be lost.
 #include "engine/data/database_file.h"
 #include "engine/data/files.h"
+#include "game/economy/user_currency.h"
+#include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
 #include "game/storage/payment_history.h"
-#include "game/storage/user_booster.h"
-#include "game/storage/user_currency.h"
 #include "game/storage/user_game_data.h"
 #include "tests/game/storage/oldest_save.h"
 #include "tests/game/storage/saved_player.h"

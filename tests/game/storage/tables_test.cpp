@@ -1,4 +1,5 @@
 #include "game/level/level_result.h"
+#include "game/level/user_activity.h"
 #include "game/storage/tables/gift_and_offer_tables.h"
 #include "game/storage/tables/health_table.h"
 #include "game/storage/tables/level_content_tables.h"
@@ -6,7 +7,6 @@
 #include "game/storage/tables/level_progress_tables.h"
 #include "game/storage/tables/quest_tables.h"
 #include "game/storage/tables/tutorial_table.h"
-#include "game/storage/user_activity.h"
 #include "tests/game/storage/saved_player.h"
 
 namespace {

@@ -1,14 +1,14 @@
 // What a player meets when a level stops before its goal is reached: going on, giving up, trying again.
 #include "game/economy/trade_contract.h"
 #include "game/economy/trade_shop.h"
+#include "game/economy/user_currency.h"
 #include "game/frame/time/update_manager.h"
 #include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/lose_conditions.h"
 #include "game/level/restrictions.h"
-#include "game/storage/user_booster.h"
-#include "game/storage/user_currency.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 

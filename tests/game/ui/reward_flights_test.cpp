@@ -1,12 +1,12 @@
 #include "game/economy/reward_flights.h"
 
+#include "game/economy/animated_counter.h"
 #include "game/economy/gift_view.h"
 #include "game/economy/reward_animation_builder.h"
 #include "game/economy/reward_emitters.h"
 #include "game/economy/reward_item_view.h"
 #include "game/economy/reward_targets.h"
 #include "game/level/lives/heart_reward.h"
-#include "game/ui/widgets/animated_counter.h"
 #include "game/ui/windows/prefab_factory.h"
 #include "tests/engine/ui/user_interface.h"
 #include "tests/game/heard_log.h"

@@ -5,7 +5,7 @@
 #include "engine/scene/object_reference.h"
 #include "game/kitchen/dishes/animation/custom_animation_command.h"
 #include "game/kitchen/dishes/animation/skeleton_animation_builder.h"
-#include "game/kitchen/dishes/dishware_command_type.h"
+#include "game/names/dishware_command_type.h"
 
 /// What the name of the skin is made of.
 struct SkeletonSkinNameSettings {

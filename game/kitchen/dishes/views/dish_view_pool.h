@@ -2,7 +2,7 @@
 // it is first needed.
 #pragma once
 #include "game/frame/views/idle_views.h"
-#include "game/kitchen/dishes/kitchen_ingredient.h"
+#include "game/names/kitchen_ingredient.h"
 
 class DishView;
 class IAvailableForOrderDishesProvider;

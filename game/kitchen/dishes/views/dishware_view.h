@@ -5,14 +5,14 @@
 #include "engine/scene/object_reference.h"
 #include "game/frame/time/pauseable.h"
 #include "game/kitchen/dishes/animation/animation_composites.h"
-#include "game/kitchen/dishes/dishware_command_type.h"
 #include "game/kitchen/dishes/dishware_timer.h"
-#include "game/kitchen/dishes/kitchen_events.h"
 #include "game/kitchen/dishes/views/dishware_input.h"
 #include "game/kitchen/dishes/views/grade_view.h"
 #include "game/kitchen/dishes/views/helper_view.h"
 #include "game/kitchen/dishes/views/upgrade_animations.h"
 #include "game/level/boosters/booster_state.h"
+#include "game/names/dishware_command_type.h"
+#include "game/names/kitchen_events.h"
 
 class ISoundProvider;
 class ITweenAnimationsWrapper;

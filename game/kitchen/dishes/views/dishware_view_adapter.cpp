@@ -1,11 +1,11 @@
 #include "game/kitchen/dishes/views/dishware_view_adapter.h"
 
 #include "engine/base/describe.h"
-#include "game/economy/user_dishware.h"
+#include "game/content/config/what_is_played.h"
 #include "game/kitchen/dishes/animation/animation_composites.h"
 #include "game/kitchen/dishes/dishware_controller.h"
 #include "game/kitchen/dishes/views/dishware_view.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/user_dishware.h"
 
 DESCRIBED(DishwareCommandGradeInfo)
 

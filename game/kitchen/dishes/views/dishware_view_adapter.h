@@ -2,9 +2,9 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/base/life.h"
-#include "game/kitchen/dishes/dishware_command_type.h"
 #include "game/kitchen/dishes/ingredient_list.h"
-#include "game/kitchen/dishes/kitchen_dishware.h"
+#include "game/names/dishware_command_type.h"
+#include "game/names/kitchen_dishware.h"
 
 #include <map>
 #include <memory>

@@ -1,7 +1,7 @@
 // Makes the views of appliances, and knows which slot has which view.
 #pragma once
 #include "engine/base/life.h"
-#include "game/kitchen/dishes/kitchen_dishware.h"
+#include "game/names/kitchen_dishware.h"
 
 #include <map>
 

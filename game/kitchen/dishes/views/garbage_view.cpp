@@ -3,11 +3,11 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/template_reference.h"
+#include "game/content/config/what_is_played.h"
 #include "game/content/loading/local_resources.h"
 #include "game/content/loading/resource_configs.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/kitchen/dishes/views/dishware_input.h"
-#include "game/level/kitchen_core_models.h"
 
 #include <cmath>
 

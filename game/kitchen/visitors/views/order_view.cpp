@@ -3,6 +3,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
 #include "engine/scene/scene.h"
+#include "game/content/config/what_is_played.h"
 #include "game/events/cascading_event_orders.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/time/timer_builders.h"
@@ -14,7 +15,7 @@
 #include "game/level/boosters/freeze_booster.h"
 #include "game/level/boosters/use_boosters.h"
 #include "game/level/goal_bar.h"
-#include "game/level/kitchen_core_models.h"
+#include "game/level/level_parameters.h"
 
 #include "game/ui/windows/prefab_factory.h"
 

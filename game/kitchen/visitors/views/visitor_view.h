@@ -1,8 +1,8 @@
 // A visitor as he is seen: one of the figures, with his order beside him.
 #pragma once
-#include "game/frame/views/movable_view.h"
 #include "game/frame/views/poolable.h"
 #include "game/kitchen/visitors/seen_visitor.h"
+#include "game/kitchen/visitors/views/movable_view.h"
 #include "game/kitchen/visitors/views/visitor_figure.h"
 
 class ISoundProvider;

@@ -1,7 +1,7 @@
 // Whoever waits looks at what happens in the kitchen.
 #pragma once
-#include "game/kitchen/dishes/kitchen_events.h"
 #include "game/kitchen/visitors/views/visitor_figure.h"
+#include "game/names/kitchen_events.h"
 
 class IDishwareController;
 class IDishwareControllersProvider;

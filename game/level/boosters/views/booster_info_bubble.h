@@ -4,7 +4,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
 #include "engine/ui/label.h"
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/kitchen_booster_type.h"
 
 class ILocalizationProvider;
 class ISoundProvider;

@@ -2,7 +2,7 @@
 // and for another try. The booster that helps most wears a sticker until it is chosen.
 #pragma once
 #include "game/level/boosters/booster_view_models.h"
-#include "game/ui/widgets/booster_button.h"
+#include "game/level/boosters/views/booster_button.h"
 
 class IEndlessBoosterProvider;
 class IProxyTimerViewStorageComposite;

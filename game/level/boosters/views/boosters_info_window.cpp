@@ -3,7 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/scene/component_class.h"
 #include "game/level/boosters/booster_config.h"
-#include "game/storage/user_booster.h"
+#include "game/level/boosters/user_booster.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 COMPONENT(BoosterInfoItem)

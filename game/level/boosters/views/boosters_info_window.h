@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/label.h"
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/kitchen_booster_type.h"
 #include "game/ui/windows/window_controller.h"
 
 class IBoosterConfigs;

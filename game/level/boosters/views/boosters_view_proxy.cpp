@@ -1,6 +1,6 @@
 #include "game/level/boosters/views/boosters_view_proxy.h"
 
-#include "game/ui/widgets/booster_button.h"
+#include "game/level/boosters/views/booster_button.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/base/life.h"
 #include "engine/motion/tween.h"
-#include "game/level/boosters/kitchen_booster_type.h"
+#include "game/names/kitchen_booster_type.h"
 
 #include <vector>
 

@@ -4,7 +4,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
 #include "engine/ui/ui_rect.h"
-#include "game/level/level_types.h"
+#include "game/names/level_types.h"
 
 class TextCountView;
 

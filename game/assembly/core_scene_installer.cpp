@@ -1,0 +1,237 @@
+#include "engine/inject/container.h"
+#include "game/assembly/installers.h"
+#include "game/assembly/null_forms/level.h"
+#include "game/frame/log/logger.h"
+#include "game/frame/time/pauseable.h"
+#include "game/frame/time/timer_builders.h"
+#include "game/frame/time/timer_view_proxies.h"
+#include "game/frame/views/pools.h"
+#include "game/kitchen/combo/combo_controller.h"
+#include "game/kitchen/dishes/dish_price.h"
+#include "game/kitchen/dishes/dish_variants.h"
+#include "game/kitchen/dishes/dish_view_grades.h"
+#include "game/kitchen/dishes/dish_weights.h"
+#include "game/kitchen/dishes/dishware_event_observer.h"
+#include "game/kitchen/dishes/dishware_mediator.h"
+#include "game/kitchen/dishes/dishware_states.h"
+#include "game/kitchen/dishes/helper_controller.h"
+#include "game/kitchen/dishes/views/dish_view_animation.h"
+#include "game/kitchen/dishes/views/dish_view_builder.h"
+#include "game/kitchen/dishes/views/dishware_input.h"
+#include "game/kitchen/dishes/views/dishware_view_adapter.h"
+#include "game/kitchen/dishes/views/dishware_view_provider.h"
+#include "game/kitchen/dishes/views/garbage_view.h"
+#include "game/kitchen/visitors/available_dishes.h"
+#include "game/kitchen/visitors/order_generation.h"
+#include "game/kitchen/visitors/order_queue.h"
+#include "game/kitchen/visitors/views/checkmark_view.h"
+#include "game/kitchen/visitors/views/order_view.h"
+#include "game/kitchen/visitors/views/visitor_view_provider.h"
+#include "game/kitchen/visitors/views/visitors_attention.h"
+#include "game/kitchen/visitors/visitor_creator.h"
+#include "game/kitchen/visitors/visitor_event_observer.h"
+#include "game/kitchen/visitors/visitor_queue.h"
+#include "game/kitchen/visitors/visitor_restriction.h"
+#include "game/kitchen/visitors/visitor_slots.h"
+#include "game/kitchen/visitors/visitor_statistic.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/booster_parameters.h"
+#include "game/level/boosters/freeze_booster.h"
+#include "game/level/boosters/ingame_boosters.h"
+#include "game/level/boosters/use_boosters.h"
+#include "game/level/boosters/views/super_donut_view.h"
+#include "game/level/gameplay_window.h"
+#include "game/level/kitchen_environment.h"
+#include "game/level/leave_level.h"
+#include "game/level/level_end.h"
+#include "game/level/level_result_logger.h"
+#include "game/level/level_scene.h"
+#include "game/level/level_start_steps.h"
+#include "game/level/level_win.h"
+#include "game/level/main_update_manager_decorator.h"
+#include "game/level/tips.h"
+#include "game/level/win_conditions.h"
+#include "game/scenes/core_scene_startup.h"
+#include "game/scenes/data_module_startup.h"
+#include "game/ui/level_screens/goal_progress_views.h"
+#include "game/ui/level_screens/level_progress_bar.h"
+
+namespace {
+
+void BindCommon(Container& container) {
+    container.Bind<FileLogger>().ToAll();
+    container.Bind<ParentTransformForPoolFabric>().ToAll();
+    container.Bind<NonPauseUpdateManager>().ToAll();
+    container.Bind<CustomTimerBuilder>().ToAll();
+    container.Bind<PauseableClientsController>().ToAll();
+    container.Bind<NonPauseTimerBuilder>().ToAll();
+    container.Bind<MainUpdateManager>().ToAll();
+    container.Decorate<IMainUpdateManager, MainUpdateManagerDecorator>();
+}
+
+/// What is bound last comes first when a level starts.
+void BindLevelStart(Container& container) {
+    container.Bind<LevelController>().ToAll();
+    container.Decorate<ILevelController, LevelControllerPauseAvailableDecorator>();
+    container.Decorate<ILevelController, LevelControllerAttemptsDecorator>();
+    container.Decorate<ILevelController, LevelControllerBoosterDecorator>();
+    container.Decorate<ILevelController, LevelControllerTutorialDecorator>();
+    container.Decorate<ILevelController, LevelControllerRewardsDecorator>();
+    container.Decorate<ILevelController, LevelControllerUpgradeDecorator>();
+    container.Decorate<ILevelController, LevelControllerBoosterAnimationDecorator>();
+    container.Decorate<ILevelController, LevelControllerShowGoalsDecorator>();
+    container.Decorate<ILevelController, LevelControllerAnalyticsDecorator>();
+    container.Bind<CoreSceneReadyForReward>().ToAll();
+}
+
+void BindGamePlay(Container& container) {
+    container.Bind<VisitorLevelModel>().ToItself();
+    container.Bind<VisitorMoodModel>().ToItself();
+    BindLevelStart(container);
+    container.Bind<SourceIngredientGradeProvider>().ToAll();
+    container.Bind<CookingGradeProvider>().ToAll();
+    container.Bind<SpoiledIngredientGradeProvider>().ToAll();
+    container.Bind<DishPriceVisitor>().ToAll();
+    container.Bind<FixedDishPriceProvider>().ToAll();
+    container.Bind<LikePriceProvider>().ToAll();
+    container.Bind<MoneyControllerProvider>().ToAll();
+    container.Bind<MoneyCountProvider>().ToAll();
+    container.Bind<TipsController>().To<ITipsController>();
+    container.Bind<TipsViewFactory>().ToAll();
+    container.Bind<LevelTimeUpdateManager>().ToAll();
+    container.Bind<LevelDurationTimer>().To<ILevelDurationTimer>();
+    container.Bind<TimeKitchenRestrictionStrategy>().To<IKitchenRestrictionStrategy>();
+    container.Bind<VisitorKitchenRestrictionStrategy>().To<IKitchenRestrictionStrategy>();
+    container.Bind<KitchenRestrictionStrategyProvider>().ToAll();
+    container.Bind<RestrictionItemVewProvider>().ToAll();
+    container.Bind<KitchenRestrictionStrategyEventObserver>().ToAll();
+    container.Bind<TutorialWinConditionStrategy>().ToAll();
+    container.Bind<KitchenWinConditionStrategyEventObserver>().ToAll();
+    container.Bind<KitchenIngredientsQuantitativeRulesProvider>().ToAll();
+    container.Bind<RecipeChainProviderComposite>().ToAll();
+    container.Bind<GraphRecipeChainsProvider>().ToAll();
+    container.Bind<KitchenEnvironmentBuilder>().ToAll();
+    container.Bind<KitchenLoseConditionStrategy>().ToAll();
+    container.Bind<KitchenLoseConditionStrategyEventObserver>().ToAll();
+    container.Bind<LevelResultLogger>().ToAll();
+    container.Bind<LeaveLevelController>().ToAll();
+    container.Bind<CheckUserLoseAttempt>().ToAll();
+    container.Bind<CoreGamePrepareCommand>().ToAll();
+    container.Bind<CoreSceneReadyListener>().ToAll();
+    container.Bind<KitchenSoundPlayer>().ToAll();
+}
+
+void BindUI(Container& container) {
+    container.Bind<GarbageViewFactory>().ToAll();
+    container.Bind<TimerViewProxy>().ToAll();
+    container.Bind<TimerViewProxyProvider>().ToAll();
+    container.Bind<HelperViewsProvider>().ToAll();
+    container.Bind<HelperController>().ToAll();
+    container.Bind<KitchenGameplayWindowControllerProxy>().ToAll();
+    container.Bind<KitchenGoalsWindowListener>().ToAll();
+    container.Bind<LevelProgressBarViewProxy>().ToAll();
+    container.Bind<ProgressViewPrefabTypeProvider>().ToAll();
+}
+
+void BindUpgradeShop(Container& container) {
+    container.Bind<NullUpgradeDishwareShopFacade>().To<IUpgradeDishwareShopFacade, INullForm>();
+}
+
+void BindVisitors(Container& container) {
+    container.Bind<VisitorViewsPool>().ToAll();
+    container.Bind<VisitorsAttention>().ToItself();
+    container.Bind<VisitorViewProvider>().ToAll();
+    container.Bind<VisitorEntityStorage>().ToAll();
+    container.Bind<VisitorMoodAssistant>().ToAll();
+    container.Bind<VisitorSlotEntityBuilder>().ToAll();
+    container.Bind<VisitorSlotEntityProvider>().ToAll();
+    container.Bind<VisitorSpawnPositions>().ToAll();
+    container.Bind<VisitorMovementParametersProvider>().ToAll();
+    container.Bind<VisitorEntityCreator>().ToAll();
+    container.Bind<VisitorQueueController>().ToAll();
+    container.Bind<VisitorQueueControllerEventObserver>().ToAll();
+    container.Bind<VisitorEventObserver>().ToAll();
+    container.Bind<VisitorStatisticProvider>().ToAll();
+}
+
+void BindCombo(Container& container) {
+    container.Bind<CheckMarkPool>().ToAll();
+    container.Bind<ComboUpdateManager>().ToAll();
+    container.Bind<ComboController>().To<IComboController, IComboCountProvider>();
+}
+
+void BindOrders(Container& container) {
+    container.Bind<AvailableForOrderDishesProvider>().ToAll();
+    container.Bind<DishAvailableForOrderStateProvider>().ToAll();
+    container.Bind<OrderGenerationStrategy>().ToAll();
+    container.Bind<OrderControllerStorage>().ToAll();
+    container.Bind<OrderQueueController>().ToAll();
+    container.Decorate<IOrderQueueController, LoggedOrderQueueController>();
+    container.Bind<OrderViewFactory>().ToAll();
+}
+
+void BindBooster(Container& container) {
+    container.Bind<FreezeBoosterUpdateManagersComposite>().ToAll();
+    container.Bind<BoosterParametersProvider>().ToAll();
+    container.Bind<KitchenBoosterController>().To<IKitchenBoosterController>();
+    container.Bind<BoosterStateProvider>().To<IBoosterStateProvider>();
+    container.Bind<FreezeBoosterObserver>().ToAll();
+    container.Bind<UseBoosterFreezingStrategy>().ToAll();
+    container.Bind<UseBoostersCommonStrategy>().ToAll();
+    container.Bind<UseBoosterStrategyComposite>().ToAll();
+    container.Bind<SuperDonutViewProxy>().ToAll();
+    container.Bind<IngameBoosterFacade>().ToAll();
+    container.Decorate<IIngameBoosterFacade, IngameBoosterFacadeDecorator>();
+}
+
+void BindDishware(Container& container) {
+    container.Bind<DishwareControllersProvider>().ToAll();
+    container.Bind<DishwareStateProviderFactory>().ToAll();
+    container.Bind<DishwareControllerEventObserver>().ToAll();
+    container.Bind<DishwareStatisticProvider>().ToAll();
+    container.Bind<DishwareViewProvider>().ToAll();
+    container.Bind<DishwareCompositeViewFactory>().ToAll();
+    container.Bind<DishwareViewAdapterFactory>().ToAll();
+    container.Bind<DishwareTimerBuilder>().ToAll();
+    container.Bind<DishwareControllerStateBuilder>().ToAll();
+    container.Bind<CommonDishwareData>().ToAll();
+    container.Bind<KitchenDishwareMediator>().ToAll();
+}
+
+void BindDish(Container& container) {
+    container.Bind<DishControllerFactory>().ToAll();
+    container.Bind<DishModelBuilder>().ToAll();
+    container.Bind<DishViewBuilder>().ToAll();
+    container.Bind<DishViewPool>().ToAll();
+    container.Bind<DishModelFactory>().ToAll();
+    container.Bind<DishIngredientGradeProviderComposite>().ToAll();
+    container.Bind<DishViewAnimationHolderFactory>().ToAll();
+    container.Bind<DishViewFactory>().ToAll();
+    container.Bind<DishViewUIBuilder>().ToAll();
+    container.Bind<DishIngredientsGradeProvider>().ToAll();
+    container.Bind<DishVariantsProvider>().ToAll();
+    container.Bind<DishWeightVisitor>().ToAll();
+    container.Bind<DishPriceVisitorProvider>().ToAll();
+    container.Bind<DishGradeVisitor>().ToAll();
+}
+
+} // namespace
+
+void CoreSceneInstaller::InstallBindings(Container& container, Scene&) {
+    SharedSceneInstaller::InstallBindings(container);
+    BindCommon(container);
+    BindGamePlay(container);
+    BindUI(container);
+    BindUpgradeShop(container);
+    BindVisitors(container);
+    BindCombo(container);
+    BindOrders(container);
+    BindBooster(container);
+    BindDishware(container);
+    BindDish(container);
+    UIManagerBindingInstaller::BindCoreGameDependencies(container);
+
+    // Initialised last, when everybody else is ready.
+    container.Bind<DataModuleStartup>().ToAll();
+    container.Bind<CoreSceneStartup>().ToAll();
+}

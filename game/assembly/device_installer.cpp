@@ -1,0 +1,34 @@
+#include "engine/data/preferences.h"
+#include "engine/device/application_info.h"
+#include "engine/device/bundle_server.h"
+#include "engine/device/data_folder.h"
+#include "engine/device/stand_ins/absent_video.h"
+#include "engine/device/stand_ins/analytics_recorder.h"
+#include "engine/device/stand_ins/closed_store.h"
+#include "engine/device/stand_ins/local_reachability.h"
+#include "engine/device/stand_ins/local_remote_settings.h"
+#include "engine/device/stand_ins/local_server.h"
+#include "engine/device/stand_ins/outbox.h"
+#include "engine/inject/container.h"
+#include "game/assembly/installers.h"
+#include "game/assembly/shipped_config.h"
+#include "game/frame/settings/servers_config.h"
+
+void DeviceInstaller::InstallBindings(Container& container) {
+    const std::string& player = ApplicationInfo::PlayerFolder();
+    std::string server = DataFolder() + "/server";
+    container.BindInstance(std::make_unique<StandIns>(StandIns::OfFile(player + "/localSettings.json"))).ToItself();
+    container.BindInstance(std::make_unique<Preferences>(player + "/preferences.json")).ToItself();
+    container.Bind<LocalReachability>().To<Reachability>();
+    container.Bind<LocalServer>().To<HttpClient>().WithValue(server);
+    container.Bind<LocalRemoteSettings>().To<RemoteSettings>().WithValue(server);
+    container.Bind<BundleServer>().To<AssetServer>().WithValue<BundlePlaces>(
+        {ShippedConfig<ServersConfig>("config/servers")->Bundles, DataFolder(), player + "/bundles"});
+    container.Bind<ClosedStore>().To<Store>();
+    container.Bind<AbsentVideo>().To<RewardedVideo>();
+    container.Bind<AnalyticsRecorder>().ToItself();
+
+    std::unique_ptr<MailClient> mail = MakeSmtpMail();
+    if (!mail) mail = std::make_unique<Outbox>(player + "/outbox");
+    container.BindInstance(std::move(mail)).To<MailClient>();
+}

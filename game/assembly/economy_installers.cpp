@@ -1,0 +1,24 @@
+#include "engine/inject/container.h"
+#include "game/assembly/installers.h"
+#include "game/economy/shop_rewards.h"
+#include "game/economy/shown_currency.h"
+#include "game/economy/trade_shop.h"
+#include "game/frame/time/sync_callbacks.h"
+
+void ShopInstaller::InstallBindings(Container& container) {
+    container.Bind<TradeShopFacade>().ToAll();
+    container.Decorate<ITradeShopFacade, TradeShopFacadeAnalyticsDecorator>();
+    container.Bind<TradeShopConsumeAdapterComposite>().ToAll();
+    container.Bind<ShopRewardsAdapterComposite>().ToAll();
+    container.Bind<ShopRewardCurrencyAdapter>().ToAll();
+    container.Bind<ShopRewardHealthPointAdapter>().ToAll();
+    container.Bind<ShopRewardBoosterAdapter>().ToAll();
+    container.Bind<ShopRewardEndlessHealthAdapter>().ToAll();
+    container.Bind<TradeShopContractProvider>().ToAll();
+    container.Bind<TradeShopContractModelBuilder>().ToAll();
+    container.Bind<CurrencyTypeMapper>().ToAll();
+}
+
+void VideoAdsInstaller::InstallBindings(Container& container) {
+    container.Bind<SyncCallbackHandlerAdapter>().To<ISyncCallbackHandlerAdapter, ITickable>();
+}

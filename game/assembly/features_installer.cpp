@@ -1,0 +1,29 @@
+#include "engine/inject/container.h"
+#include "game/assembly/installers.h"
+#include "game/assembly/null_forms/features.h"
+
+void FeaturesInstaller::InstallBindings(Container& container) {
+    container.Bind<NullTutorialFacade>().To<ITutorialFacade, INullForm>();
+    container.Bind<NullTutorialsProgressProvider>().To<ITutorialsProgressProvider, INullForm>();
+    container.Bind<NullDialogueCommandExecutionStrategy>().To<IDialogueCommandExecutionStrategy, INullForm>();
+    container.Bind<NullRunningEventsStrategyProvider>().To<IRunningEventsStrategyProvider, INullForm>();
+    container.Bind<NullRuntimeGameEventProvider>().To<IRuntimeGameEventProvider, INullForm>();
+    container.Bind<NullCascadingEventOrdersModel>().To<ICascadingEventOrdersModel, INullForm>();
+    container.Bind<NullDailyGiftAvailabilityProvider>().To<IDailyGiftAvailabilityProvider, INullForm>();
+    container.Bind<NullOfferAdaptiveShowPoint>().To<IOfferAdaptiveShowPoint, INullForm>();
+    container.Bind<NullPiggyBank>()
+        .To<IPiggyBankModel, IPiggyBankLoader, IPiggyBankInspector, IPiggyBankInformer, IPiggyBankApplier, INullForm>();
+    container.Bind<NullLeaderboard>()
+        .To<ILeaderboardModel, ILeaderboardModelLoader, ILeaderboardModelInformer, ILeaderboardConfigProvider,
+            ILeaderboardRewardsGiver, ILeaderboardConnector, INullForm>();
+    container.Bind<NullTournamentBoats>()
+        .To<ITournamentBoatInformer, ITournamentBoatPlayerInformer, ITournamentBoatLeagueInformer,
+            ITournamentBoatConfigsInformer, ITournamentBoatSelectLevelViewControllerBuilder, INullForm>();
+    container.Bind<NullAlternativeLevelProgressInformer>().To<IAlternativeLevelProgressInformer, INullForm>();
+    container.Bind<NullAlternativeLevelTutorialLauncher>().To<IAlternativeLevelTutorialLauncher, INullForm>();
+    container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, IVideoAdAvailabilityProvider, INullForm>();
+    container.Bind<NullShops>()
+        .To<IShopInitializationStateProvider, IUpgradeShopAvailableStateProvider,
+            IUpgradeShopConfigurationModelProvider, INullForm>();
+    container.Bind<NullLastNotificationInfoProvider>().To<ILastNotificationInfoProvider, INullForm>();
+}

@@ -1,0 +1,12 @@
+#include "engine/inject/container.h"
+#include "game/assembly/installers.h"
+#include "game/events/game_event_timer_views.h"
+#include "game/frame/time/timer_view_storages.h"
+#include "game/frame/time/update_manager.h"
+
+void GlobalTimersInstaller::InstallBindings(Container& container) {
+    container.Bind<ProjectAlwaysTickManager>().ToAll();
+    container.Bind<ProxyTimerViewStorageComposite>().ToAll();
+    container.Bind<GameEventProxyTimerViewStorage>().ToAll();
+    container.Bind<ProxyTimerViewStorage<KitchenBoosterType>>().ToAll();
+}

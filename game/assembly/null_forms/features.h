@@ -1,0 +1,182 @@
+// In the place of lessons, timed events, offers, races, leaderboards and the path of the alternative levels: none of
+// them runs, and none wants anything of the player.
+#pragma once
+#include "game/alternative_levels/alternative_level_progress.h"
+#include "game/alternative_levels/alternative_level_tutorials.h"
+#include "game/analytics/last_notification.h"
+#include "game/assembly/null_forms/null_form.h"
+#include "game/economy/shop_availability.h"
+#include "game/economy/video_ads.h"
+#include "game/events/cascading_event_orders.h"
+#include "game/events/game_event_facade.h"
+#include "game/leaderboards/leaderboard_model.h"
+#include "game/offers/greetings.h"
+#include "game/offers/piggy_bank.h"
+#include "game/quests/dialogue_command.h"
+#include "game/tournament_boats/level_window_views.h"
+#include "game/tournament_boats/tournament_boat_informers.h"
+#include "game/tutorials/tutorial_facade.h"
+#include "game/tutorials/tutorials_progress.h"
+
+class NullTutorialFacade final : public ITutorialFacade, public INullForm {
+public:
+    TutorialNameType OnTutorialEvent(TutorialStartEventType, const CustomObject&) override {
+        return TutorialNameType::None;
+    }
+    bool CheckTutorial(TutorialStartEventType) override { return false; }
+    void SaveAllTutorialByStartEvent(TutorialStartEventType) override {}
+    Event<TutorialNameType>& OnTutorialComplete() override { return _onTutorialComplete; }
+    bool IsTutorialActive() const override { return false; }
+    /// Behind the last level.
+    int GetTutorialLevelByName(TutorialNameType) override { return std::numeric_limits<int>::max(); }
+
+private:
+    Event<TutorialNameType> _onTutorialComplete;
+};
+/// All of them have been had: else food that burns could never lose a level.
+class NullTutorialsProgressProvider final : public ITutorialsProgressProvider, public INullForm {
+public:
+    bool IsTutorialComplete(TutorialNameType) const override { return true; }
+    void SaveTutorial(TutorialNameType) override {}
+    void SaveCachedTutorials() override {}
+};
+class NullDialogueCommandExecutionStrategy final : public IDialogueCommandExecutionStrategy, public INullForm {
+public:
+    void HandleCommand(const BaseMetaQuestCommandModel&) override {}
+};
+
+class NullRunningEventsStrategyProvider final : public IRunningEventsStrategyProvider, public INullForm {
+public:
+    std::vector<IGameEventExecutionStrategy*> GetRunningStrategies() override { return {}; }
+    IGameEventExecutionStrategy* GetGameEventStrategy(GameEventType) override { return nullptr; }
+};
+class NullRuntimeGameEventProvider final : public IRuntimeGameEventProvider, public INullForm {
+public:
+    IGameEventScenarioFacade* GetGameEvent(GameEventType) override { return nullptr; }
+};
+
+class NullCascadingEventOrdersModel final : public ICascadingEventOrdersModel, public INullForm {
+public:
+    bool Contains(const OrderModel&, int) const override { return false; }
+};
+
+class NullDailyGiftAvailabilityProvider final : public IDailyGiftAvailabilityProvider, public INullForm {
+public:
+    bool IsDailyGiftUnlocked() override { return false; }
+    bool IsDailyGiftAvailableByServerTime() override { return false; }
+    bool IsDailyGiftWasShow() override { return false; }
+};
+class NullOfferAdaptiveShowPoint final : public IOfferAdaptiveShowPoint, public INullForm {
+public:
+    bool CheckNeedShowOffer() override { return false; }
+};
+class NullPiggyBank final : public IPiggyBankModel,
+                            public IPiggyBankLoader,
+                            public IPiggyBankInspector,
+                            public IPiggyBankInformer,
+                            public IPiggyBankApplier,
+                            public INullForm {
+public:
+    void CollectGems(LevelDifficulty) override {}
+    bool DontShowCollectEffect() const override { return true; }
+    void SetDontShowCollectEffect(bool) override {}
+    int CurrentGemsCount() const override { return 0; }
+    int CurrentGems() override { return 0; }
+    int GetCollectGemsCount(LevelDifficulty) override { return 0; }
+    bool PromoWasShow() const override { return false; }
+    void SetPromoWasShow(bool) override {}
+    bool MainWindowWasShowMin() const override { return false; }
+    void SetMainWindowWasShowMin(bool) override {}
+    bool MainWindowWasShowMax() const override { return false; }
+    void SetMainWindowWasShowMax(bool) override {}
+    void Save(IPiggyBankModel&) override {}
+    bool IsPiggyBankUnlock() override { return false; }
+    bool IsPiggyBankActive() override { return false; }
+    int GetMinCountGems() override { return 0; }
+    int GetMaxCountGems() override { return 0; }
+};
+
+class NullLeaderboard final : public ILeaderboardModel,
+                              public ILeaderboardModelLoader,
+                              public ILeaderboardModelInformer,
+                              public ILeaderboardConfigProvider,
+                              public ILeaderboardRewardsGiver,
+                              public ILeaderboardConnector,
+                              public INullForm {
+public:
+    bool IsActive() const override { return false; }
+    LeaderboardStage Stage() const override { return LeaderboardStage::None; }
+    bool QualificationWindowWasShow() const override { return false; }
+    void SetQualificationWindowWasShow(bool) override {}
+    DateTime EndDate() const override { return {}; }
+    DateTime LeaderboardTableWindowShownTime() const override { return {}; }
+    void Save(ILeaderboardModel&) override {}
+    bool IsQualificationActive() override { return false; }
+    bool IsTournamentActive() override { return false; }
+    bool IsTournamentReady() override { return false; }
+    bool IsTournamentSummarizing() override { return false; }
+    int LastLevelPoints() override { return 0; }
+    bool DeactivateLeaderboards() override { return true; }
+    int DowntimeMinuteAfterTournament() override { return 0; }
+    bool HasQualificationRewards() override { return false; }
+    void Reset() override {}
+};
+class NullTournamentBoats final : public ITournamentBoatInformer,
+                                  public ITournamentBoatPlayerInformer,
+                                  public ITournamentBoatLeagueInformer,
+                                  public ITournamentBoatConfigsInformer,
+                                  public ITournamentBoatSelectLevelViewControllerBuilder,
+                                  public INullForm {
+public:
+    TournamentBoatStatus LocalStatus() override { return TournamentBoatStatus::Unable; }
+    UserTournamentBoatState UserState() override { return UserTournamentBoatState::NonActive; }
+    int GetCurrentUserPlace() override { return 0; }
+    bool IsLeagueFinished() override { return false; }
+    int GetPointsByDifficulty(LevelDifficulty) override { return 0; }
+    std::unique_ptr<ITournamentBoatSelectLevelViewsController> Build(SceneObject&,
+                                                                     TournamentBoatSelectLevelEventTag*) override {
+        return nullptr;
+    }
+};
+class NullAlternativeLevelTutorialLauncher final : public IAlternativeLevelTutorialLauncher, public INullForm {
+public:
+    bool LunchTutorial() override { return false; }
+};
+class NullAlternativeLevelProgressInformer final : public IAlternativeLevelProgressInformer, public INullForm {
+public:
+    AlternativeLevelStageInfo StageInfo() override { return {}; }
+    int CurrentIndex() override { return 0; }
+};
+
+/// No video can be watched.
+class NullVideoAdProvider final : public IVideoAdProvider, public IVideoAdAvailabilityProvider, public INullForm {
+public:
+    bool IsAdAvailable(VideoAdPlacements) override { return false; }
+    bool IsAvailable() override { return false; }
+    bool CanShow(VideoAdPlacements) override { return false; }
+    void Show(std::function<void()>, std::function<void()> onFailed, std::function<void()> onClosed,
+              VideoAdPlacements) override {
+        if (onFailed) onFailed();
+        if (onClosed) onClosed();
+    }
+};
+/// The gems shop and the shop for appliances are closed.
+class NullShops final : public IShopInitializationStateProvider,
+                        public IUpgradeShopAvailableStateProvider,
+                        public IUpgradeShopConfigurationModelProvider,
+                        public INullForm {
+public:
+    bool IsInitialized() const override { return false; }
+    Event<>& OnInitialized() override { return _onInitialized; }
+    bool UpgradeShopAvailable() const override { return false; }
+    bool HasRecommended(KitchenNameType) override { return false; }
+    bool IsUserHasEnoughCurrency(KitchenNameType) override { return false; }
+
+private:
+    Event<> _onInitialized;
+};
+
+class NullLastNotificationInfoProvider final : public ILastNotificationInfoProvider, public INullForm {
+public:
+    std::optional<NotificationInfo> GetLastNotificationInfo() override { return {}; }
+};

@@ -1,0 +1,35 @@
+// In the place of the town, its people, their story and the timed events.
+#pragma once
+#include "game/assembly/null_forms/null_form.h"
+#include "game/city/character_runner.h"
+#include "game/city/city_map_builder.h"
+#include "game/events/game_event_availability.h"
+#include "game/events/game_event_launcher.h"
+#include "game/events/picture_room.h"
+#include "game/quests/quest_progress.h"
+
+class NullCityMapBuilder final : public ICityMapBuilder, public INullForm {
+public:
+    void Run() override {}
+};
+class NullCharacterRunnerVisitor final : public ICharacterRunnerVisitor, public INullForm {
+public:
+    void CreateCharacters() override {}
+};
+class NullQuestProgressProvider final : public IQuestProgressProvider, public INullForm {
+public:
+    const QuestProgressModel* GetProgress(const std::string&, bool) override { return nullptr; }
+};
+class NullGameEventAvailabilityProvider final : public IGameEventAvailabilityProvider, public INullForm {
+public:
+    bool IsAvailableForRun(GameEventType, const DateTime&) override { return false; }
+    bool IsNeedShowPaintPicture() override { return false; }
+};
+class NullGameEventLauncher final : public IGameEventLauncher, public INullForm {
+public:
+    Task<> UpdateGameEventsAfterDownload() override { co_return; }
+};
+class NullPictureRoomController final : public IPictureRoomController, public INullForm {
+public:
+    void EnterRoom() override {}
+};

@@ -1,0 +1,42 @@
+// In the place of the windows of the town: a view of it, with a button that leads to the next level. The shops are
+// still closed.
+#pragma once
+#include "game/assembly/null_forms/null_form.h"
+#include "game/ui/windows/window_controller.h"
+#include "game/ui/windows/window_scenario.h"
+
+class ILevelController;
+class IMainUpdateManager;
+class IPauseAvailableProvider;
+
+class NullTownScenarioFactory final : public BaseWindowScenarioFactory, public INullForm {
+public:
+    explicit NullTownScenarioFactory(IWindowControllerProvider& windowControllerProvider);
+
+protected:
+    const FactoryMethods& ScenarioFactoryMethod() const override { return _methods; }
+
+private:
+    FactoryMethods _methods;
+};
+
+/// Hears the panel above it.
+class NullTownWindowController final : public WindowController, public INullForm {
+protected:
+    void OnInitialized(const CustomObject& payload) override;
+
+private:
+    void OnPanelButton(WindowActionType action);
+};
+
+struct NullBuyBoosterInfrastructure {
+    IPauseAvailableProvider& PauseAvailableProvider;
+    IMainUpdateManager& UpdateManager;
+    ILevelController* Level; // null in the town
+};
+
+/// Boosters are not sold yet. Over a level it stops the game, as a shop does.
+class NullBuyBoosterWindowController final : public WindowControllerOf<NullBuyBoosterInfrastructure>, public INullForm {
+protected:
+    void OnInitialized(const CustomObject& payload) override;
+};

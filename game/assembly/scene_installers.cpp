@@ -1,0 +1,64 @@
+#include "engine/inject/container.h"
+#include "game/assembly/installers.h"
+#include "game/assembly/null_forms/town.h"
+#include "game/content/download/asset_bundle_cleaner.h"
+#include "game/frame/basics/bad_word_filter.h"
+#include "game/frame/time/timer_builders.h"
+#include "game/frame/time/update_manager.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/booster_view_models.h"
+#include "game/meta/meta_progress_model.h"
+#include "game/scenes/event_picture_scene_startup.h"
+#include "game/scenes/global_map_scene_startup.h"
+#include "game/scenes/main_meta_scene_startup.h"
+#include "game/scenes/start/first_scene.h"
+#include "game/scenes/start/start_scene_startup.h"
+#include "game/storage/user_name_validator.h"
+#include "game/ui/level_screens/level_card_model.h"
+
+void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
+    SharedSceneInstaller::InstallBindings(container);
+    container.Bind<AssetBundleCleaner>().To<IAssetBundleCleaner>();
+    container.Bind<FirstSceneDefiner>().ToAll();
+    container.Bind<StartSceneDefiner>().ToAll();
+    container.Bind<StartSceneStartup>().ToAll();
+}
+
+void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
+    SharedSceneInstaller::InstallBindings(container);
+    container.Bind<NonPauseUpdateManager>().ToAll();
+    container.Bind<MainUpdateManager>().ToAll();
+    container.Bind<CustomTimerBuilder>().ToAll();
+    container.Bind<NonPauseTimerBuilder>().ToAll();
+
+    container.Bind<UserNameValidator>().ToAll();
+    container.Bind<BadWordFilter>().ToAll();
+
+    container.Bind<KitchenBoosterController>().To<IKitchenBoosterController>();
+    container.Bind<BoosterViewDataModelFactory>().ToAll();
+    container.Bind<LevelViewDataModelFactory>().ToAll();
+    container.Bind<MetaProgressViewModelInformer>().ToAll();
+
+    container.Bind<NullCityMapBuilder>().To<ICityMapBuilder, INullForm>();
+    container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
+    UIManagerBindingInstaller::BindMetagameDependencies(container);
+
+    container.Bind<MainMetaSceneStartup>().ToAll();
+}
+
+void GlobalMapSceneInstaller::InstallBindings(Container& container, Scene&) {
+    SharedSceneInstaller::InstallBindings(container);
+    container.Bind<GlobalMapSceneStartup>().ToAll();
+    UIManagerBindingInstaller::BindGlobalMapDependencies(container);
+    container.Bind<UserNameValidator>().ToAll();
+    container.Bind<BadWordFilter>().ToAll();
+}
+
+void EventPictureSceneInstaller::InstallBindings(Container& container, Scene&) {
+    SharedSceneInstaller::InstallBindings(container);
+    container.Bind<CustomTimerBuilder>().ToAll();
+    container.Bind<MainUpdateManager>().ToAll();
+    container.Bind<NullPictureRoomController>().To<IPictureRoomController, INullForm>();
+    UIManagerBindingInstaller::BindPaintPictureDependencies(container);
+    container.Bind<EventPictureSceneStartup>().ToAll();
+}

@@ -1,0 +1,177 @@
+#include "engine/inject/container.h"
+#include "game/assembly/installers.h"
+#include "game/assembly/null_forms/town.h"
+#include "game/economy/fake_user_currency.h"
+#include "game/economy/new_dishware.h"
+#include "game/frame/time/timing_calculation.h"
+#include "game/level/boosters/booster_config.h"
+#include "game/level/boosters/booster_statistic.h"
+#include "game/level/boosters/booster_stock.h"
+#include "game/level/boosters/user_booster.h"
+#include "game/level/boosters/views/boosters_view_proxy.h"
+#include "game/level/data_module.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/kitchen_models.h"
+#include "game/level/level_chain_rewards.h"
+#include "game/level/level_goals.h"
+#include "game/level/level_progress.h"
+#include "game/level/play_session.h"
+#include "game/level/proof_levels.h"
+#include "game/level/stage_progress.h"
+#include "game/level/user_activity.h"
+#include "game/level/user_dishware.h"
+#include "game/meta/change_name.h"
+#include "game/storage/config_provider.h"
+#include "game/storage/connection.h"
+#include "game/storage/database_files.h"
+#include "game/storage/json_converter.h"
+#include "game/storage/migrations/migration_facade.h"
+#include "game/storage/migrations/migration_script_provider.h"
+#include "game/storage/payment_history.h"
+#include "game/storage/progress_wipe.h"
+#include "game/storage/tables/dishware_tables.h"
+#include "game/storage/tables/gift_and_offer_tables.h"
+#include "game/storage/tables/health_table.h"
+#include "game/storage/tables/level_content_tables.h"
+#include "game/storage/tables/level_event_tables.h"
+#include "game/storage/tables/level_progress_tables.h"
+#include "game/storage/tables/quest_tables.h"
+#include "game/storage/tables/tutorial_table.h"
+#include "game/storage/user_data.h"
+#include "game/storage/user_data_facade.h"
+#include "game/storage/user_game_data.h"
+#include "game/storage/user_settings.h"
+
+namespace {
+
+template <class... Models>
+void BindFacades(Container& container) {
+    (container.Bind<DatabaseFacade<Models>>().template To<IDatabaseFacade<Models>>(), ...);
+}
+
+/// The save is put in place and opened here, before anybody can ask for it.
+void BindDatabase(Container& container) {
+    container.Bind<DatabaseImporter>().To<IDatabaseImporter>();
+    container.Bind<DatabaseProvider>().To<IDatabaseProvider, IMigrationDatabaseProvider>();
+    container.Bind<DatabasePathProvider>().To<IDatabasePathProvider>();
+    container.Bind<SQLiteConnectionFactory>().To<ISQLiteConnectionFactory>();
+    container.BindInstance(container.Get<ISQLiteConnectionFactory>().Create()).ToItself();
+    container.Bind<DatabaseFlusher>().ToAll().Eager();
+
+    BindFacades<DatabaseVersionModel, KitchenLevelDatabaseModel, KitchenCookingDatabaseModel, UserDataModel,
+                LevelStatisticsProgressModel, DistrictLevelProgressModel, DistrictQuestProgressModel,
+                UsedBoostersDataModel, UserBoosterDataModel, CurrencyWalletModel, UserDishwareDataModel,
+                UserNewDishwareDataModel, UserHealthPointDataModel, UserSettingsModel, CompletedTutorialModel,
+                DailyGiftDatabaseModel, ConfigDatabaseModel, LevelEventModel, QuestProgressModel,
+                FinishedLevelEventModel, ProofKitchenLevelDatabaseModel, UserGameDataModel, MetaQuestDataBaseModel,
+                UserPaymentHistoryDataModel, OfferDataModel, PiggyBankDataModel, GiftsCalendarDataModel>(container);
+}
+
+void BindTables(Container& container) {
+    container.Bind<LevelDataTableProvider>().To<ILevelDataTableProvider>();
+    container.Bind<KitchenCookingModelTableProvider>().To<IKitchenCookingModelTableProvider>();
+    container.Bind<DatabaseVersionDataTableProvider>().To<IDatabaseVersionDataTableProvider>();
+
+    // These are emptied, in this order, when the player starts anew.
+    container.Bind<UserHealthPointDataTableProvider>().ToAll();
+    container.Bind<UserGameDataTableProvider>().ToAll();
+    container.Bind<UserDataTableProvider>().ToAll();
+    container.Bind<UserBoosterDataTableProvider>().ToAll();
+    container.Bind<UsedBoostersDataTableProvider>().ToAll();
+    container.Bind<LevelStatisticsProgressDataTableProvider>().ToAll();
+    container.Bind<UserCurrencyDataTableProvider>().ToAll();
+    container.Bind<DistrictQuestProgressDataTableProvider>().ToAll();
+    container.Bind<DailyGiftDataTableProvider>().ToAll();
+    container.Bind<DistrictLevelProgressDataTableProvider>().ToAll();
+    container.Bind<FinishedLevelEventDataTableProvider>().ToAll();
+    container.Bind<LevelEventDataTableProvider>().ToAll();
+    container.Bind<QuestProgressDataTableProvider>().ToAll();
+    container.Bind<UserSettingsDataTableProvider>().ToAll();
+    container.Bind<OfferModelDataTableProvider>().ToAll();
+    container.Bind<UserNewDishwareDataTableProvider>().ToAll();
+    container.Bind<UserPaymentHistoryDataTableProvider>().ToAll();
+    container.Bind<PiggyBankDataModelTableProvider>().ToAll();
+    container.Bind<GiftsCalendarDataModelTableProvider>().ToAll();
+    container.Bind<CompletedTutorialsDataTableProvider>().ToAll();
+
+    container.Bind<UserDishwareDataTableProvider>().To<IUserDishwareDataTableProvider>();
+    container.Bind<ConfigDataTableProvider>().To<IConfigDataTableProvider>();
+    container.Bind<UserProgressDatabaseCleaner>().To<IUserProgressDatabaseCleaner>();
+    container.Bind<QuestModelTableProvider>().To<IQuestModelTableProvider>();
+}
+
+/// A save of an older release becomes one of this release, before anybody reads it.
+void UpdateDatabase(Container& container) {
+    container.Bind<MigrationScriptProvider>().To<IMigrationScriptProvider>();
+    container.Bind<DatabaseMigrationFacade>().To<IDatabaseMigrationFacade>();
+    container.Get<IDatabaseMigrationFacade>().UpdateDatabase();
+    container.Unbind<IDatabaseMigrationFacade>();
+}
+
+} // namespace
+
+void DatabaseInstaller::InstallBindings(Container& container) {
+    BindDatabase(container);
+    BindTables(container);
+    UpdateDatabase(container);
+
+    container.Bind<TimerCounterFactory>().To<ITimerCounterFactory>();
+    container.Bind<TimingTimerModelFactory>().To<ITimingTimerModelFactory>();
+}
+
+void DataModuleBindingsInstaller::InstallBindings(Container& container) {
+    container.Bind<DefaultKitchenCoreModelsInformer>().ToItself();
+    container.Bind<MainKitchenCoreModelsInformer>().ToAll();
+    container.Bind<KitchenLevelModelProvider>().ToAll();
+    container.Bind<KitchenCookingModelProvider>().ToAll();
+    container.Bind<ProofLevelDataTableProvider>().ToAll();
+    container.Bind<ProofLevelDataTableCleaner>().ToAll();
+    container.Bind<ProofKitchenLevelModelProvider>().ToAll();
+    container.Bind<ProofLevelInspector>().ToAll();
+    container.Bind<LevelGoalProviderComposite>().ToAll();
+    container.Bind<DataModule>().ToAll();
+    container.Bind<KitchenJsonConverter>().ToAll();
+    container.Bind<ConfigProvider>().ToAll();
+    container.Bind<LocalConfigProvider>().To<ILocalConfigProvider>();
+
+    container.Bind<NullQuestProgressProvider>().To<IQuestProgressProvider, INullForm>();
+}
+
+void UserBindingsInstaller::InstallBindings(Container& container) {
+    container.Bind<BoosterConfigDecorator>().To<IBoosterConfigs>();
+    container.Bind<UserBoosterProvider>().To<IUserBoosterProvider>();
+    container.Decorate<IUserBoosterProvider, StatisticUserBoosterProviderDecorator>();
+    container.Decorate<IUserBoosterProvider, FreeBoosterProviderDecorator>();
+    container.Bind<FreeBoosterProvider>().ToAll();
+    container.Bind<BoostersViewProxy>().ToAll();
+    container.Bind<LevelBoostersStatistic>().ToAll();
+
+    container.Bind<UserGameDataProvider>().To<IUserGameDataProvider>();
+
+    container.Bind<UserSettingsFactory>().To<IModelFactory<UserSettingsModel>>();
+    container.Bind<UserBoosterModelFactory>().To<IUserBoosterModelFactory>();
+    container.Bind<UserDataFactory>().To<IModelFactory<UserDataModel>>();
+    container.Bind<CurrencyWalletModelFactory>().To<IModelFactory<CurrencyWalletModel>>();
+    container.Bind<UserPaymentHistoryDataModelFactory>().To<IUserPaymentHistoryDataModelFactory>();
+    container.Bind<UserDataProvider>().To<IUserDataProvider>();
+    container.Bind<FakeUserCurrencyProvider>()
+        .To<IUserCurrencyProvider, IFakeUserCurrencyProvider, ISceneReadyListener>();
+    container.Bind<UserPaymentHistoryProvider>().To<IUserPaymentHistoryProvider>();
+    container.Bind<MainUserDishwareProvider>().To<IMainUserDishwareProvider>();
+    container.Bind<StageProgressProvider>().ToAll();
+    container.Bind<ProgressProvider>().To<IProgressProvider>();
+    container.Decorate<IProgressProvider, ProgressProviderUnlockBoosterDecorator>();
+    container.Bind<DistrictLevelProgressProvider>().To<IDistrictLevelProgressProvider>();
+    container.Bind<UpgradeShopNewDishwareInformer>().ToAll();
+    container.Bind<UserDataFacade>().To<IUserDataFacade>();
+    container.Bind<UserSettingsProvider>().To<IUserSettingsProvider, IUserSoundSettingsProvider>();
+    container.Bind<ChangeNameAvailabilityProvider>().To<IChangeNameAvailabilityProvider>();
+    container.Bind<PlaySessionProvider>().ToAll();
+    container.Bind<LevelsChainRewardsProvider>().ToAll();
+}
+
+void UserActivityInstaller::InstallBindings(Container& container) {
+    BindFacades<UserActivityDatabaseModel>(container);
+    container.Bind<UserActivityDatabaseModelRequester>().ToAll();
+    container.Bind<UserActivityObserver>().ToAll().Eager();
+}

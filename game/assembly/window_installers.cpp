@@ -1,0 +1,102 @@
+#include "engine/inject/container.h"
+#include "game/assembly/installers.h"
+#include "game/assembly/null_forms/town_windows.h"
+#include "game/assembly/null_forms/windows.h"
+#include "game/economy/animated_counter.h"
+#include "game/economy/reward_animation_builder.h"
+#include "game/economy/reward_flights.h"
+#include "game/frame/views/tween_animations_wrapper.h"
+#include "game/ui/greetings/greeting_rules.h"
+#include "game/ui/greetings/last_notification_window.h"
+#include "game/ui/greetings/queue_builder.h"
+#include "game/ui/greetings/special_windows.h"
+#include "game/ui/level_screens/kitchen_gameplay_window.h"
+#include "game/ui/level_screens/level_scenario.h"
+#include "game/ui/level_screens/select_level_window.h"
+#include "game/ui/level_screens/win_window.h"
+#include "game/ui/mascot/mascot_clouds.h"
+#include "game/ui/shared_windows/top_panel_window.h"
+#include "game/ui/windows/dark_screen_window.h"
+#include "game/ui/windows/fade_panel.h"
+#include "game/ui/windows/spinner_window.h"
+#include "game/ui/windows/top_panel_proxy.h"
+#include "game/ui/windows/ui_manager_actions.h"
+#include "game/ui/windows/ui_manager_proxy.h"
+#include "game/ui/windows/window_builder.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+void ProxiesBindingsInstaller::InstallBindings(Container& container) {
+    container.Bind<UIManagerProxy>().To<IUIManagerProxy>();
+    container.Bind<TopPanelControllerProxy>().To<ITopPanelControllerProxy, ITopPanelController>();
+}
+
+namespace {
+
+void BindRewardAnimations(Container& container) {
+    container.Bind<RewardAnimationParentProvider>().To<IRewardAnimationParentProvider>();
+    container.Bind<RewardAnimationBuilder>().To<IRewardAnimationBuilder>();
+    container.Bind<RewardAnimationsViewComposite>().To<IRewardAnimationsViewComposite>();
+    container.Bind<RewardAnimationFacade>().To<IRewardAnimationFacade>();
+}
+
+void BindMascot(Container& container) {
+    container.Bind<MascotFactory>().To<IMascotFactory>();
+    container.Bind<MascotBubbleController>().ToAll();
+}
+
+void BindWindowQueue(Container& container) {
+    container.Bind<CanShowTournamentBoatElementChecker>().ToAll();
+    container.Bind<CanShowWindowElementCheckerLeaderboard>().ToAll();
+    container.Bind<LastNotificationWindowProvider>().ToAll();
+    container.Bind<QueueElementAdapterBuilderFacade>().ToAll();
+    container.Bind<CanShowQueueElementChecker>().ToAll();
+    container.Bind<WindowQueueElementAdapterFactory>().ToAll();
+    container.Bind<MetaGameCheckSpecialWindowCheat>().ToAll();
+}
+
+void BindWindowSystem(Container& container) {
+    container.Bind<TweenAnimationsWrapper>().To<ITweenAnimationsWrapper>();
+    container.Bind<CommonWindowInfrastructure>().To<IWindowInfrastructure>();
+    container.Bind<TopPanelTargets>().ToItself();
+    container.Bind<WindowViewFactory>().To<IWindowViewFactory>();
+    container.Bind<WindowControllerProvider>().To<IWindowControllerProvider>();
+    container.Bind<WindowControllerFactory>().To<IWindowControllerFactory>();
+    container.Bind<WindowCanvasConfigurator>().To<IWindowCanvasConfigurator>();
+    container.Bind<WindowCanvasBuilder>().To<IWindowCanvasBuilder>();
+    container.Bind<WindowBuilder>().To<IWindowBuilder>();
+    BindMascot(container);
+    container.Bind<UIManagerActionBuilder>().To<IUIManagerActionBuilder>().Transient();
+    // Those who outlive the scene reach it from the beginning on.
+    container.Bind<UIManager>().To<IUIManager>().Eager();
+    container.Bind<FadePanelProvider>().To<IFadePanelProvider>();
+    container.Bind<CounterUIRewardUpdater>().ToAll();
+    BindRewardAnimations(container);
+    container.Bind<SpinnerWindow>().ToAll();
+
+    container.Bind<DarkScreenEffectWindowControllerProxy>()
+        .To<IDarkScreenEffectWindowController, IDarkScreenEffectWindowControllerProxy>();
+}
+
+} // namespace
+
+void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
+    BindWindowSystem(container);
+    container.Bind<NullWindowScenarioFactory>().To<IWindowScenarioFactory, INullForm>();
+}
+void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
+    BindWindowSystem(container);
+    container.Bind<KitchenGameplayTargets>().ToItself();
+    container.Bind<WinWindowTargets>().ToItself();
+    container.Bind<LevelWindowScenarioFactory>().To<IWindowScenarioFactory>();
+}
+void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
+    BindWindowQueue(container);
+    BindWindowSystem(container);
+    container.Bind<SelectLevelTargets>().ToItself();
+    container.Bind<NullTownScenarioFactory>().To<IWindowScenarioFactory, INullForm>();
+}
+void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& container) {
+    BindWindowQueue(container);
+    MainDependenciesBinding(container);
+}
+void UIManagerBindingInstaller::BindGlobalMapDependencies(Container& container) { MainDependenciesBinding(container); }

@@ -1,8 +1,0 @@
-#include "game/content/config/common_resource_config.h"
-
-#include "engine/base/describe.h"
-#include "engine/device/assets.h"
-
-DESCRIBED(CommonResourceConfig)
-
-static const AssetKind<CommonResourceConfig> resources("config/common-resources");

@@ -1,8 +1,0 @@
-#include "game/content/config/main_config.h"
-
-#include "engine/base/describe.h"
-#include "engine/device/assets.h"
-
-DESCRIBED(MainConfig)
-
-static const AssetKind<MainConfig> mainConfig("config/main");

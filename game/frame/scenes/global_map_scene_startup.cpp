@@ -1,8 +1,0 @@
-#include "game/frame/scenes/global_map_scene_startup.h"
-
-#include "game/ui/windows/ui_manager.h"
-
-void GlobalMapSceneStartup::NotifySignal(const SceneReadySignal& signal) {
-    if (FoundationExtension::IsSceneLoaded(signal, SceneType::GlobalMap))
-        _uiManager.ExecuteDefaultScenario(WindowScenarioType::GlobalMap);
-}

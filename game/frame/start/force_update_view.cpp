@@ -1,5 +1,0 @@
-#include "game/frame/start/force_update_view.h"
-
-#include "engine/scene/component_class.h"
-
-COMPONENT(ForceUpdateView)

@@ -1,0 +1,16 @@
+#include "game/scenes/main_meta_scene_startup.h"
+
+#include "game/analytics/notification_builder.h"
+#include "game/analytics/user_analytics.h"
+#include "game/city/character_runner.h"
+#include "game/city/city_map_builder.h"
+#include "game/frame/sound/sound_provider.h"
+
+void MainMetaSceneStartup::BuildScene() {
+    Start();
+    _cityMapBuilder.Run();
+    _characterRunnerVisitor.CreateCharacters();
+    _soundProvider.PlayMusic(KitchenNameType::None);
+    _userAnalyticsEventObserver.OnEvent();
+    _notificationBuilder.Build();
+}

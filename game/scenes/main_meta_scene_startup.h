@@ -1,0 +1,34 @@
+// Builds the town and lets its people live.
+#pragma once
+#include "game/scenes/scene_startup.h"
+
+class ICharacterRunnerVisitor;
+class ICityMapBuilder;
+class INotificationBuilder;
+class ISoundProvider;
+class IUserAnalyticsEventObserver;
+
+class MainMetaSceneStartup final : public BaseSceneStartup {
+public:
+    MainMetaSceneStartup(IPreloadSceneController& preloadSceneController, IWindowPrefabProvider& windowPrefabProvider,
+                         IPrefabTypeResourcesProvider& prefabTypeResourcesProvider, ICityMapBuilder& cityMapBuilder,
+                         ICharacterRunnerVisitor& characterRunnerVisitor, ISoundProvider& soundProvider,
+                         IUserAnalyticsEventObserver& userAnalyticsEventObserver,
+                         INotificationBuilder& notificationBuilder)
+        : BaseSceneStartup(SceneType::Meta, preloadSceneController, windowPrefabProvider, prefabTypeResourcesProvider),
+          _cityMapBuilder(cityMapBuilder),
+          _characterRunnerVisitor(characterRunnerVisitor),
+          _soundProvider(soundProvider),
+          _userAnalyticsEventObserver(userAnalyticsEventObserver),
+          _notificationBuilder(notificationBuilder) {}
+
+protected:
+    void BuildScene() override;
+
+private:
+    ICityMapBuilder& _cityMapBuilder;
+    ICharacterRunnerVisitor& _characterRunnerVisitor;
+    ISoundProvider& _soundProvider;
+    IUserAnalyticsEventObserver& _userAnalyticsEventObserver;
+    INotificationBuilder& _notificationBuilder;
+};

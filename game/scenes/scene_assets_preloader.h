@@ -1,0 +1,30 @@
+// Lets the assets of a scene be loaded, while the load screen tells tips that fit.
+#pragma once
+#include "engine/base/tasks.h"
+#include "game/names/scene_type.h"
+
+class IKitchenResourcesStateProvider;
+class ILoadScreenPresenter;
+class IResourcesSceneFacade;
+
+class ISceneAssetsPreloader {
+public:
+    virtual ~ISceneAssetsPreloader() = default;
+    virtual Task<> PreloadResources(SceneType sceneType) = 0;
+};
+
+class SceneAssetsPreloader final : public ISceneAssetsPreloader {
+public:
+    SceneAssetsPreloader(IResourcesSceneFacade& resourcesSceneFacade,
+                         IKitchenResourcesStateProvider& kitchenResourcesStateProvider,
+                         ILoadScreenPresenter& loadScreenPresenter)
+        : _resourcesSceneFacade(resourcesSceneFacade),
+          _kitchenResourcesStateProvider(kitchenResourcesStateProvider),
+          _loadScreenPresenter(loadScreenPresenter) {}
+    Task<> PreloadResources(SceneType sceneType) override;
+
+private:
+    IResourcesSceneFacade& _resourcesSceneFacade;
+    IKitchenResourcesStateProvider& _kitchenResourcesStateProvider;
+    ILoadScreenPresenter& _loadScreenPresenter;
+};

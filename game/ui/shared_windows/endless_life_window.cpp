@@ -1,0 +1,63 @@
+#include "game/ui/shared_windows/endless_life_window.h"
+
+#include "engine/device/assets.h"
+#include "engine/scene/component_class.h"
+#include "engine/ui/button.h"
+#include "engine/ui/label.h"
+#include "game/analytics/level_analytics.h"
+#include "game/economy/reward_animations.h"
+#include "game/frame/log/logger.h"
+#include "game/level/level_progress.h"
+#include "game/level/lives/heart_reward.h"
+#include "game/level/lives/user_health.h"
+#include "game/storage/user_data.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+DESCRIBED(EndlessLifeConfig)
+COMPONENT(EndlessWindowView)
+WINDOW_CONTROLLER(EndlessLifeWindow, EndlessLifeOneGiftWindowController)
+
+static const AssetKind<EndlessLifeConfig> endlessLife("config/endless-life");
+
+bool EndlessLifeRewardChecker::CanGiveEndlessLife() {
+    if (_config.DurationInMinutes <= 0) {
+        Logger::LogError("Отсутсвует конфиг EndlessLifeConfig Проверить биндинг конфига в метаинсталлере");
+        return false;
+    }
+    return _config.LevelWhenGive < _progress.MaxAvailableLevel() && !_userData.UserReceivedFirstEndlessLife();
+}
+
+/// It is his as soon as he sees it.
+void EndlessLifeOneGiftWindowController::Show() {
+    WindowControllerOf::Show();
+    const EndlessLifeWindowInfrastructure& services = Services();
+    if (services.UserData.UserReceivedFirstEndlessLife()) return;
+    services.UserData.SetUserReceivedFirstEndlessLife(true);
+    services.UserHealth.AddEndlessHealthDuration(static_cast<float>(services.Config.DurationInMinutes) * 60);
+    services.Analytics.OnGetInfinityLives(services.Config.DurationInMinutes);
+}
+
+void EndlessWindowView::OnInitialized(const CustomObject&) {
+    _heartRoot->SetActive(false);
+    OnLocalizationChange();
+    for (const auto& button : _closeButtons) button->Clicked.Subscribe(this, &EndlessWindowView::SendHeart);
+}
+
+void EndlessWindowView::OnLocalizationChange() {
+    _counter->SetText(Format("{0} {1}", Services().Config.DurationInMinutes, Localize("Common/common.minuteShort")));
+}
+
+/// The heart flies to the lives, and then the window closes.
+void EndlessWindowView::SendHeart() {
+    if (_leaving.IsAlive()) return;
+    IRewardAnimationsViewComposite& rewards = Services().RewardAnimations;
+    rewards.AddGift(HealthPointRewardAnimationModel({ShopProductType::EndlessLives, std::numeric_limits<int>::max()},
+                                                    *_heart, UserHealthState::Endless));
+    _heartRoot->SetActive(true);
+    _hidden->SetActive(false);
+    _leaving = Sequence(this).Wait(_showTime).Then([this, &rewards] {
+        _heartRoot->SetActive(false);
+        rewards.PlayAnimation({});
+        WindowView::CloseWindow();
+    });
+}

@@ -1,0 +1,95 @@
+#include "game/ui/shared_windows/top_panel_window.h"
+
+#include "engine/scene/component_class.h"
+#include "engine/ui/button.h"
+#include "game/economy/animated_counter.h"
+#include "game/economy/reward_targets.h"
+#include "game/level/lives/health_point_view.h"
+#include "game/ui/shared_windows/moving_top_panel_element.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+COMPONENT(TopPanelViewsHolder)
+COMPONENT(TopPanelView)
+COMPONENT(MetaTopPanelView)
+WINDOW_CONTROLLER(CoreTopPanel, TopPanelController)
+WINDOW_CONTROLLER(MetaTopPanel, TopPanelController)
+
+void TopPanelViewsHolder::OnFieldsRead() {
+    Object().FillWhenEmpty(MovingElements);
+    Object().FillWhenEmpty(RewardAnimationsViews);
+    Object().FillWhenEmpty(CurrencyRewardAnimationMediators);
+    Object().FillWhenEmpty(AnimatedCounterViews);
+}
+
+// ---- What is seen
+
+void TopPanelView::OnInitialized(const CustomObject&) {
+    const TopPanelInfrastructure& services = Services();
+    TopPanelViewsHolder& views = *_viewsHolder;
+    views.HealthPointView->Init(services.UserHealthFacade, ViewProviders().FormattedTimeProvider(),
+                                [this] { OnActionDone(WindowActionType::ShowHealthPointsWindow); });
+    for (const auto& targets : views.RewardAnimationsViews)
+        services.RewardAnimationsViewComposite.SetAnimationMediatorsProvider(*targets);
+    services.Targets.CloseButton = views.CloseButton;
+    RegisterCounters(services);
+    for (const auto& element : views.MovingElements) element->HideInstant();
+    views.CloseButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::CloseWindow>);
+    views.SettingButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::ShowSettingsWindow>);
+    views.StarButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::StarsButtonClick>);
+    views.GemButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::ShowGemsShop>);
+    views.CoinsButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::CoinsButtonClick>);
+}
+
+void TopPanelView::RegisterCounters(const TopPanelInfrastructure& services) {
+    services.AnimatedCounterViewProvider.Clear();
+    for (const auto& counter : _viewsHolder->AnimatedCounterViews)
+        services.AnimatedCounterViewProvider.AddView(*counter);
+    services.AnimatedCounterViewComposite.Clear();
+    services.AnimatedCounterViewComposite.UpdateCountersImminently();
+    for (const auto& target : _viewsHolder->CurrencyRewardAnimationMediators)
+        target->SetAnimatedCounterViewComposite(services.AnimatedCounterViewComposite);
+}
+
+void TopPanelView::SetVisibleState(bool isVisible) {
+    _visibleState = isVisible;
+    UpdateElements();
+}
+
+void TopPanelView::SetWindow(WindowType windowType) {
+    _currentWindowType = windowType;
+    UpdateElements();
+}
+
+void TopPanelView::UpdateElements() {
+    _sequence.Kill();
+    _sequence = Sequence(this);
+    WindowType target = _visibleState ? _currentWindowType : WindowType::Undefined;
+    for (const auto& element : _viewsHolder->MovingElements) {
+        element->Kill();
+        element->SetInteractable(_currentWindowType);
+        Tween change = Sequence(this).Append(element->Hide(target));
+        if (_visibleState) change.Append(element->Show(_currentWindowType));
+        _sequence.Insert(0, change);
+    }
+}
+
+// ---- What is done
+
+void TopPanelController::SetWindow(WindowType windowType) {
+    if (windowType != WindowType::TutorialWindow) MyView().SetWindow(windowType);
+}
+
+UiRect& TopPanelController::HpButtonTransform() { return UiRect::Of(MyView().ViewsHolder().HealthPointView->Object()); }
+
+void TopPanelController::OnActionDone(const WindowActionArgs& args) {
+    WindowControllerOf::OnActionDone(args);
+    _onButtonClick(args.ActionType);
+}
+
+void TopPanelController::UnsubscribeActions() {
+    WindowControllerOf::UnsubscribeActions();
+    const TopPanelInfrastructure& services = Services();
+    services.TopPanelControllerProxy.RemoveController(*this);
+    for (const auto& targets : MyView().ViewsHolder().RewardAnimationsViews)
+        services.RewardAnimationsViewComposite.RemoveAnimationMediatorsProvider(*targets);
+}
