@@ -9,10 +9,8 @@
 COMPONENT(MessageWindowView)
 WINDOW_CONTROLLER(MessageWindow, MessageWindowController)
 
-void MessageWindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                                   const CustomObject& customObject) {
-    if (MessageWindowModel model; customObject.TryGetValue(model)) _model = std::move(model);
-    WindowView::Initialize(infrastructure, parent, customObject);
+void MessageWindowView::OnInitialized(const CustomObject& payload) {
+    if (MessageWindowModel model; payload.TryGetValue(model)) _model = std::move(model);
     if (!_model) return Log::Error("MessageWindow is missing vital parameters (MessageWindowModel)!");
     _titleText->SetKey(_model->Title);
     _messageText->SetKey(_model->Message);

@@ -30,8 +30,7 @@ struct MessageWindowInfrastructure {
 
 class MessageWindowView final : public WindowView {
 public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
-                    const CustomObject& customObject) override;
+    void OnInitialized(const CustomObject& payload) override;
     /// Whether it was told what to say.
     bool HasMessage() const { return _model.has_value(); }
     void Describe(auto& field) {

@@ -36,12 +36,12 @@ void WindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& 
 
     Object().SetParent(&parent, KeepPlace::Nothing);
     UiRect::Of(Object()).FillParent();
-    if (MissClickAvailable()) AddMissClickButton(infrastructure.TweenAnimationsWrapper().WindowShowDuration());
     if (_needSafeArea) Object().Add<SafeAreaRestrictor>();
     _handler = Object().FindBelow<AnimatedWindowElementsHandler>(true);
     if (_handler) _handler->Init(infrastructure.TweenAnimationsWrapper());
     _isVisible = true;
     OnInitialized(customObject);
+    if (MissClickAvailable()) AddMissClickButton(infrastructure.TweenAnimationsWrapper().WindowShowDuration());
 }
 
 // It lies behind all that the window shows. A second tap of whoever has just opened the window does not close it again.
