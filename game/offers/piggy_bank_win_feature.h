@@ -12,7 +12,6 @@ class IPiggyBankInformer;
 class ISoundProvider;
 class SkeletonGraphicAdapter;
 
-/// It comes, takes the gems of the level, and goes.
 class WinWindow_PiggyBankAnimation final : public Component {
 public:
     void Init(int gemsCount, int totalGems, bool isFull, ISoundProvider& soundProvider);

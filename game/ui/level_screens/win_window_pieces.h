@@ -3,10 +3,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/draw_list.h"
 #include "engine/scene/object_reference.h"
-#include "engine/ui/image.h"
-#include "engine/ui/label.h"
-
-#include <functional>
+#include "engine/ui/ui_rect.h"
 
 class Button;
 class ScreenTitleAnimation;

@@ -1,5 +1,5 @@
 // What a feature brings along to the window of a won level: an event its progress, a race its points, a challenge its
-// prize. The window knows none of them. It asks all that are bound, in this order of binding:
+// prize. The window knows none of them. It asks all that are bound, in the order of binding:
 //
 //     class StampWinFeature final : public IWinWindowFeature {
 //     public:

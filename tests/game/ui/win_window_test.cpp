@@ -299,7 +299,7 @@ TEST_F(WinWindow, KeepsThePlayerFromNothingWhenAFeatureFails) {
     Play(8); // a challenge
     int gems = Amount(CurrencyType::Gems);
     Win();
-    EXPECT_TRUE(Seen("ProofLevel/Row"));
+    EXPECT_TRUE(Seen("Rewards/ProofLevel/Row")); // the next one is asked all the same
     EXPECT_GT(Amount(CurrencyType::Gems), gems);
     GoOn();
 }
