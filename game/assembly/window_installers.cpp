@@ -5,7 +5,11 @@
 #include "game/economy/animated_counter.h"
 #include "game/economy/reward_animation_builder.h"
 #include "game/economy/reward_flights.h"
+#include "game/events/win_features.h"
 #include "game/frame/views/tween_animations_wrapper.h"
+#include "game/level/proof_level_views.h"
+#include "game/offers/piggy_bank_win_feature.h"
+#include "game/tournament_boats/win_feature.h"
 #include "game/ui/greetings/greeting_rules.h"
 #include "game/ui/greetings/last_notification_window.h"
 #include "game/ui/greetings/queue_builder.h"
@@ -13,7 +17,7 @@
 #include "game/ui/level_screens/kitchen_gameplay_window.h"
 #include "game/ui/level_screens/level_scenario.h"
 #include "game/ui/level_screens/select_level_window.h"
-#include "game/ui/level_screens/win_window.h"
+#include "game/ui/level_screens/win_window_view.h"
 #include "game/ui/mascot/mascot_clouds.h"
 #include "game/ui/shared_windows/top_panel_window.h"
 #include "game/ui/windows/dark_screen_window.h"
@@ -77,6 +81,17 @@ void BindWindowSystem(Container& container) {
         .To<IDarkScreenEffectWindowController, IDarkScreenEffectWindowControllerProxy>();
 }
 
+/// After a won level, they give their rewards and have their say in this order.
+void BindWinWindow(Container& container) {
+    container.Bind<WinWindowTargets>().ToItself();
+    container.Bind<IceCreamWinFeature>().ToAll();
+    container.Bind<CascadingWinFeature>().ToAll();
+    container.Bind<PicturesWinFeature>().ToAll();
+    container.Bind<TournamentBoatWinFeature>().ToAll();
+    container.Bind<ProofLevelWinFeature>().ToAll();
+    container.Bind<PiggyBankWinFeature>().ToAll();
+}
+
 } // namespace
 
 void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
@@ -86,7 +101,7 @@ void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
 void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
     BindWindowSystem(container);
     container.Bind<KitchenGameplayTargets>().ToItself();
-    container.Bind<WinWindowTargets>().ToItself();
+    BindWinWindow(container);
     container.Bind<LevelWindowScenarioFactory>().To<IWindowScenarioFactory>();
 }
 void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {

@@ -4,7 +4,9 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
 #include "game/content/config/kitchen_level_model.h"
+#include "game/content/config/what_is_played.h"
 #include "game/economy/shop_product_view.h"
+#include "game/economy/shop_rewards.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/ui/windows/window_infrastructure.h"
 
@@ -84,18 +86,20 @@ void ProofLevelView::Init(const std::vector<ShopProduct>& rewards, ICommonViewPr
     commonViewProviders.SoundProvider().PlaySound(SoundGroup::ProofLevel_BriefingOpen);
 }
 
-void WinWindowProofLevelView::OnFieldsRead() {
-    ProofLevelRewardPanel::OnFieldsRead();
-    if (!_group) _group = Object().Find<CanvasGroup>();
-}
-
 void WinWindowProofLevelView::Init(const std::vector<ShopProduct>& rewards, ILocalizationProvider& localization) {
     if (rewards.empty()) return;
     Object().SetActive(true);
-    _group->SetAlpha(0);
     ShowRewards(rewards, localization);
 }
 
-Tween WinWindowProofLevelView::FadeTo(float alpha) const {
-    return IsActive() ? ::FadeTo(_group, alpha, 0.3f) : Tween();
+void ProofLevelWinFeature::Show(IWinWindow& window) {
+    const KitchenLevelModel* level = _informer.CurrentLevelModel();
+    auto* view = window.Find<WinWindowProofLevelView>();
+    if (level && view) view->Init(level->MetaData.ShopProductReward, _localization);
+}
+
+void ProofLevelWinFeature::GiveRewards() {
+    const KitchenLevelModel* level = _informer.CurrentLevelModel();
+    if (level && level->LevelType == LevelType::Proof && !level->MetaData.ShopProductReward.empty())
+        _rewards.HandleRewards(level->MetaData.ShopProductReward);
 }

@@ -6,9 +6,12 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "game/names/shop_product.h"
+#include "game/ui/windows/win_window_feature.h"
 
 class ICommonViewProviders;
+class IKitchenCoreModelsInformer;
 class ILocalizationProvider;
+class IShopRewardsAdapterComposite;
 class ShopProductView;
 struct Finger;
 struct KitchenLevelModel;
@@ -75,21 +78,22 @@ private:
     std::vector<Ref<SceneObject>> _hidden; // what stands there for an ordinary level
 };
 
-/// In the window of a won level.
+/// In the window of a won level, which lets it come and go.
 class WinWindowProofLevelView final : public ProofLevelRewardPanel {
 public:
     void Init(const std::vector<ShopProduct>& rewards, ILocalizationProvider& localization);
-    // No tween when there was no challenge.
-    Tween Show() { return FadeTo(1); }
-    Tween Hide() { return FadeTo(0); }
-    void OnFieldsRead() override;
-    void Describe(auto& field) {
-        ProofLevelRewardPanel::Describe(field);
-        field("Group", _group);
-    }
+};
+
+class ProofLevelWinFeature final : public IWinWindowFeature {
+public:
+    ProofLevelWinFeature(IKitchenCoreModelsInformer& informer, IShopRewardsAdapterComposite& rewards,
+                         ILocalizationProvider& localization)
+        : _informer(informer), _rewards(rewards), _localization(localization) {}
+    void Show(IWinWindow& window) override;
+    void GiveRewards() override;
 
 private:
-    Tween FadeTo(float alpha) const;
-
-    Ref<CanvasGroup> _group; // on its own object, unless another one is named
+    IKitchenCoreModelsInformer& _informer;
+    IShopRewardsAdapterComposite& _rewards;
+    ILocalizationProvider& _localization;
 };

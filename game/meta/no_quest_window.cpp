@@ -1,12 +1,4 @@
-#include "game/meta/no_quest_window.h"
-
-#include "engine/scene/component_class.h"
+// Tells that there is no quest to take right now. All of it is its template, windows/no-quests.
 #include "game/ui/windows/window_controller_factory.h"
 
-COMPONENT(NoQuestWindowView)
-WINDOW_CONTROLLER(MetagameNoQuests, NoQuestWindowController)
-
-void NoQuestWindowView::OnInitialized(const CustomObject&) {
-    for (const auto& button : {_closeButton, _okButton})
-        button->Clicked.Subscribe(this, &NoQuestWindowView::OnCloseButtonClick);
-}
+WINDOW_CONTROLLER(MetagameNoQuests, WindowController)

@@ -8,18 +8,11 @@
 
 COMPONENT(HealthPointView)
 
-void HealthPointView::Init(IUserHealthFacade& userHealth, IFormattedTimeProvider& formattedTimeProvider,
-                           std::function<void()> onClick) {
+void HealthPointView::Init(IUserHealthFacade& userHealth, IFormattedTimeProvider& formattedTimeProvider) {
     _userHealth = &userHealth;
     _userHealth->OnLivesChange().SubscribeKeyed(this, &HealthPointView::OnLivesChange);
     _timer->SetFormatProvider(formattedTimeProvider);
-    _onClick = std::move(onClick);
-    if (_button) _button->Clicked.SubscribeKeyed(this, &HealthPointView::OnButton);
     Refresh();
-}
-
-void HealthPointView::OnButton() {
-    if (_onClick) _onClick();
 }
 
 void HealthPointView::OnLivesChange(int) { _heart->DoAnimation(); }

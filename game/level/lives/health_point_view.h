@@ -1,9 +1,6 @@
 // The lives in the panel at the top of the screen.
 #pragma once
 #include "engine/scene/object_reference.h"
-#include "engine/ui/button.h"
-
-#include <functional>
 
 class AutoFormatTimerView;
 class HeathIconBounceAnimation;
@@ -13,8 +10,7 @@ class TextCountView;
 
 class HealthPointView final : public Component {
 public:
-    void Init(IUserHealthFacade& userHealth, IFormattedTimeProvider& formattedTimeProvider,
-              std::function<void()> onClick);
+    void Init(IUserHealthFacade& userHealth, IFormattedTimeProvider& formattedTimeProvider);
     void OnFrame() override;
     void Describe(auto& field) {
         field("Count", _count, Required);
@@ -22,20 +18,16 @@ public:
         field("Full", _full, Required);
         field("Add", _add, Required);
         field("Endless", _endless, Required);
-        field("Button", _button);
         field("Heart", _heart, Required);
     }
 
 private:
-    void OnButton();
     void OnLivesChange(int);
     void Refresh();
 
     Ref<TextCountView> _count;
     Ref<AutoFormatTimerView> _timer;
     Ref<SceneObject> _full, _add, _endless; // signs
-    Ref<Button> _button;
     Ref<HeathIconBounceAnimation> _heart;
     IUserHealthFacade* _userHealth = nullptr;
-    std::function<void()> _onClick;
 };

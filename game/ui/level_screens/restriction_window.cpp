@@ -49,8 +49,6 @@ void RestrictionWindow::OnInitialized(const CustomObject& payload) {
     RefreshView();
     ShowProgress();
     ShowLoseConditions();
-    _useBoosterButton->Clicked.Subscribe(this, &RestrictionWindow::OnRestore);
-    _leaveLevelButton->Clicked.Subscribe(this, &RestrictionWindow::OnLeaveLevel);
     _buyBoosterButton->Clicked.Subscribe(this, &RestrictionWindow::OnBuyBooster);
     Infrastructure().TopPanelController().OnButtonClick().Subscribe(this, &RestrictionWindow::OnTopPanelButton);
     Services().RestrictionBoosterModelProvider.SetRestrictionUsedBoosterModel(
@@ -131,9 +129,6 @@ void RestrictionWindow::PlayOnOpenSound() {
 void RestrictionWindow::UnsubscribeActions() {
     if (std::exchange(_isMusicMuffled, false)) SoundProvider().UnMuffleMusic();
 }
-
-void RestrictionWindow::OnRestore() { OnActionDone(WindowActionType::Restore); }
-void RestrictionWindow::OnLeaveLevel() { OnActionDone(WindowActionType::LeaveLevel); }
 
 void RestrictionWindow::OnBuyBooster() {
     _windowCanvasGroup->SetInteractable(false);

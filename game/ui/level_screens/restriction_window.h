@@ -97,7 +97,6 @@ public:
         field("Count", _countText, Required);
         field("RestrictionText", _restrictionText, Required);
         field("BoosterText", _boosterText, Required);
-        field("Leave", _leaveLevelButton, Required);
         field("Progress", _progressViewParent, Required);
         field("Booster", _restrictionBoosterContainer, Required);
         field("LoseConditions", _loseConditionView, Required);
@@ -113,14 +112,12 @@ private:
     void ShowTexts();
     void ShowProgress();
     void ShowLoseConditions();
-    void OnRestore();
-    void OnLeaveLevel();
     void OnBuyBooster();
     void OnTopPanelButton(WindowActionType action);
 
     LevelHeaderTextView _windowTitleView;
     Ref<CanvasGroup> _windowCanvasGroup;
-    Ref<Button> _useBoosterButton, _buyBoosterButton, _leaveLevelButton;
+    Ref<Button> _useBoosterButton, _buyBoosterButton;
     Ref<Label> _boosterCostText, _countText, _restrictionText, _boosterText;
     Ref<SceneObject> _progressViewParent;
     Ref<RestrictionBoosterContainer> _restrictionBoosterContainer;

@@ -32,8 +32,6 @@ void SelectLevelWindowView::OnInitialized(const CustomObject&) {
                            services.KitchenCoreModelsInformer.CurrentKitchenType());
     _levelView->OnActionDone.Subscribe(this, &SelectLevelWindowView::OnLevelViewActionDone);
     _levelView->PlayBoosterAppearanceAnimation();
-    _infoButton->Clicked.Subscribe(this, &SelectLevelWindowView::OnInfo);
-    _closeButton->Clicked.Subscribe(this, &SelectLevelWindowView::OnCloseButton);
     _levelView->UpgradeShopButton().Clicked.Subscribe(this, &SelectLevelWindowView::OnUpgradeShop);
     _startLevelButton->Clicked.Subscribe(this, &SelectLevelWindowView::OnStartButton);
     SetButtonsInteractableState(true);

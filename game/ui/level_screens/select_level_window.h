@@ -77,7 +77,6 @@ public:
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Start", _startLevelButton, Required);
-        field("Info", _infoButton, Required);
         field("Close", _closeButton, Required);
         field("Card", _levelView, Required);
         field("InfoBubble", _infoBubbleView, Required);
@@ -89,12 +88,10 @@ public:
 
 private:
     void OnStartButton();
-    void OnInfo() { OnActionDone(WindowActionType::ShowInfo); }
-    void OnCloseButton() { CloseWindow(); }
     void OnUpgradeShop() { OnClickUpgradeBtnEvent(); }
     void OnLevelViewActionDone(WindowActionType actionType, const CustomObject& data);
 
-    Ref<Button> _startLevelButton, _infoButton, _closeButton;
+    Ref<Button> _startLevelButton, _closeButton;
     Ref<::LevelView> _levelView;
     Ref<InfoBubbleView> _infoBubbleView;
     Ref<SelectLevelProgressView> _progressView;

@@ -3,16 +3,10 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/draw_list.h"
 #include "engine/scene/object_reference.h"
-#include "engine/ui/image.h"
-#include "engine/ui/label.h"
-
-#include <functional>
+#include "engine/ui/ui_rect.h"
 
 class Button;
-class ISoundProvider;
 class ScreenTitleAnimation;
-class SkeletonGraphicAdapter;
-class WinWindowProofLevelView;
 
 class BaseWinWindowAnimation : public Component {
 public:
@@ -60,7 +54,7 @@ public:
         field("Others", _secondaryRewardRT, Required);
         field("OthersGroup", _secondaryRewardCG, Required);
         field("Shining", _shiningCG, Required);
-        field("ProofLevel", _proofLevelView, Required);
+        field("Prize", _prizeCG, Required);
     }
 
 private:
@@ -68,7 +62,7 @@ private:
     Ref<CanvasGroup> _mainCurrencyCountCG;
     Ref<UiRect> _secondaryRewardRT;
     Ref<CanvasGroup> _secondaryRewardCG, _shiningCG;
-    Ref<WinWindowProofLevelView> _proofLevelView;
+    Ref<CanvasGroup> _prizeCG; // below them
     Vector2 _secondaryOriginPos;
 };
 
@@ -87,46 +81,4 @@ private:
     Ref<SceneObject> _adsButtonRT;
     Ref<CanvasGroup> _tapToContinueCG;
     Ref<Button> _tapButton;
-};
-
-/// The piggy bank comes, takes the gems of the level, and goes.
-class WinWindow_PiggyBankAnimation final : public BaseWinWindowAnimation {
-public:
-    void Init(int gemsCount, int totalGems, bool isFull, ISoundProvider& soundProvider);
-    void Prepare() override;
-    Tween Show() override;
-    void Show(std::function<void()> onComplete) { Show().Then(std::move(onComplete)); }
-    Tween Hide() override;
-    void SetTimeScale(float scale);
-    void Describe(auto& field) {
-        field("Group", _mainCanvas, Required);
-        field("Pig", _skeleton, Required);
-        field("Shine", _shineEffect, Required);
-        field("Bubble", _bubble, Required);
-        field("Gems", _gemsHolder, Required);
-        field("GemsText", _gemsBeginText, Required);
-        field("BubbleText", _gemsBubbleText, Required);
-        field("BubbleIcon", _gemBubbleIcon, Required);
-        field("Full", _fullTextObject, Required);
-        field("FlyingGems", _flyingObjects, Required);
-        field("Path", _gemPath, Required);
-    }
-
-private:
-    Tween FlyGems();
-    void OnGemLanded(const Ref<Image>& gem);
-
-    Ref<CanvasGroup> _mainCanvas;
-    Ref<SkeletonGraphicAdapter> _skeleton;
-    Ref<CanvasGroup> _shineEffect;
-    Ref<SceneObject> _bubble, _gemsHolder;
-    Ref<Label> _gemsBeginText, _gemsBubbleText;
-    Ref<SceneObject> _gemBubbleIcon, _fullTextObject;
-    std::vector<Ref<Image>> _flyingObjects;
-    std::vector<Vector2> _gemPath; // four points below the holder of the gems
-
-    ISoundProvider* _soundProvider = nullptr;
-    Tween _showSequence;
-    float _timeScale = 1;
-    bool _hasBounced = false;
 };

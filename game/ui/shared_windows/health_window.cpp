@@ -29,8 +29,6 @@ void HealthWindowView::OnInitialized(const CustomObject& payload) {
         Logger::LogError(Format("Can't get trade contract for {0}!", TradeContractType::GemsToHealthPoints));
     payload.TryGetValue(_openedFromSelectLevel);
     _timer->RefreshFormat(LocalizationProvider());
-    _close->Clicked.Subscribe(this, &HealthWindowView::OnClose);
-    _buy->Clicked.Subscribe(this, &HealthWindowView::OnBuy);
     _video->Clicked.Subscribe(this, &HealthWindowView::OnVideo);
     _letsGo->Clicked.Subscribe(this, &HealthWindowView::OnLetsGo);
     Services().UserHealth.OnLivesChange().SubscribeKeyed(this, &HealthWindowView::OnLivesChange);

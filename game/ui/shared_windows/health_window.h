@@ -40,7 +40,6 @@ public:
     void OnFrame() override;
     void Describe(auto& field) {
         WindowView::Describe(field);
-        field("Close", _close, Required);
         field("Buy", _buy, Required);
         field("Price", _price, Required);
         field("Video", _video, Required);
@@ -62,11 +61,9 @@ private:
     void Refresh();
     void OnLivesChange(int);
     void OnLetsGo();
-    void OnBuy() { OnActionDone(WindowActionType::BuyHealthPoints); }
     void OnVideo() { ShowVideoAdsEvent(); }
-    void OnClose() { CloseWindow(); }
 
-    Ref<Button> _close, _buy, _video, _letsGo;
+    Ref<Button> _buy, _video, _letsGo;
     Ref<Label> _price, _title, _count, _fullMessage, _timerMessage, _letsGoMessage;
     Ref<TimerView> _timer;
     Ref<SceneObject> _endless;

@@ -26,18 +26,12 @@ void TopPanelViewsHolder::OnFieldsRead() {
 void TopPanelView::OnInitialized(const CustomObject&) {
     const TopPanelInfrastructure& services = Services();
     TopPanelViewsHolder& views = *_viewsHolder;
-    views.HealthPointView->Init(services.UserHealthFacade, ViewProviders().FormattedTimeProvider(),
-                                [this] { OnActionDone(WindowActionType::ShowHealthPointsWindow); });
+    views.HealthPointView->Init(services.UserHealthFacade, ViewProviders().FormattedTimeProvider());
     for (const auto& targets : views.RewardAnimationsViews)
         services.RewardAnimationsViewComposite.SetAnimationMediatorsProvider(*targets);
     services.Targets.CloseButton = views.CloseButton;
     RegisterCounters(services);
     for (const auto& element : views.MovingElements) element->HideInstant();
-    views.CloseButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::CloseWindow>);
-    views.SettingButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::ShowSettingsWindow>);
-    views.StarButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::StarsButtonClick>);
-    views.GemButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::ShowGemsShop>);
-    views.CoinsButton->Clicked.Subscribe(this, &TopPanelView::Report<WindowActionType::CoinsButtonClick>);
 }
 
 void TopPanelView::RegisterCounters(const TopPanelInfrastructure& services) {

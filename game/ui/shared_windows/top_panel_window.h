@@ -34,7 +34,7 @@ struct TopPanelInfrastructure {
 class TopPanelViewsHolder final : public Component {
 public:
     Ref<::HealthPointView> HealthPointView;
-    Ref<Button> SettingButton, CloseButton, StarButton, GemButton, CoinsButton;
+    Ref<Button> CloseButton;
     Ref<UiRect> TutorialStarsRectTransform, QuestStarRectTransform, GemTransform;
     // Those that are left empty are all that there are.
     std::vector<Ref<MovingTopPanelElement>> MovingElements;
@@ -45,11 +45,7 @@ public:
     void OnFieldsRead() override;
     void Describe(auto& field) {
         field("Lives", HealthPointView, Required);
-        field("Settings", SettingButton, Required);
         field("Close", CloseButton, Required);
-        field("Stars", StarButton, Required);
-        field("Gems", GemButton, Required);
-        field("Coins", CoinsButton, Required);
         field("LessonStars", TutorialStarsRectTransform, Required);
         field("QuestStar", QuestStarRectTransform, Required);
         field("GemPlace", GemTransform, Required);
@@ -79,10 +75,6 @@ public:
 private:
     void RegisterCounters(const TopPanelInfrastructure& services);
     void UpdateElements();
-    template <WindowActionType Action>
-    void Report() {
-        OnActionDone(Action);
-    }
 
     Ref<TopPanelViewsHolder> _viewsHolder;
     Tween _sequence;

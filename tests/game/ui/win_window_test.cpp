@@ -6,10 +6,10 @@
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
+#include "game/events/win_features.h"
 #include "game/level/level_money.h"
 #include "game/level/level_win.h"
 #include "game/level/win_conditions.h"
-#include "game/ui/level_screens/win_window.h"
 #include "game/ui/windows/prefab_factory.h"
 #include "game/ui/windows/ui_manager.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -118,6 +118,12 @@ struct PiecesWithIceCream final : IPrefabFactory {
         return &made;
     }
     PrefabFactory Others;
+};
+
+struct FailingFeature final : IWinWindowFeature {
+    void Show(IWinWindow&) override { throw std::runtime_error("show"); }
+    void GiveRewards() override { throw std::runtime_error("rewards"); }
+    Steps StepsToLeave(IWinWindow&) override { throw std::runtime_error("steps"); }
 };
 
 struct WinWindow : PlayedGame {
@@ -285,4 +291,15 @@ TEST_F(WinWindow, ShowsOneThingAfterTheOtherWhateverCannotBeOpened) {
         ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta; }));
         EXPECT_EQ(bank.IsSilent, gems == bank.GetMaxCountGems());
     }
+}
+
+TEST_F(WinWindow, KeepsThePlayerFromNothingWhenAFeatureFails) {
+    Services().Replace<IceCreamWinFeature, FailingFeature>();
+    Begin();
+    Play(8); // a challenge
+    int gems = Amount(CurrencyType::Gems);
+    Win();
+    EXPECT_TRUE(Seen("Rewards/ProofLevel/Row")); // the next one is asked all the same
+    EXPECT_GT(Amount(CurrencyType::Gems), gems);
+    GoOn();
 }
