@@ -26,7 +26,8 @@ std::optional<std::string> KitchenSteps::Do(const ScriptStep& step) {
     static const std::map<std::string, Doing, std::less<>> words = {
         {"kitchen", &KitchenSteps::Kitchen},      {"cook", &KitchenSteps::Cook},
         {"serve", &KitchenSteps::Serve},          {"play", &KitchenSteps::Play},
-        {"cook-level", &KitchenSteps::CookLevel}, {"idle-level", &KitchenSteps::IdleLevel}, {"boosters", &KitchenSteps::Boosters}};
+        {"cook-level", &KitchenSteps::CookLevel}, {"idle-level", &KitchenSteps::IdleLevel},
+        {"boosters", &KitchenSteps::Boosters}};
     auto word = words.find(step.Word);
     if (word == words.end()) return {};
     return (this->*word->second)(step);
