@@ -19,6 +19,7 @@
 //     window TYPE                    opens a window of the game, without a payload
 //     kitchen NAME [GRADE [LEVEL]]   leads to the first level of a restaurant; with a grade to its last one, or to the
 //                                    level of that number, where all appliances have that grade
+//     boosters NAME ...              are taken along into the next level
 //     cook INGREDIENT ...            taps until the dish lies where visitors can get it
 //     serve SECONDS                  cooks for the visitors, one dish after the other
 //     play LEVEL                     leads to the level of this number, until its first visitor may come

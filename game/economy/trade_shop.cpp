@@ -8,6 +8,7 @@
 #include "game/economy/shown_currency.h"
 #include "game/economy/user_currency.h"
 #include "game/frame/log/logger.h"
+#include "game/frame/sound/sound_provider.h"
 #include "game/storage/config_provider.h"
 
 #include <algorithm>
@@ -86,6 +87,7 @@ bool TradeShopFacade::TryExchange(const TradeContractModel& contract) {
     };
     // Saved together: whoever closes the game now has not paid for nothing. What cannot be saved now is saved later.
     Guarded("saving an exchange", [&] { _save.InTransaction(exchange); });
+    if (isPaid && !contract.RequiredProducts.empty()) _sounds.PlaySound(SoundGroup::SpendCoins);
     return isPaid;
 }
 

@@ -11,6 +11,7 @@ class ICurrencyTypeMapper;
 class IGemsSpentAnalyticsEventObserver;
 class ILocalConfigProvider;
 class IShopRewardsAdapterComposite;
+class ISoundProvider;
 class IUserCurrencyProvider;
 struct ShopModel;
 
@@ -51,8 +52,8 @@ private:
 class TradeShopFacade final : public ITradeShopFacade {
 public:
     TradeShopFacade(ITradeShopConsumeAdapterComposite& price, IShopRewardsAdapterComposite& rewards,
-                    ITradeShopContractProvider& contracts, Database& save)
-        : _price(price), _rewards(rewards), _contracts(contracts), _save(save) {}
+                    ITradeShopContractProvider& contracts, Database& save, ISoundProvider& sounds)
+        : _price(price), _rewards(rewards), _contracts(contracts), _save(save), _sounds(sounds) {}
     bool TryExchange(TradeContractType type) override;
     bool TryExchange(const TradeContractModel& contract) override;
 
@@ -61,6 +62,7 @@ private:
     IShopRewardsAdapterComposite& _rewards;
     ITradeShopContractProvider& _contracts;
     Database& _save;
+    ISoundProvider& _sounds;
 };
 
 /// Tells analytics for what gems are spent.

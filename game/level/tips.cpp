@@ -61,11 +61,15 @@ void TipsView::SetTips(int amount) {
                         .Append(PunchScale(_coin, {0.1f, 0.1f}, 0.2f, 2))
                         .Join(FadeTo(_coin, 1, 0.3f))
                         .Wait(1.2f)
-                        .Then([this] { ShowAmount(); });
+                        .Then([this] { Take(); });
+    if (_input) _input->OnClick.SubscribeOnce(this, &TipsView::Take);
 }
 
-void TipsView::ShowAmount() {
+void TipsView::Take() {
     constexpr float Rise = 1.5f;
+    if (_panel->IsActive()) return;
+    _coinSequence.Kill();
+    _coin->SetAlpha(1);
     SceneObject& coin = _coin->Object();
     _coinSequence =
         Sequence(this).Append(_tweenAnimationsWrapper->Spring(coin, coin.LocalScale(), {}, {})).Then([this] {

@@ -4,6 +4,7 @@
 #include "engine/scene/draw_list.h"
 #include "engine/scene/object_reference.h"
 #include "game/frame/time/pauseable.h"
+#include "game/kitchen/dishes/views/dishware_input.h"
 #include "game/level/level_money.h"
 
 class IKitchenCoreModelsInformer;
@@ -14,7 +15,7 @@ class ITweenAnimationsWrapper;
 class Label;
 struct KitchenGlobalModel;
 
-/// A coin and the amount, above the visitor who gives it.
+/// A coin on the counter, and the amount when it is taken. A tap takes it at once.
 class ITipsView {
 public:
     virtual ~ITipsView() = default;
@@ -32,6 +33,7 @@ public:
         field("Coin", _coin, Required);
         field("Panel", _panel, Required);
         field("Amount", _amount, Required);
+        field("Input", _input);
     }
 
 protected:
@@ -39,12 +41,13 @@ protected:
     void Pause() override;
 
 private:
-    void ShowAmount();
+    void Take();
     void Finish();
 
     Ref<Drawn> _coin;
     Ref<SceneObject> _panel;
     Ref<Label> _amount;
+    Ref<DishwareInputHandler> _input;
     ITweenAnimationsWrapper* _tweenAnimationsWrapper = nullptr;
     IKitchenCoreModelsInformer* _informer = nullptr;
     ILevelConditionProgressViewProxy* _progressView = nullptr;

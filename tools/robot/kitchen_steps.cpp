@@ -9,6 +9,7 @@
 #include "game/frame/time/application_pause.h"
 #include "game/kitchen/dishes/views/dishware_view.h"
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
+#include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
 #include "game/names/scene_type.h"
 #include "game/ui/windows/ui_manager.h"
@@ -25,10 +26,22 @@ std::optional<std::string> KitchenSteps::Do(const ScriptStep& step) {
     static const std::map<std::string, Doing, std::less<>> words = {
         {"kitchen", &KitchenSteps::Kitchen},      {"cook", &KitchenSteps::Cook},
         {"serve", &KitchenSteps::Serve},          {"play", &KitchenSteps::Play},
-        {"cook-level", &KitchenSteps::CookLevel}, {"idle-level", &KitchenSteps::IdleLevel}};
+        {"cook-level", &KitchenSteps::CookLevel}, {"idle-level", &KitchenSteps::IdleLevel},
+        {"boosters", &KitchenSteps::Boosters}};
     auto word = words.find(step.Word);
     if (word == words.end()) return {};
     return (this->*word->second)(step);
+}
+
+std::string KitchenSteps::Boosters(const ScriptStep& step) {
+    auto& stock = Application::Services().Get<IUserBoosterProvider>();
+    for (const std::string& name : step.Arguments) {
+        auto booster = FromName<KitchenBoosterType>(name);
+        if (!booster) throw std::runtime_error("there is no booster \"" + name + "\"");
+        stock.AddBooster(*booster, 1);
+        stock.StartBoosters().push_back(*booster);
+    }
+    return {};
 }
 
 std::string KitchenSteps::Kitchen(const ScriptStep& step) {

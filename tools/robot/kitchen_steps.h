@@ -14,6 +14,7 @@ public:
     std::optional<std::string> Do(const ScriptStep& step);
 
 private:
+    std::string Boosters(const ScriptStep& step);
     std::string Kitchen(const ScriptStep& step);
     std::string Cook(const ScriptStep& step);
     std::string Serve(const ScriptStep& step);

@@ -3,6 +3,7 @@
 #include "engine/scene/component_class.h"
 
 #include <algorithm>
+#include <utility>
 
 COMPONENT(ParticlePauseableBehaviour)
 
@@ -35,14 +36,12 @@ void ParticlePauseableBehaviour::OnFieldsRead() {
     if (!_particleSystem) _particleSystem = Object().Find<Particles>();
 }
 
-void ParticlePauseableBehaviour::OnEnabled() {
-    if (!IsOnPause() && _particleSystem) _particleSystem->Play(_includesChildren);
-}
-
 void ParticlePauseableBehaviour::Resume() {
-    if (IsActive() && _particleSystem) _particleSystem->Play(_includesChildren);
+    if (std::exchange(_wasPlaying, false) && IsActive() && _particleSystem) _particleSystem->Play(_includesChildren);
 }
 
 void ParticlePauseableBehaviour::Pause() {
-    if (IsActive() && _particleSystem) _particleSystem->Pause(_includesChildren);
+    if (!IsActive() || !_particleSystem || !_particleSystem->IsPlaying()) return;
+    _wasPlaying = true;
+    _particleSystem->Pause(_includesChildren);
 }

@@ -54,7 +54,6 @@ private:
 class ParticlePauseableBehaviour final : public PauseAbleBehaviour {
 public:
     void OnFieldsRead() override;
-    void OnEnabled() override;
     void Describe(auto& field) {
         field("ParticleSystem", _particleSystem);
         field("IncludeChildren", _includesChildren);
@@ -67,4 +66,5 @@ protected:
 private:
     Ref<Particles> _particleSystem; // of the same object, unless another one is named
     bool _includesChildren = true;
+    bool _wasPlaying = false; // when the pause began
 };

@@ -212,8 +212,21 @@ void DishwareController::DropSpoiledDish() {
 
 void DishwareController::ClickHandler() {
     if (!_currentState) return;
-    _currentState->HandleClickInput();
+    _hasRefusedTap = false;
+    // Whatever a tap does to a dish moves or changes it.
+    BaseDishwareState* state = _currentState;
+    Dish dish = _currentDish;
+    int portions = dish ? dish->PortionsCount() : 0;
+    bool isCooking = CurrentCommandType() == DishwareCommandType::Cooking && _timer->IsRunning();
+    state->HandleClickInput();
+    if (dish && !isCooking && _currentState == state && _currentDish == dish && dish->PortionsCount() == portions)
+        RefuseTap();
     Raise(KitchenEvent::ClickOnDishware);
+}
+
+void DishwareController::RefuseTap() {
+    _hasRefusedTap = true;
+    if (_view) _view->HandleViewEvent(KitchenDishEvent::CanNotAddIngredient);
 }
 
 void DishwareController::DoubleClickHandler() {
@@ -232,7 +245,8 @@ void DishwareController::ShowBooster(KitchenBoosterType type, bool isActive) {
 }
 
 void DishwareController::UseNonstickCoating() {
-    ShowBooster(KitchenBoosterType::NoSpoil, true);
+    if (_stateProvider->FindStateByCommandType(DishwareCommandType::Spoiling))
+        ShowBooster(KitchenBoosterType::NoSpoil, true);
     auto* spoiling = dynamic_cast<SpoilingDishwareState*>(_currentState);
     if (!spoiling) return;
     _currentDish->StopPlayAnimation();

@@ -58,6 +58,8 @@ public:
     virtual void SilentThrowDish() = 0;
 
     virtual void ClickHandler() = 0;
+    /// The last tap wanted something that cannot be done now.
+    virtual bool HasRefusedTap() const = 0;
     virtual void DoubleClickHandler() = 0;
 
     virtual void UseNonstickCoating() = 0;
@@ -113,6 +115,7 @@ public:
     void DropSpoiledDish() override;
     void SilentThrowDish() override;
     void ClickHandler() override;
+    bool HasRefusedTap() const override { return _hasRefusedTap; }
     void DoubleClickHandler() override;
     void UseNonstickCoating() override;
     void UseImmediateCook() override;
@@ -139,6 +142,7 @@ public:
     /// Visitors may want it.
     void TryDishGiveToOrder();
     void MoveDishToTrash();
+    void RefuseTap();
 
 protected:
     bool IsReadyToGiveAwayDish() const;
@@ -160,6 +164,7 @@ private:
     Dish _currentDish;
     BaseDishwareState* _currentState = nullptr; // none before the level begins
     bool _isInitialized = false;
+    bool _hasRefusedTap = false;
     SlotEvent _onDishwareControllerEvent;
     SlotStateEvent _onDishwareStateChangeEvent;
 };

@@ -113,7 +113,7 @@ void SourceDishwareState::TryGiveAwayDish() {
     Dish dish = Slot().CurrentDish();
     Slot().OfferToOthers(KitchenEvent::CookingEndSpecial);
     if (!StillHolds(dish)) return;
-    if (Slot().View()) Slot().View()->HandleViewEvent(KitchenDishEvent::CanNotAddIngredient);
+    Slot().RefuseTap();
     Slot().Raise(KitchenEvent::IngredientMergeFail);
     _hasFailed = StartsByItself();
     Slot().SilentThrowDish();
@@ -221,7 +221,9 @@ void SpoilingDishwareState::StartSpoiling() {
     }
     ShowOperation(time);
     dish->PlayAnimation(staysFresh ? Still : time);
-    if (staysFresh) dish->StopLoopSound();
+    if (!staysFresh) return;
+    dish->StopLoopSound();
+    Slot().ShowBooster(KitchenBoosterType::NoSpoil, true);
 }
 
 void SpoilingDishwareState::OnTimer() {

@@ -51,6 +51,13 @@ void KitchenSoundPlayer::OnDishwareControllerEvent(KitchenEvent kitchenEvent, ID
         if (const Dish& dish = dishwareController.CurrentDish()) dish->StopLoopSound();
         break;
     case KitchenEvent::DishMovedToDishware: _soundProvider.PlaySound(SoundGroup::DishPlate); break;
+    case KitchenEvent::ClickOnDishware: {
+        // A burnt dish gets two taps, and only the second one throws it away.
+        const Dish& dish = dishwareController.CurrentDish();
+        if (dishwareController.HasRefusedTap() && !(dish && dish->IsSpoiled()))
+            _soundProvider.PlaySound(SoundGroup::AddWrong);
+        break;
+    }
     case KitchenEvent::MoveDishToTrashByUser: _soundProvider.PlaySound(SoundGroup::Trash); break;
     default: break;
     }

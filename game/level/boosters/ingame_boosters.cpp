@@ -2,6 +2,7 @@
 
 #include "engine/scene/scene.h"
 #include "game/analytics/level_analytics.h"
+#include "game/frame/sound/sound_provider.h"
 #include "game/kitchen/visitors/visitor_entity.h"
 #include "game/level/boosters/use_boosters.h"
 #include "game/level/boosters/user_booster.h"
@@ -10,6 +11,7 @@
 bool IngameBoosterFacade::UseFreezing() {
     if (!_services.MoodAssistant.GetMostAnnoyedVisitor()) return false;
     if (!_services.Stock.TryConsumeBooster(KitchenBoosterType::Freezing)) return false;
+    _services.Sounds.PlaySound(SoundGroup::Freeze);
     _services.Strategies.EnableBooster(KitchenBoosterType::Freezing);
     return true;
 }
@@ -25,6 +27,7 @@ static Vector2 PlaceOf(const VisitorEntity& visitor) {
 bool IngameBoosterFacade::UseSuperDonut() {
     Visitor visitor = _services.MoodAssistant.GetMostAnnoyedVisitor();
     if (!visitor || !_services.Stock.TryConsumeBooster(KitchenBoosterType::SuperDoughnut)) return false;
+    _services.Sounds.PlaySound(SoundGroup::StarFly);
     visitor->SetBusyByBooster(true);
     visitor->VisitorMoodController().Stop();
     auto serve = [visitor] {

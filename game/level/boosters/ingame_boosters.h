@@ -4,6 +4,7 @@
 #include "engine/base/life.h"
 #include "game/names/kitchen_booster_type.h"
 
+class ISoundProvider;
 class ISuperDonutViewProxy;
 class IUseBoosterAnalyticsEventObserver;
 class IUseBoosterStrategyComposite;
@@ -25,6 +26,7 @@ public:
         IUserBoosterProvider& Stock;
         ISuperDonutViewProxy& SuperDonutView;
         IUseBoosterStrategyComposite& Strategies;
+        ISoundProvider& Sounds;
     };
     explicit IngameBoosterFacade(Services services) : _services(services) {}
     bool UseSuperDonut() override;

@@ -34,6 +34,7 @@ void RestrictionItemVewWindow::OnInitialized(const CustomObject& payload) {
 void RestrictionItemVewWindow::ShowLimit(RestrictionType type) {
     constexpr Vector2 Offset{0, -20};
     constexpr float IconBelow = -100, TextBelow = -150;
+    PlaySound(SoundGroup::CloseLabel);
     bool isTime = type == RestrictionType::Time;
     SceneObject& icon = (isTime ? _iconRestrictionTime : _iconRestrictionVisitors)->Object();
     icon.SetActive(true);
@@ -47,6 +48,7 @@ void RestrictionItemVewWindow::ShowLimit(RestrictionType type) {
 
 /// Of a lost level: the sign lies where it happened.
 void RestrictionItemVewWindow::ShowLoss(Vector2 place) {
+    PlaySound(SoundGroup::AddWrong);
     struct Look {
         Vector2 Offset;
         float Scale = 1;

@@ -11,6 +11,7 @@
 #include "game/level/lives/user_health.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
+#include "tests/game/ui/fake_providers.h"
 
 #include <limits>
 
@@ -138,6 +139,8 @@ TEST_F(Exchange, TakesTheWholePriceOrNothing) {
         {"made less by a negative one", {{Gem, 120}, {Gem, -50}}, false, 100, 400},
         {"no currency", {{Gem, 5}, {ShopProductType::HP, 1}}, false, 100, 400},
     };
+    CountedSounds sounds;
+    Services().Replace<SoundProvider>(sounds);
     Begin();
     for (const auto& [what, price, isPaid, gemsLeft, coinsLeft] : cases) {
         SCOPED_TRACE(what);
@@ -149,8 +152,11 @@ TEST_F(Exchange, TakesTheWholePriceOrNothing) {
         EXPECT_EQ(Stored(CurrencyType::Gems), gemsLeft);
         EXPECT_EQ(Stored(CurrencyType::CoinsDistrict1), coinsLeft);
         EXPECT_EQ(Stored(CurrencyType::Stars), isPaid);
+        EXPECT_EQ(std::exchange(sounds.Told, {}), isPaid && !price.empty() ? "SpendCoins " : "");
     }
     EXPECT_EQ(Lines.Count("Can't handle shop product HP"), 1);
+    Application::End(); // before the sounds
+    Open();
 }
 
 TEST_F(Exchange, IsSavedWhole) {

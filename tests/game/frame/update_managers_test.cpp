@@ -1,6 +1,9 @@
 #include "game/frame/time/update_manager.h"
 
 #include "engine/base/frame_clock.h"
+#include "engine/scene/particles.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/templates.h"
 #include "game/frame/time/pauseable.h"
 #include "game/kitchen/dishes/kitchen_sound_player.h"
 #include "game/level/main_update_manager_decorator.h"
@@ -173,4 +176,24 @@ TEST(PauseableClients, ArePausedOnceEachUntilTheyEnd) {
     controller.SetPause(false);
     EXPECT_EQ(first.Paused, "-");
     EXPECT_EQ(second.Paused, "-+");
+}
+
+TEST(PausedEffects, GoOnOnlyWhenTheyWereUnderWay) {
+    auto effect = Templates::Read(R"({
+        "ParticlePauseableBehaviour": {}, "Particles": { "Pictures": ["ui/effects/heart-puff"], "PlayAtOnce": false }
+    })",
+                                  "effect");
+    Scene scene("Kitchen");
+    SceneObject& object = effect->CopyTo(scene);
+    auto& particles = *object.Find<Particles>();
+    auto& rest = *object.Find<ParticlePauseableBehaviour>();
+    auto playsAfterAPause = [&] {
+        rest.SetPause(true);
+        EXPECT_FALSE(particles.IsPlaying());
+        rest.SetPause(false);
+        return particles.IsPlaying();
+    };
+    EXPECT_FALSE(playsAfterAPause());
+    particles.Restart();
+    EXPECT_TRUE(playsAfterAPause());
 }

@@ -80,6 +80,34 @@ TEST_F(Appliances, KeepADishUntilThereIsAPlaceForIt) {
     EXPECT_EQ(On(Dishware::FryingFatBurgers), "Free");
 }
 
+TEST_F(Appliances, TellWhenATapCanDoNothing) {
+    Open(KitchenNameType::Pancakes);
+    auto refusals = [&] {
+        std::string told = std::exchange(Sounds.Told, {});
+        int count = 0;
+        for (size_t at = 0; (at = told.find("AddWrong", at)) != std::string::npos; at++) count++;
+        return count;
+    };
+    for (int plate : {0, 1}) {
+        CookPancake();
+        EXPECT_EQ(On(Dishware::PlatePancakes, plate), "Storing PancakePancakes");
+    }
+    Tap(Dishware::BowlBerriesPancakes);
+    EXPECT_EQ(refusals(), 0);
+    CookPancake();
+    EXPECT_EQ(refusals(), 1); // the plates are full
+    Tap(Dishware::BowlPancakes);
+    EXPECT_EQ(refusals(), 1); // and so is the pan
+    Tap(Dishware::PlatePancakes);
+    EXPECT_EQ(refusals(), 1); // nobody wants it
+    Pass(9);
+    TapTwice(Dishware::PanPancakes); // throws away what has burnt
+    Tap(Dishware::BowlPancakes);
+    Tap(Dishware::PanPancakes); // it needs time
+    Pass(60);
+    EXPECT_EQ(refusals(), 0);
+}
+
 TEST_F(Appliances, GiveAwaySeveralDishesThatWereCookedTogether) {
     Prepare(KitchenNameType::Burgers, 3);
     Played.Command(Dishware::FryingFatBurgers, DishwareCommandType::Cooking).CurrentQualityGrade->PortionCount = 3;

@@ -13,6 +13,7 @@
 #include "game/kitchen/visitors/available_dishes.h"
 #include "game/kitchen/visitors/order_queue.h"
 #include "game/kitchen/visitors/visitor_queue.h"
+#include "game/kitchen/visitors/visitor_slots.h"
 #include "game/level/restrictions.h"
 #include "game/level/user_dishware.h"
 #include "game/ui/windows/ui_manager.h"
@@ -77,6 +78,8 @@ TEST_P(EveryRestaurant, ShowsAllThatStandsAndCooksInIt) {
             for (const auto& slot : composite->DishwareControllers()) {
                 IDishwareView* view = Level().Get<IDishwareViewProvider>().GetDishwareView(*slot);
                 EXPECT_TRUE(view && dynamic_cast<Component&>(*view).IsActive()) << NameOf(composite->Dishware());
+                if (view && slot->CurrentDishwareModel().FindCommand(DishwareCommandType::Cooking))
+                    EXPECT_TRUE(view->BoostersEffectView()) << NameOf(composite->Dishware());
             }
 
         // A dish shows exactly its ingredients.
@@ -95,6 +98,44 @@ TEST_P(EveryRestaurant, ShowsAllThatStandsAndCooksInIt) {
             }
     }
     EXPECT_EQ(lines.Count("Error"), 0) << lines.Lines().back();
+}
+
+TEST_P(EveryRestaurant, HasRoomForEveryOrder) {
+    constexpr float HalfWidth = 8.89f, CounterTop = -0.38f, PanelsBelow = 3.25f; // of the narrowest screen
+    constexpr Vector2 Face{1.5f, 1.5f};
+    BeginToPlayWithoutAnEnd();
+    Visit(GetParam(), 1);
+    SendEverybodyHome();
+    std::vector<DishOrderModel> dishes = Level().Get<IAvailableForOrderDishesProvider>().GetAvailableForOrderDishes();
+    auto places = Stage::Running()->FindAll<VisitorSlotEntity>(true);
+    ASSERT_EQ(places.size(), 4);
+    for (int count : {1, 2, 3}) {
+        std::vector<Rect> faces, bubbles;
+        std::vector<int> busy;
+        for (VisitorSlotEntity* place : places) {
+            auto order = std::make_shared<OrderController>();
+            for (int i = 0; i < count; i++) order->AddDish(std::make_shared<const DishOrderModel>(dishes.front()));
+            Vector2 foot = place->Object().Position().XY();
+            IVisitorView& visitor = Level().Get<IVisitorViewProvider>().GetVisitor(order, busy, foot);
+            busy.push_back(visitor.Index());
+            visitor.ShowOrder();
+            Pass(1);
+            const auto& frame = *visitor.OrderView()->Transform().FindObject("Frame")->Find<Sprite>();
+            bubbles.push_back(frame.Object().ToWorld().Around(frame.VisibleArea()));
+            faces.push_back(Rect::Around(foot + Vector2(0, 1.8f), Face));
+            visitor.OrderView()->DestroyView();
+        }
+        for (size_t i = 0; i < bubbles.size(); i++) {
+            SCOPED_TRACE(fmt::format("{} dishes, guest {}", count, i));
+            const Rect& bubble = bubbles[i];
+            EXPECT_TRUE(bubble.Min.X > -HalfWidth && bubble.Max.X < HalfWidth);
+            EXPECT_TRUE(bubble.Min.Y > CounterTop && bubble.Max.Y < PanelsBelow) << bubble.Min.Y << " " << bubble.Max.Y;
+            for (size_t other = 0; other < bubbles.size(); other++) {
+                EXPECT_FALSE(bubble.Overlaps(faces[other])) << other;
+                EXPECT_FALSE(other != i && bubble.Overlaps(bubbles[other])) << other;
+            }
+        }
+    }
 }
 INSTANTIATE_TEST_SUITE_P(All, EveryRestaurant,
                          testing::Values(KitchenNameType::Pancakes, KitchenNameType::Burgers, KitchenNameType::Chinese,
@@ -161,7 +202,7 @@ TEST_F(SeenKitchen, SoundsLikeWhatHappens) {
     Touch("BowlPancakes/Slot");
     EXPECT_EQ(told(), "DishCookingLoop DishCookingStart DishPlate ");
     Touch("BowlPancakes/Slot");
-    EXPECT_EQ(told(), ""); // there is no free pan
+    EXPECT_EQ(told(), "AddWrong "); // there is no free pan
     Pass(4);
     EXPECT_EQ(told(), "-DishCookingLoop DishBurningLoop DishReady ");
     Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);

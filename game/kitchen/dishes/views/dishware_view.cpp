@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/scene/component_class.h"
+#include "engine/scene/object_motion.h"
 #include "game/content/config/kitchen_cooking_model.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/views/tween_animations_wrapper.h"
@@ -87,6 +88,7 @@ void BaseDishwareView::PlayOwnUpgrade(const UpgradeAnimationConfig& config, Dish
 void DishwareView::OnFieldsRead() {
     BaseDishwareView::OnFieldsRead();
     if (!_timerView) _timerView = Object().FindBelow<IDishwareCookingTimerView>(true);
+    if (!_boosterEffectView) _boosterEffectView = Object().FindBelow<IBoostersEffectView>(true);
     Object().FillWhenEmpty(_pauseAbleComponents);
 }
 
@@ -169,11 +171,15 @@ void DishwareView::HandleViewEvent(KitchenDishEvent dishEvent) {
     auto tweens = [this]() -> ITweenAnimationsWrapper& {
         _tweenAnimationsWrapper->Kill(Object()); // another answer may be under way
         Object().SetLocalScale(_localScale);
+        Object().SetLocalRotation(0);
         return *_tweenAnimationsWrapper;
     };
     switch (dishEvent) {
     case KitchenDishEvent::CanNotAddIngredient:
-    case KitchenDishEvent::CanNotServeDish: tweens().Spring(*this, _localScale); break;
+    case KitchenDishEvent::CanNotServeDish:
+        tweens().Spring(*this, _localScale);
+        ShakeRotation(*this, 5, 0.3f);
+        break;
     case KitchenDishEvent::StartStoring: tweens().Spring(*this, _localScale, 0.05f, 0.3f); break;
     case KitchenDishEvent::CanAddIngredient: tweens().SpringX(*this, _localScale.X, 0.1f, 0.3f); break;
     case KitchenDishEvent::CanServeDish: break;

@@ -83,7 +83,9 @@ void OrderView::Initialize(OrderController& order, const Services& services) {
 }
 
 void OrderView::FitTo(int dishCount) {
-    float more = _heightOfDish * static_cast<float>(std::max(dishCount - 1, 0));
+    auto further = static_cast<float>(std::max(dishCount - 1, 0));
+    float more = _heightOfDish * further;
+    _body->SetLocalPosition(_body->LocalPosition().XY() + Vector2(0, _riseOfDish * further));
     _frame->SetSize(_frame->Size() + Vector2(0, more));
     _patienceFrame->SetSize(_patienceFrame->Size() + Vector2(0, more));
     _bottom->SetLocalPosition(_bottom->LocalPosition().XY() - Vector2(0, more));

@@ -62,10 +62,12 @@ public:
 
     void Describe(auto& field) {
         field("Bubble", _bubble, Required);
+        field("Body", _body, Required);
         field("Frame", _frame, Required);
         field("Bottom", _bottom, Required);
         field("PatienceFrame", _patienceFrame, Required);
         field("HeightOfDish", _heightOfDish, Required);
+        field("RiseOfDish", _riseOfDish);
         field("Dishes", _dishSlots, Required);
         field("Patience", _moodView, Required);
         field("Boosters", _boosterEffects);
@@ -97,10 +99,12 @@ private:
     void OnRemoveDish(const RemoveDishOrderEventArgs& removed);
 
     Ref<SceneObject> _bubble;
-    // The template is made for one dish. For each further one frame and bar grow, and what hangs below moves down.
+    // The template is made for one dish. For each further one frame and bar grow, and what hangs below moves down. The
+    // whole body rises a little, so that a long order ends above the counter.
+    Ref<SceneObject> _body;
     Ref<Sprite> _frame, _patienceFrame;
     Ref<SceneObject> _bottom;
-    float _heightOfDish = 0;
+    float _heightOfDish = 0, _riseOfDish = 0;
     std::vector<Ref<SceneObject>> _dishSlots;
     Ref<VisitorMoodViewRender> _moodView;
     Ref<IBoostersEffectView> _boosterEffects;

@@ -19,6 +19,8 @@ public:
     void DishReceived();
     void OrderReceived();
     void Walk();
+    /// Whoever is served now gives a like.
+    bool IsPleased() const { return _mood == VisitorMood::Likely; }
     /// Among the others; higher ones stand in front.
     void SetOrder(int order) { _figure->SetOrder(order); }
     /// At something in the world, for a moment.

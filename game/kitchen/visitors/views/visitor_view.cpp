@@ -53,7 +53,7 @@ void VisitorView::ShowOrder() {
 
 void VisitorView::OrderReceived() {
     _figure->OrderReceived();
-    if (_joy) _joy->Restart();
+    if (_joy && _figure->IsPleased()) _joy->Restart();
 }
 
 void VisitorView::RemoveDishFromOrder(const DishOrderModel& dish) {

@@ -48,7 +48,7 @@ private:
     Ref<SkeletonVisitorAnimationStateMachine> _figure;
     Ref<SceneObject> _bubblePoint; // where the order is
     Ref<SceneObject> _tipsPoint, _strokePoint;
-    Ref<Particles> _joy; // when he has got everything
+    Ref<Particles> _joy; // when he has got everything in good time
 
     std::string _key;
     int _index = 0;
