@@ -4,7 +4,7 @@ packages=(
     clang-19 lld-19 clang-tidy-19 clang-format-19 libclang-rt-19-dev libstdc++-12-dev
     cmake ninja-build ccache pkg-config
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev libgl1-mesa-dri
-    librsvg2-dev libcairo2-dev libzstd-dev libcurl4-openssl-dev
+    librsvg2-dev libcairo2-dev libzstd-dev libcurl4-openssl-dev libsystemd-dev
     libsqlite3-dev libsqlitecpp-dev nlohmann-json3-dev libfmt-dev libgtest-dev
 )
 

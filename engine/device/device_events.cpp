@@ -110,6 +110,10 @@ Event<bool, float>& DeviceEvents::Paused() {
     static Event<bool, float> event;
     return event;
 }
+Event<>& DeviceEvents::Waiting() {
+    static Event<> event;
+    return event;
+}
 bool DeviceEvents::IsPaused() { return isPaused; }
 void DeviceEvents::Quit() { isQuitting = true; }
 bool DeviceEvents::IsQuitting() { return isQuitting; }
@@ -120,7 +124,9 @@ void DeviceEvents::Read() {
 
 void DeviceEvents::Wait() {
     constexpr int LongestMilliseconds = 1000;
-    if (isPaused && !isQuitting) SDL_WaitEventTimeout(nullptr, LongestMilliseconds);
+    if (!isPaused || isQuitting) return;
+    SDL_WaitEventTimeout(nullptr, LongestMilliseconds);
+    Guarded("background", [] { Waiting()(); });
 }
 
 void DeviceEvents::SetPaused(bool paused) {

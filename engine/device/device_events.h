@@ -24,6 +24,8 @@ public:
     static void Read();
     /// Sleeps until the device reports something, while the application is paused.
     static void Wait();
+    /// While the application is in the background, about once a second: for the little that must go on there.
+    static Event<>& Waiting();
     /// Tests and the robot put the application away and bring it back as the device does.
     static void SetPaused(bool isPaused);
 };

@@ -102,6 +102,7 @@ void Screen::Close() {
 }
 
 bool Screen::IsOpen() { return renderer; }
+bool Screen::IsOffscreen() { return isOffscreen; }
 Vector2 Screen::Size() { return size; }
 
 float Screen::DotsPerInch() {

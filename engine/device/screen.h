@@ -25,6 +25,8 @@ public:
     static void Open(const ScreenOptions& options);
     static void Close();
     static bool IsOpen();
+    /// Nobody looks: a test or a tool is at work.
+    static bool IsOffscreen();
 
     static Vector2 Size();
     static float DotsPerInch();

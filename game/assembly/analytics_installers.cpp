@@ -3,7 +3,6 @@
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/analytics.h"
 #include "game/content/download/game_event_bundle_analytics.h"
-#include "game/economy/animated_counter.h"
 #include "game/frame/time/application_pause.h"
 
 void AnalyticsInstaller::InstallBindings(Container& container) {
@@ -23,11 +22,4 @@ void AnalyticsInstaller::InstallBindings(Container& container) {
     container.Bind<AppPauseListener>().To<IAppPauseListener, IAppPauseEventProvider>();
 
     container.Bind<UserDeviceAnalytics>().ToAll();
-}
-
-void NotificationInstaller::InstallBindings(Container& container) {
-    container.Bind<AnimatedCounterViewProvider>().ToAll();
-    container.Bind<AnimatedCounterViewComposite>().ToAll();
-    container.Bind<NullNotificationBuilder>().To<INotificationBuilder, INullForm>();
-    container.Bind<NullNotificationEventObserver>().To<INotificationEventObserver, INullForm>();
 }

@@ -5,10 +5,12 @@
 #include "engine/device/stand_ins/absent_video.h"
 #include "engine/device/stand_ins/analytics_recorder.h"
 #include "engine/device/stand_ins/closed_store.h"
+#include "engine/device/stand_ins/local_notifications.h"
 #include "engine/device/stand_ins/local_reachability.h"
 #include "engine/device/stand_ins/local_remote_settings.h"
 #include "engine/device/stand_ins/local_server.h"
 #include "engine/device/stand_ins/outbox.h"
+#include "engine/device/stand_ins/silent_pushes.h"
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/shipped_config.h"
@@ -27,6 +29,8 @@ void DeviceInstaller::InstallBindings(Container& container) {
     container.Bind<ClosedStore>().To<Store>();
     container.Bind<AbsentVideo>().To<RewardedVideo>();
     container.Bind<AnalyticsRecorder>().ToItself();
+    container.Bind<LocalNotifications>().To<Notifications>().WithValue(player + "/notifications.json");
+    container.Bind<SilentPushes>().To<RemotePushes>();
 
     std::unique_ptr<MailClient> mail = MakeSmtpMail();
     if (!mail) mail = std::make_unique<Outbox>(player + "/outbox");

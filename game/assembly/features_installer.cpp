@@ -7,10 +7,11 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullTutorialsProgressProvider>().To<ITutorialsProgressProvider, INullForm>();
     container.Bind<NullDialogueCommandExecutionStrategy>().To<IDialogueCommandExecutionStrategy, INullForm>();
     container.Bind<NullRunningEventsStrategyProvider>().To<IRunningEventsStrategyProvider, INullForm>();
-    container.Bind<NullRuntimeGameEventProvider>().To<IRuntimeGameEventProvider, INullForm>();
+    container.Bind<NullGameEvents>()
+        .To<IRuntimeGameEventProvider, IGameEventStateObserver, IGameEventsNotificationFacade, INullForm>();
     container.Bind<NullCascadingEventOrdersModel>().To<ICascadingEventOrdersModel, INullForm>();
-    container.Bind<NullDailyGiftAvailabilityProvider>().To<IDailyGiftAvailabilityProvider, INullForm>();
-    container.Bind<NullOfferAdaptiveShowPoint>().To<IOfferAdaptiveShowPoint, INullForm>();
+    container.Bind<NullDailyGifts>().To<IDailyGiftAvailabilityProvider, IGiftsCalendarInformer, INullForm>();
+    container.Bind<NullOffers>().To<IOfferAdaptiveShowPoint, IOfferModel, IOfferModelInformer, INullForm>();
     container.Bind<NullPiggyBank>()
         .To<IPiggyBankModel, IPiggyBankLoader, IPiggyBankInspector, IPiggyBankInformer, IPiggyBankApplier, INullForm>();
     container.Bind<NullLeaderboard>()
@@ -25,5 +26,4 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullShops>()
         .To<IShopInitializationStateProvider, IUpgradeShopAvailableStateProvider,
             IUpgradeShopConfigurationModelProvider, INullForm>();
-    container.Bind<NullLastNotificationInfoProvider>().To<ILastNotificationInfoProvider, INullForm>();
 }

@@ -2,7 +2,6 @@
 
 #include "engine/base/boundary.h"
 #include "engine/data/database.h"
-#include "game/analytics/notification_builder.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/user_currency.h"
@@ -15,6 +14,7 @@
 #include "game/level/level_result_logger.h"
 #include "game/level/shared_scene_parameters.h"
 #include "game/level/win_conditions.h"
+#include "game/notifications/notification_event_observer.h"
 #include "game/offers/piggy_bank.h"
 #include "game/tutorials/tutorials_progress.h"
 #include "game/ui/windows/ui_manager.h"

@@ -1,5 +1,6 @@
 // The gifts and offers that greet a player in the city: whether one of them is due.
 #pragma once
+#include "engine/base/events.h"
 
 class IDailyGiftAvailabilityProvider {
 public:
@@ -8,6 +9,14 @@ public:
     virtual bool IsDailyGiftAvailableByServerTime() = 0;
     /// Since the game was started.
     virtual bool IsDailyGiftWasShow() = 0;
+    virtual Event<>& OnDailyGiftWasGiven() = 0;
+};
+
+/// The gifts of a month. Who stays away for some days can still make up for them.
+class IGiftsCalendarInformer {
+public:
+    virtual ~IGiftsCalendarInformer() = default;
+    virtual int MaxRefillDays() const = 0;
 };
 
 class IOfferAdaptiveShowPoint {

@@ -1,11 +1,17 @@
 // The piggy bank, which collects gems from won levels.
 #pragma once
+#include "engine/base/dates.h"
 #include "game/names/level_types.h"
 
 /// What is saved about it. Whoever changes it saves it through the loader.
 class IPiggyBankModel {
 public:
     virtual ~IPiggyBankModel() = default;
+    virtual bool IsActive() const = 0;
+    /// By the device's own clock.
+    virtual DateTime EndDate() const = 0;
+    /// Since it is active.
+    virtual int PiggyBankBuyCount() const = 0;
     virtual int CurrentGemsCount() const = 0;
     virtual bool PromoWasShow() const = 0;
     virtual void SetPromoWasShow(bool wasShown) = 0;

@@ -1,10 +1,10 @@
 #include "game/scenes/main_meta_scene_startup.h"
 
-#include "game/analytics/notification_builder.h"
 #include "game/analytics/user_analytics.h"
 #include "game/city/character_runner.h"
 #include "game/city/city_map_builder.h"
 #include "game/frame/sound/sound_provider.h"
+#include "game/notifications/notification_builder.h"
 
 void MainMetaSceneStartup::BuildScene() {
     Start();

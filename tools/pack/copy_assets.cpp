@@ -3,13 +3,13 @@
 #include "tools/pack/packed_folder.h"
 
 namespace {
-/// Pictures and their tables are packed, and content goes into the database; notes, and the tools that make assets,
-/// stay at home.
+/// Pictures and their tables are packed, except those that the player's desktop draws; content goes into the database;
+/// notes, and the tools that make assets, stay at home.
 bool IsForTheGame(const std::filesystem::path& file) {
     std::string name = file.filename().string(), ending = file.extension().string(), folder = *file.begin();
     if (folder == "kitchens" || folder == "levels" || folder == "documents") return false;
-    return !IsPicture(file) && name != "atlases.json" && name != "slices.json" && ending != ".md" && ending != ".py" &&
-           !name.starts_with(".");
+    return (!IsPicture(file) || folder == "icons") && name != "atlases.json" && name != "slices.json" &&
+           ending != ".md" && ending != ".py" && !name.starts_with(".");
 }
 } // namespace
 

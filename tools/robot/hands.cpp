@@ -18,6 +18,7 @@ void Hands::Frames(double seconds) {
 void Hands::PutAway(double seconds) {
     DeviceEvents::SetPaused(true);
     _clock.Advance(seconds);
+    DeviceEvents::Waiting()();
     DeviceEvents::SetPaused(false);
     Frame();
 }

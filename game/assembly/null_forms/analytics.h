@@ -1,4 +1,4 @@
-// In the place of analytics and notifications: nobody is told anything.
+// In the place of analytics: nobody is told anything.
 #pragma once
 #include "game/analytics/analytics_adapter.h"
 #include "game/analytics/analytics_level_names.h"
@@ -8,7 +8,6 @@
 #include "game/analytics/gems_spent_analytics.h"
 #include "game/analytics/level_analytics.h"
 #include "game/analytics/level_window_analytics.h"
-#include "game/analytics/notification_builder.h"
 #include "game/assembly/null_forms/null_form.h"
 #include "game/frame/time/minimize_analytics.h"
 
@@ -79,12 +78,4 @@ public:
 class NullGemsSpentAnalyticsEventObserver final : public IGemsSpentAnalyticsEventObserver, public INullForm {
 public:
     void OnEvent(AnalyticsEventType, const TradeContractModel&) override {}
-};
-class NullNotificationEventObserver final : public INotificationEventObserver, public INullForm {
-public:
-    void OnLevelWin() override {}
-};
-class NullNotificationBuilder final : public INotificationBuilder, public INullForm {
-public:
-    void Build() override {}
 };

@@ -3,14 +3,15 @@
 #pragma once
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/alternative_level_tutorials.h"
-#include "game/analytics/last_notification.h"
 #include "game/assembly/null_forms/null_form.h"
 #include "game/economy/shop_availability.h"
 #include "game/economy/video_ads.h"
 #include "game/events/cascading_event_orders.h"
+#include "game/events/event_notifications.h"
 #include "game/events/game_event_facade.h"
 #include "game/leaderboards/leaderboard_model.h"
 #include "game/offers/greetings.h"
+#include "game/offers/offer_model.h"
 #include "game/offers/piggy_bank.h"
 #include "game/quests/dialogue_command.h"
 #include "game/tournament_boats/level_window_views.h"
@@ -50,9 +51,18 @@ public:
     std::vector<IGameEventExecutionStrategy*> GetRunningStrategies() override { return {}; }
     IGameEventExecutionStrategy* GetGameEventStrategy(GameEventType) override { return nullptr; }
 };
-class NullRuntimeGameEventProvider final : public IRuntimeGameEventProvider, public INullForm {
+class NullGameEvents final : public IRuntimeGameEventProvider,
+                             public IGameEventStateObserver,
+                             public IGameEventsNotificationFacade,
+                             public INullForm {
 public:
     IGameEventScenarioFacade* GetGameEvent(GameEventType) override { return nullptr; }
+    Event<GameEventType, GameEventState>& OnStateChanged() override { return _onStateChanged; }
+    DateTime GetCurrentEventFinishDate(NotificationType) override { return {}; }
+    DateTime GetGameEventStartDate(NotificationType) override { return {}; }
+
+private:
+    Event<GameEventType, GameEventState> _onStateChanged;
 };
 
 class NullCascadingEventOrdersModel final : public ICascadingEventOrdersModel, public INullForm {
@@ -60,15 +70,28 @@ public:
     bool Contains(const OrderModel&, int) const override { return false; }
 };
 
-class NullDailyGiftAvailabilityProvider final : public IDailyGiftAvailabilityProvider, public INullForm {
+class NullDailyGifts final : public IDailyGiftAvailabilityProvider, public IGiftsCalendarInformer, public INullForm {
 public:
     bool IsDailyGiftUnlocked() override { return false; }
     bool IsDailyGiftAvailableByServerTime() override { return false; }
     bool IsDailyGiftWasShow() override { return false; }
+    Event<>& OnDailyGiftWasGiven() override { return _onDailyGiftWasGiven; }
+    int MaxRefillDays() const override { return 0; }
+
+private:
+    Event<> _onDailyGiftWasGiven;
 };
-class NullOfferAdaptiveShowPoint final : public IOfferAdaptiveShowPoint, public INullForm {
+class NullOffers final : public IOfferAdaptiveShowPoint,
+                         public IOfferModel,
+                         public IOfferModelInformer,
+                         public INullForm {
 public:
     bool CheckNeedShowOffer() override { return false; }
+    const OfferItemDef* CurrentItemDef() const override { return nullptr; }
+    const OfferGroupDef* CurrentGroupDef() const override { return nullptr; }
+    DateTime DateShowOfferItem() const override { return {}; }
+    const OfferItemDef* GetOfferToShow() override { return nullptr; }
+    DateTime GetCurrentOfferFinishDate() override { return {}; }
 };
 class NullPiggyBank final : public IPiggyBankModel,
                             public IPiggyBankLoader,
@@ -78,6 +101,9 @@ class NullPiggyBank final : public IPiggyBankModel,
                             public INullForm {
 public:
     void CollectGems(LevelDifficulty) override {}
+    bool IsActive() const override { return false; }
+    DateTime EndDate() const override { return {}; }
+    int PiggyBankBuyCount() const override { return 0; }
     bool DontShowCollectEffect() const override { return true; }
     void SetDontShowCollectEffect(bool) override {}
     int CurrentGemsCount() const override { return 0; }
@@ -174,9 +200,4 @@ public:
 
 private:
     Event<> _onInitialized;
-};
-
-class NullLastNotificationInfoProvider final : public ILastNotificationInfoProvider, public INullForm {
-public:
-    std::optional<NotificationInfo> GetLastNotificationInfo() override { return {}; }
 };

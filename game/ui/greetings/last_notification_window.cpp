@@ -1,6 +1,6 @@
 #include "game/ui/greetings/last_notification_window.h"
 
-#include "game/analytics/last_notification.h"
+#include "game/notifications/last_notification.h"
 
 WindowType LastNotificationWindowProvider::CheckLastNotification() {
     _infoProvider.GetLastNotificationInfo();

@@ -53,6 +53,12 @@ TEST_F(DeviceReports, PutTheGameAwayAndBringItBack) {
     EXPECT_EQ(ReadWindow(SDL_WINDOWEVENT_MINIMIZED), "away 0, ");
     EXPECT_EQ(ReadWindow(SDL_WINDOWEVENT_HIDDEN), "");
     EXPECT_TRUE(DeviceEvents::IsPaused());
+    DeviceEvents::Waiting().Subscribe(this, [this] { Heard += "waits, "; });
+    SDL_Event anything{.type = SDL_USEREVENT};
+    SDL_PushEvent(&anything);
+    DeviceEvents::Wait();
+    DeviceEvents::Read();
+    EXPECT_EQ(Heard, "waits, ");
     clock.Advance(30);
     EXPECT_EQ(ReadWindow(SDL_WINDOWEVENT_RESTORED), "back 30, ");
     EXPECT_FALSE(DeviceEvents::IsPaused());

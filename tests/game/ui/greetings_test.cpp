@@ -74,6 +74,7 @@ struct World final : ILevelEventAvailabilityProvider,
     bool IsDailyGiftUnlocked() override { return GiftUnlocked; }
     bool IsDailyGiftAvailableByServerTime() override { return GiftAvailable; }
     bool IsDailyGiftWasShow() override { return GiftShown; }
+    Event<>& OnDailyGiftWasGiven() override { throw std::logic_error("nobody asks"); }
     bool CanGiveEndlessLife() override { return EndlessLife; }
     bool CheckNeedShowOffer() override { return Offer; }
     bool CheckTutorial(TutorialStartEventType type) override { return type == Lesson; }
@@ -91,6 +92,7 @@ struct World final : ILevelEventAvailabilityProvider,
     bool IsPiggyBankUnlock() override { return PigOpen; }
     bool IsPiggyBankActive() override { return PigOpen; }
     int CurrentGemsCount() const override { return Gems; }
+    int PiggyBankBuyCount() const override { return 0; }
     bool PromoWasShow() const override { return PigPromo; }
     void SetPromoWasShow(bool shown) override { PigPromo = shown; }
     bool MainWindowWasShowMin() const override { return PigMin; }

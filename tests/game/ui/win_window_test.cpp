@@ -80,6 +80,9 @@ struct FakePiggyBank final : IPiggyBankModel,
     bool DontShowCollectEffect() const override { return IsSilent; }
     void SetDontShowCollectEffect(bool dontShow) override { IsSilent = dontShow; }
     int CurrentGemsCount() const override { return Gems; }
+    bool IsActive() const override { return true; }
+    DateTime EndDate() const override { return {}; }
+    int PiggyBankBuyCount() const override { return 0; }
     int CurrentGems() override { return Gems; }
     int GetCollectGemsCount(LevelDifficulty) override { return 5; }
     bool PromoWasShow() const override { return true; }
