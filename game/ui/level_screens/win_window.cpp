@@ -405,12 +405,11 @@ void WinWindowController::InitTournamentBoatReward() {
     view->SetCountText(std::to_string(Services().TournamentBoatConfigsInformer.GetPointsByDifficulty(difficulty)));
 }
 
-// ---- What the running events and a challenge give for the win
+// ---- What the running events give for the win
 
 /// What fails keeps nobody from the rest, nor from the window.
 void WinWindowController::HandleRewards() {
-    for (auto handle : {&WinWindowController::HandleIceCreamRewards, &WinWindowController::HandleCascadingRewards,
-                        &WinWindowController::HandleProofLevelRewards})
+    for (auto handle : {&WinWindowController::HandleIceCreamRewards, &WinWindowController::HandleCascadingRewards})
         Guarded("rewards of a won level", [&] { Services().Save.InTransaction([&] { (this->*handle)(); }); });
 }
 
@@ -433,12 +432,6 @@ void WinWindowController::HandleCascadingRewards() {
     std::vector<ShopProduct> rewards = progress->GetStageRewards(stage);
     Services().ShopRewardsAdapterComposite.HandleRewards(rewards);
     Services().CascadingEventAnalyticsEventObserver.SendGiftReceived(rewards);
-}
-
-void WinWindowController::HandleProofLevelRewards() {
-    const KitchenLevelModel* level = Services().KitchenCoreModelsInformer.CurrentLevelModel();
-    if (level && level->LevelType == LevelType::Proof && !level->MetaData.ShopProductReward.empty())
-        Services().ShopRewardsAdapterComposite.HandleRewards(level->MetaData.ShopProductReward);
 }
 
 // ---- The player goes on, or watches a video

@@ -219,7 +219,6 @@ private:
     void HandleRewards();
     void HandleIceCreamRewards();
     void HandleCascadingRewards();
-    void HandleProofLevelRewards();
     void WinWindowContinueButtonClicked();
     void OnClickShowVideoAds();
     void UseBonus();

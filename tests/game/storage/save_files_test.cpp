@@ -1,18 +1,20 @@
 // What happens to the files of the save when things go wrong: nothing that the player has earned may be lost.
 #include "engine/data/database_file.h"
 #include "engine/data/files.h"
+#include "engine/data/preferences.h"
 #include "game/economy/user_currency.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
+#include "game/storage/database_files.h"
 #include "game/storage/payment_history.h"
 #include "game/storage/user_game_data.h"
+#include "tests/game/full_disk.h"
 #include "tests/game/storage/oldest_save.h"
 #include "tests/game/storage/saved_player.h"
 
 #include <csignal>
 #include <random>
 #include <sys/mman.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -32,26 +34,6 @@ struct SaveFiles : SavedPlayer {
             return error.what();
         }
     }
-};
-
-/// No file can become longer than this: the disk is full.
-class FullDisk {
-public:
-    explicit FullDisk(rlim_t bytes) : _handler(signal(SIGXFSZ, SIG_IGN)) {
-        getrlimit(RLIMIT_FSIZE, &_before);
-        rlimit full{bytes, _before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &full);
-    }
-    ~FullDisk() {
-        setrlimit(RLIMIT_FSIZE, &_before);
-        signal(SIGXFSZ, _handler);
-    }
-    FullDisk(const FullDisk&) = delete;
-    FullDisk& operator=(const FullDisk&) = delete;
-
-private:
-    void (*_handler)(int);
-    rlimit _before{};
 };
 
 /// Nobody may write the files, not even root; nor make new ones in their folder.
@@ -104,8 +86,30 @@ TEST_F(SaveFiles, ThatAreDamagedAreKeptAndReplaced) {
         WriteFile(SavePath(), content);
         EXPECT_EQ(ErrorAtStart(), "");
         EXPECT_EQ(Gems(), 10);
+        EXPECT_TRUE(Get<Preferences>().Has(DatabaseProvider::LostProgressKey)); // the player will be told
         Close();
         EXPECT_EQ(ReadFile(SavePath() + ".damaged" + std::to_string(++number)), content);
+    }
+}
+
+// Else the updates of all releases would run on it.
+TEST_F(SaveFiles, ThatCannotTellTheirReleaseAreKeptAndReplaced) {
+    Earn(5);
+    Restart();
+    EXPECT_FALSE(Get<Preferences>().Has(DatabaseProvider::LostProgressKey));
+    int number = 0;
+    for (const char* version : {"'12OO'", "NULL", "-7"}) {
+        SCOPED_TRACE(version);
+        Get<Database>().ExecuteAll(fmt::format("UPDATE DatabaseVersionModel SET Version = {}", version));
+        int gems = Gems();
+        Restart();
+        EXPECT_EQ(Gems(), 10);
+        EXPECT_TRUE(Get<Preferences>().Has(DatabaseProvider::LostProgressKey));
+        EXPECT_EQ(Lines.Count("The version number of the save cannot be read"), ++number);
+        Database kept(SavePath() + ".damaged" + std::to_string(number));
+        EXPECT_EQ(kept.ExecuteAll("SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2").at(0),
+                  std::to_string(gems));
+        Earn(number);
     }
 }
 
@@ -290,5 +294,6 @@ TEST_F(KilledGame, UpdatesAnOldSaveOnce) {
         KillDuring([&] { Services(); }, 20000);
         EXPECT_EQ(Gems(), 620); // 120, and one gift
         EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1200\n");
+        EXPECT_TRUE(Get<Preferences>().Has("GiftForWipeThirdRelease")); // it will be announced
     }
 }
