@@ -41,16 +41,32 @@ void DatabaseImporter::ImportDatabase(const std::string& fromPath, const std::st
     Log::Line(Format("Database copied successfully with size {0} bytes.", content.size()));
 }
 
-/// Nobody knows what a save holds that cannot tell its release. The updates of all releases would destroy it.
+/// Whether the save tells its release. One that was never updated may lack the table.
+static bool HasVersion(Database& save) {
+    if (!save.Select("SELECT 1 FROM sqlite_master WHERE name = 'DatabaseVersionModel'").Next()) return true;
+    DatabaseReader versions = save.Select("SELECT count(*), max(Version) FROM DatabaseVersionModel");
+    versions.Next();
+    DatabaseValue version = versions.Value(1);
+    return versions.Value(0) == 0 || (version.IsWhole() && version.AsWhole() > 0);
+}
+
+/// The profile notes which game has played last; 1 stands for one that did not.
+static bool TryRestoreVersion(Database& save) {
+    return save.Select("SELECT 1 FROM pragma_table_info('UserDataModel') WHERE name = 'LastAppVersion'").Next() &&
+           save.Execute("UPDATE DatabaseVersionModel SET Version = LastAppVersion FROM UserDataModel "
+                        "WHERE typeof(LastAppVersion) = 'integer' AND LastAppVersion > 1") > 0;
+}
+
+/// The updates of all releases would destroy a save of which nobody knows the release.
 static bool SetAsideIfNameless(const std::string& path) {
     if (!std::filesystem::exists(path)) return false;
     {
         Database save(path);
-        if (!save.Select("SELECT 1 FROM sqlite_master WHERE name = 'DatabaseVersionModel'").Next()) return false;
-        DatabaseReader versions = save.Select("SELECT count(*), max(Version) FROM DatabaseVersionModel");
-        versions.Next();
-        DatabaseValue version = versions.Value(1);
-        if (versions.Value(0) == 0 || (version.IsWhole() && version.AsWhole() > 0)) return false;
+        if (HasVersion(save)) return false;
+        if (TryRestoreVersion(save)) {
+            Log::Warning("The version number of the save could not be read; it was taken from the profile");
+            return false;
+        }
     }
     Log::Error("The version number of the save cannot be read. The save was kept as " + SetFileAside(path));
     return true;

@@ -7,6 +7,7 @@
 #include "game/level/level_result.h"
 #include "game/storage/database_files.h"
 #include "game/storage/payment_history.h"
+#include "game/storage/user_data.h"
 #include "game/storage/user_game_data.h"
 #include "tests/game/full_disk.h"
 #include "tests/game/storage/oldest_save.h"
@@ -92,25 +93,30 @@ TEST_F(SaveFiles, ThatAreDamagedAreKeptAndReplaced) {
     }
 }
 
-// Else the updates of all releases would run on it.
-TEST_F(SaveFiles, ThatCannotTellTheirReleaseAreKeptAndReplaced) {
+// Else the updates of all releases would run on them, and wipe the progress.
+TEST_F(SaveFiles, ThatLackTheirReleaseGetItFromTheProfileOrAreReplaced) {
+    auto isToldSo = [this] { return Get<Preferences>().Has(DatabaseProvider::LostProgressKey); };
     Earn(5);
-    Restart();
-    EXPECT_FALSE(Get<Preferences>().Has(DatabaseProvider::LostProgressKey));
-    int number = 0;
-    for (const char* version : {"'12OO'", "NULL", "-7"}) {
-        SCOPED_TRACE(version);
-        Get<Database>().ExecuteAll(fmt::format("UPDATE DatabaseVersionModel SET Version = {}", version));
-        int gems = Gems();
-        Restart();
-        EXPECT_EQ(Gems(), 10);
-        EXPECT_TRUE(Get<Preferences>().Has(DatabaseProvider::LostProgressKey));
-        EXPECT_EQ(Lines.Count("The version number of the save cannot be read"), ++number);
-        Database kept(SavePath() + ".damaged" + std::to_string(number));
-        EXPECT_EQ(kept.ExecuteAll("SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2").at(0),
-                  std::to_string(gems));
-        Earn(number);
-    }
+    int kept = 0;
+    for (const char* version : {"'12OO'", "NULL", "-7"})
+        for (bool knowsProfile : {true, false}) {
+            SCOPED_TRACE(std::string(version) + (knowsProfile ? ", known by the profile" : ""));
+            Get<IUserDataProvider>().SetLastAppVersion(knowsProfile ? 1200 : 1);
+            Get<Database>().ExecuteAll(fmt::format("UPDATE DatabaseVersionModel SET Version = {}", version));
+            int gems = Gems();
+            Restart();
+            EXPECT_EQ(Gems(), knowsProfile ? gems : 10);
+            EXPECT_EQ(isToldSo(), !knowsProfile);
+            EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1200\n");
+            if (knowsProfile) continue;
+            EXPECT_EQ(Lines.Count("The version number of the save cannot be read"), ++kept);
+            Database old(SavePath() + ".damaged" + std::to_string(kept));
+            EXPECT_EQ(old.ExecuteAll("SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2"),
+                      std::vector{std::to_string(gems)});
+            Get<Preferences>().DeleteAll();
+            Get<Preferences>().Save();
+            Earn(kept);
+        }
 }
 
 TEST_F(SaveFiles, AreNeverHalfOnAFullDisk) {
