@@ -106,6 +106,9 @@ void WriteDatabase(const std::string& file, const Content& content) {
             WriteVersion(database);
         });
         database.ExecuteAll("PRAGMA journal_mode = DELETE"); // everything in the one file
+        // By this number a save sees that it has other content. Those of old releases have 0.
+        auto stamp = static_cast<uint32_t>(std::hash<std::string>()(ReadFile(draft))) | 1;
+        database.ExecuteAll(fmt::format("PRAGMA user_version = {}", static_cast<int32_t>(stamp)));
     }
     std::string bytes = ReadFile(draft);
     fs::remove(draft);

@@ -38,6 +38,7 @@ namespace {
 std::unique_ptr<Container> services;
 float timeScale = 1;
 float fixedTimeLeft = 0;
+double lastFrame = 0; // in real seconds
 
 /// Lasts from Start to End.
 struct ApplicationLife : Living {};
@@ -57,6 +58,13 @@ void ReadTexts() {
             Log::Error(error.what());
         }
     }
+}
+
+void NoticeSleep() {
+    constexpr double LongestFrame = 10;
+    double now = DeviceClock::Seconds();
+    double seconds = now - std::exchange(lastFrame, now);
+    if (seconds > LongestFrame) DeviceEvents::Slept(static_cast<float>(seconds));
 }
 
 void RunFixedSteps(float seconds) {
@@ -92,7 +100,11 @@ void Application::Start(const ApplicationOptions& options) {
     if (!Translations::SetCurrentLanguage(language)) Translations::SetCurrentLanguage("en");
     Touch::SetPointerReceiver(&UiTouch::Receiver());
     life = std::make_unique<ApplicationLife>();
-    DeviceEvents::Paused().Subscribe(life.get(), [](bool isPaused, float seconds) { Stage::Pause(isPaused, seconds); });
+    DeviceEvents::Paused().Subscribe(life.get(), [](bool isPaused, float seconds) {
+        lastFrame = DeviceClock::Seconds();
+        Stage::Pause(isPaused, seconds);
+    });
+    lastFrame = DeviceClock::Seconds();
     services = std::make_unique<Container>();
 }
 
@@ -117,6 +129,7 @@ void Application::Run() {
 }
 
 void Application::Step(float seconds) {
+    NoticeSleep();
     FrameClock::Advance(seconds);
 
     DeviceEvents::Read();
@@ -175,11 +188,13 @@ void Application::SavePicture(const std::string& path) {
 }
 
 void Application::End() {
+    DeviceEvents::SetPaused(true); // whoever saves when the game is put away does so now
     life.reset();
     Scenes::End();
     services->Dispose();
     Stage::Clear();
     services.reset();
+    DeviceEvents::SetPaused(false);
     Templates::Clear();
     Translations::Clear();
     Music::Close();

@@ -1,5 +1,6 @@
 #include "engine/data/database.h"
 
+#include "engine/base/boundary.h"
 #include "engine/base/dates.h"
 #include "engine/base/log.h"
 
@@ -179,6 +180,16 @@ void Database::InTransaction(const std::function<void()>& changes) {
     if (_openTransactions) return;
     _savedRows.clear();
     std::erase_if(_unsavedRows, [](const UnsavedRow& one) { return !one.Row || !one.Row->IsModified; });
+}
+
+void Database::SaveTogether(std::string_view what, const std::function<void()>& changes) noexcept {
+    bool hasRun = false;
+    auto run = [&] {
+        hasRun = true;
+        Guarded(what, changes); // the save follows what the game remembers, also half a step
+    };
+    Guarded(what, [&] { InTransaction(run); });
+    if (!hasRun) run(); // in a transaction that a full disk has undone already
 }
 
 void Database::SaveUntilDone(DatabaseModel& row, const std::function<void()>& save) {

@@ -102,6 +102,9 @@ public:
     /// Transactions may stand in each other: an inner one that fails undoes its own changes only. Rows that were saved
     /// in one that is undone count as modified again.
     void InTransaction(const std::function<void()>& changes);
+    /// The same for a step of the game, which goes on in any case: the changes always run, an error is logged, and what
+    /// could not be saved now is saved later.
+    void SaveTogether(std::string_view what, const std::function<void()>& changes) noexcept;
 
     /// Runs one statement; gives the number of rows that it changed.
     int Execute(const std::string& statement, const std::vector<DatabaseValue>& values = {});

@@ -129,13 +129,20 @@ void DeviceEvents::Wait() {
     Guarded("background", [] { Waiting()(); });
 }
 
-void DeviceEvents::SetPaused(bool paused) {
-    if (isPaused == paused) return;
+static void Pause(bool paused, float seconds) {
     isPaused = paused;
-    double now = DeviceClock::Seconds();
-    float secondsAway = paused ? 0 : static_cast<float>(now - pausedSince);
-    pausedSince = now;
+    pausedSince = DeviceClock::Seconds();
     for (auto& device : TouchDevice::All()) device->Release();
     Sound::SetPaused(paused);
-    Guarded("pause", [&] { Paused()(paused, secondsAway); });
+    Guarded("pause", [&] { DeviceEvents::Paused()(paused, seconds); });
+}
+
+void DeviceEvents::SetPaused(bool paused) {
+    if (isPaused != paused) Pause(paused, paused ? 0 : static_cast<float>(DeviceClock::Seconds() - pausedSince));
+}
+
+void DeviceEvents::Slept(float seconds) {
+    if (isPaused) return; // whoever wakes it up hears how long it was away
+    Pause(true, seconds);
+    Pause(false, seconds);
 }

@@ -12,7 +12,8 @@
 class DeviceEvents {
 public:
     /// The application is put into the background (true, 0) or comes back (false, real seconds away). On a desktop that
-    /// is a minimised or hidden window; to lose the focus alone is no pause. No frames run in between.
+    /// is a minimised or hidden window; to lose the focus alone is no pause. No frames run in between. A computer tells
+    /// only afterwards that it has slept: then both come at once, the first with the seconds that it is late.
     static Event<bool, float>& Paused();
     static bool IsPaused();
     /// Ends the program after this frame. The player does the same by closing the window.
@@ -26,6 +27,8 @@ public:
     static void Wait();
     /// While the application is in the background, about once a second: for the little that must go on there.
     static Event<>& Waiting();
+    /// No frame has run for so long.
+    static void Slept(float seconds);
     /// Tests and the robot put the application away and bring it back as the device does.
     static void SetPaused(bool isPaused);
 };

@@ -15,12 +15,14 @@
 #include "game/assembly/installers.h"
 #include "game/assembly/shipped_config.h"
 #include "game/frame/settings/servers_config.h"
+#include "game/frame/texts/localization_provider.h"
 
 void DeviceInstaller::InstallBindings(Container& container) {
     const std::string& player = ApplicationInfo::PlayerFolder();
     std::string server = DataFolder() + "/server";
     container.BindInstance(std::make_unique<StandIns>(StandIns::OfFile(player + "/localSettings.json"))).ToItself();
     container.BindInstance(std::make_unique<Preferences>(player + "/preferences.json")).ToItself();
+    LocalizationProvider::RestoreLanguage(container.Get<Preferences>());
     container.Bind<LocalReachability>().To<Reachability>();
     container.Bind<LocalServer>().To<HttpClient>().WithValue(server);
     container.Bind<LocalRemoteSettings>().To<RemoteSettings>().WithValue(server);

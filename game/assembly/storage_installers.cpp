@@ -1,3 +1,4 @@
+#include "engine/data/database.h"
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
@@ -44,10 +45,28 @@
 
 namespace {
 
+/// The tables of the save, one for each of these classes.
 template <class... Models>
-void BindFacades(Container& container) {
-    (container.Bind<DatabaseFacade<Models>>().template To<IDatabaseFacade<Models>>(), ...);
-}
+struct Tables {
+    static void Bind(Container& container) {
+        (container.Bind<DatabaseFacade<Models>>().template To<IDatabaseFacade<Models>>(), ...);
+    }
+    /// All that are missing at once: later no scene can fail because the disk has become full.
+    static void Make(Container& container) {
+        auto make = [](auto& table) {
+            if (table.GetTableInfo().empty()) table.CreateTable();
+        };
+        container.Get<Database>().InTransaction([&] { (make(container.Get<IDatabaseFacade<Models>>()), ...); });
+    }
+};
+using SavedTables =
+    Tables<DatabaseVersionModel, KitchenLevelDatabaseModel, KitchenCookingDatabaseModel, UserDataModel,
+           LevelStatisticsProgressModel, DistrictLevelProgressModel, DistrictQuestProgressModel, UsedBoostersDataModel,
+           UserBoosterDataModel, CurrencyWalletModel, UserDishwareDataModel, UserNewDishwareDataModel,
+           UserHealthPointDataModel, UserSettingsModel, CompletedTutorialModel, DailyGiftDatabaseModel,
+           ConfigDatabaseModel, LevelEventModel, QuestProgressModel, FinishedLevelEventModel,
+           ProofKitchenLevelDatabaseModel, UserGameDataModel, MetaQuestDataBaseModel, UserPaymentHistoryDataModel,
+           OfferDataModel, PiggyBankDataModel, GiftsCalendarDataModel, UserActivityDatabaseModel>;
 
 /// The save is put in place and opened here, before anybody can ask for it.
 void BindDatabase(Container& container) {
@@ -58,13 +77,7 @@ void BindDatabase(Container& container) {
     container.BindInstance(container.Get<ISQLiteConnectionFactory>().Create()).ToItself();
     container.Bind<DatabaseFlusher>().ToAll().Eager();
 
-    BindFacades<DatabaseVersionModel, KitchenLevelDatabaseModel, KitchenCookingDatabaseModel, UserDataModel,
-                LevelStatisticsProgressModel, DistrictLevelProgressModel, DistrictQuestProgressModel,
-                UsedBoostersDataModel, UserBoosterDataModel, CurrencyWalletModel, UserDishwareDataModel,
-                UserNewDishwareDataModel, UserHealthPointDataModel, UserSettingsModel, CompletedTutorialModel,
-                DailyGiftDatabaseModel, ConfigDatabaseModel, LevelEventModel, QuestProgressModel,
-                FinishedLevelEventModel, ProofKitchenLevelDatabaseModel, UserGameDataModel, MetaQuestDataBaseModel,
-                UserPaymentHistoryDataModel, OfferDataModel, PiggyBankDataModel, GiftsCalendarDataModel>(container);
+    SavedTables::Bind(container);
 }
 
 void BindTables(Container& container) {
@@ -114,6 +127,7 @@ void DatabaseInstaller::InstallBindings(Container& container) {
     BindDatabase(container);
     BindTables(container);
     UpdateDatabase(container);
+    SavedTables::Make(container);
 
     container.Bind<TimerCounterFactory>().To<ITimerCounterFactory>();
     container.Bind<TimingTimerModelFactory>().To<ITimingTimerModelFactory>();
@@ -171,7 +185,6 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
 }
 
 void UserActivityInstaller::InstallBindings(Container& container) {
-    BindFacades<UserActivityDatabaseModel>(container);
     container.Bind<UserActivityDatabaseModelRequester>().ToAll();
     container.Bind<UserActivityObserver>().ToAll().Eager();
 }

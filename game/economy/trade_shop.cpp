@@ -1,6 +1,5 @@
 #include "game/economy/trade_shop.h"
 
-#include "engine/base/boundary.h"
 #include "engine/data/database.h"
 #include "game/analytics/gems_spent_analytics.h"
 #include "game/economy/shop_model.h"
@@ -81,12 +80,11 @@ bool TradeShopFacade::TryExchange(TradeContractType type) {
 
 bool TradeShopFacade::TryExchange(const TradeContractModel& contract) {
     bool isPaid = false;
-    auto exchange = [&] {
+    // Whoever closes the game now has not paid for nothing.
+    _save.SaveTogether("an exchange", [&] {
         isPaid = _price.TryConsumeRequiredItem(contract.RequiredProducts);
         if (isPaid) _rewards.HandleRewards(contract.RewardedProducts);
-    };
-    // Saved together: whoever closes the game now has not paid for nothing. What cannot be saved now is saved later.
-    Guarded("saving an exchange", [&] { _save.InTransaction(exchange); });
+    });
     if (isPaid && !contract.RequiredProducts.empty()) _sounds.PlaySound(SoundGroup::SpendCoins);
     return isPaid;
 }

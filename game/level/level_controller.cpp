@@ -1,6 +1,7 @@
 #include "game/level/level_controller.h"
 
 #include "engine/base/boundary.h"
+#include "engine/data/database.h"
 #include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/analytics/level_analytics.h"
 #include "game/content/config/what_is_played.h"
@@ -39,9 +40,11 @@ void LevelControllerAttemptsDecorator::Initialize() {
 }
 
 void LevelControllerBoosterDecorator::Initialize() {
-    _inner.Initialize();
-    _statistic.DropStatistic();
-    _boosters.ConsumeStartBoosters();
+    _save.SaveTogether("the start of a level", [this] {
+        _inner.Initialize();
+        _statistic.DropStatistic();
+        _boosters.ConsumeStartBoosters();
+    });
 }
 
 // ---- Lessons

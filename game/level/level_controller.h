@@ -6,6 +6,7 @@
 // steps that do not hold; the others stand in level_start_steps.h.
 #pragma once
 
+class Database;
 class IAlternativeLevelTutorialLauncher;
 class IKitchenBoosterController;
 class IKitchenCoreModelsInformer;
@@ -69,18 +70,19 @@ private:
     IStageProgressProvider& _stageProgress;
 };
 
-/// The boosters that were chosen for the level begin to act.
+/// The boosters that were chosen for the level begin to act. They are used up together with the attempt.
 class LevelControllerBoosterDecorator final : public ILevelController {
 public:
     LevelControllerBoosterDecorator(ILevelController& inner, IKitchenBoosterController& boosters,
-                                    ILevelBoostersStatistic& statistic)
-        : _inner(inner), _boosters(boosters), _statistic(statistic) {}
+                                    ILevelBoostersStatistic& statistic, Database& save)
+        : _inner(inner), _boosters(boosters), _statistic(statistic), _save(save) {}
     void Initialize() override;
 
 private:
     ILevelController& _inner;
     IKitchenBoosterController& _boosters;
     ILevelBoostersStatistic& _statistic;
+    Database& _save;
 };
 
 /// Starts one lesson, if any is due. It lies over the level, which begins all the same.

@@ -36,11 +36,13 @@ void LevelEventAvailabilityProvider::AddEventAtCurrentLevel(LevelEventType level
 }
 
 void LevelEventAvailabilityProvider::DontCallAnymore(LevelEventType levelEvent) {
-    AddEventAtCurrentLevel(levelEvent);
-    if (_finished.IsExist(levelEvent)) return;
-    FinishedLevelEventModel row;
-    row.LevelEvent = levelEvent;
-    SaveRow(_finished, row);
+    _finished.Connection().SaveTogether("the end of a level event", [&] {
+        AddEventAtCurrentLevel(levelEvent);
+        if (_finished.IsExist(levelEvent)) return;
+        FinishedLevelEventModel row;
+        row.LevelEvent = levelEvent;
+        SaveRow(_finished, row);
+    });
 }
 
 int LevelEventAvailabilityProvider::GetEventFiredAmount(LevelEventType levelEvent) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/describe.h"
 #include "engine/base/numbers.h"
+#include "engine/data/database.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
 #include "game/frame/signals/signals.h"
@@ -15,9 +16,12 @@ DESCRIBED(LevelResultModel)
 LevelResultProvider::LevelResultProvider(Services services)
     : _services(services), _result(services.UserGameData.GetUserData<::LevelResultModel>(UserDataType::LevelResult)) {}
 
+/// Together with what others note of it.
 void LevelResultProvider::Save() {
-    _services.UserGameData.SaveUserData(UserDataType::LevelResult);
-    _services.SignalBus.Fire(ChangeLevelResultSignal(_result));
+    _services.Save.SaveTogether("the result of a level", [this] {
+        _services.UserGameData.SaveUserData(UserDataType::LevelResult);
+        _services.SignalBus.Fire(ChangeLevelResultSignal(_result));
+    });
 }
 
 OrderedMap<CurrencyType, int> LevelResultProvider::Wallet() const {

@@ -11,6 +11,7 @@
 
 #include <vector>
 
+class Database;
 class IKitchenCoreModelsInformer;
 class IUserCurrencyProvider;
 class IUserGameDataProvider;
@@ -84,6 +85,7 @@ public:
         IKitchenCoreModelsInformer& Informer;
         IUserCurrencyProvider& Currencies;
         ISignalBusFire<ChangeLevelResultSignal>& SignalBus;
+        Database& Save;
     };
     explicit LevelResultProvider(Services services);
     const ::LevelResultModel& LevelResultModel() const override { return _result; }

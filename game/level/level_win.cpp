@@ -4,6 +4,7 @@
 #include "engine/data/database.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/new_dishware.h"
+#include "game/economy/shop_rewards.h"
 #include "game/economy/user_currency.h"
 #include "game/frame/time/application_pause.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
@@ -58,9 +59,7 @@ void KitchenWinConditionStrategyEventObserver::OnWin() {
     _services.Orders.ClearUndistributedOrders();
     for (const Visitor& visitor : std::vector(_services.Visitors.Visitors())) visitor->ReleaseSlot();
     _services.Dishware.StopCooking();
-    _services.TutorialsProgress.SaveCachedTutorials();
-    // What cannot be saved now is saved later; the player goes on in any case.
-    Guarded("saving a won level", [this] { _services.Save.InTransaction([this] { Reward(); }); });
+    _services.Save.SaveTogether("a won level", [this] { Reward(); });
 
     _services.UIManager.AddWindow(_services.Informer.WindowTypeCoreProvider().WinWindowType(), CustomObject::Empty);
     _services.Notifications.OnLevelWin();
@@ -68,25 +67,22 @@ void KitchenWinConditionStrategyEventObserver::OnWin() {
     _services.NewDishware.BubbleTurnOn();
 }
 
-/// A listener that fails must not keep the next level from the player, nor his reward.
+/// What fails must not keep the next level from the player, nor the rest of his reward.
 void KitchenWinConditionStrategyEventObserver::Reward() {
+    Guarded("lessons of a won level", [this] { _services.TutorialsProgress.SaveCachedTutorials(); });
     LevelRewards rewards = Rewards();
     for (const auto& reward : rewards) _services.Currencies.AddCurrency(reward.Type, reward.Parameter);
     Guarded("the result of a won level",
             [&] { _services.LevelResult.WonLevel(rewards, _services.Money.MoneyForCombo()); });
+    Guarded("the reward of a challenge", [this] { RewardChallenge(); });
     for (IKitchenWinEventListener* listener : std::vector(_listeners))
-        Guarded("a listener to a won level", [&] {
-            bool hasHeard = false;
-            auto tell = [&] {
-                hasHeard = true;
-                listener->OnWinLevel(_services.LevelResult.LevelResultModel());
-            };
-            try {
-                _services.Save.InTransaction(tell);
-            } catch (const DatabaseError&) {
-                if (hasHeard) throw;
-                tell(); // nothing can be written now, but the game goes on
-            }
-        });
+        _services.Save.SaveTogether("a listener to a won level",
+                                    [&] { listener->OnWinLevel(_services.LevelResult.LevelResultModel()); });
     _services.PiggyBank.CollectGems(_services.Informer.LevelParametersProvider().Difficulty());
+}
+
+void KitchenWinConditionStrategyEventObserver::RewardChallenge() {
+    const KitchenLevelModel* level = _services.Informer.CurrentLevelModel();
+    if (level && level->LevelType == LevelType::Proof && !level->MetaData.ShopProductReward.empty())
+        _services.ShopRewards.HandleRewards(level->MetaData.ShopProductReward);
 }

@@ -15,6 +15,7 @@ class INotificationEventObserver;
 class IOrderControllerStorage;
 class IPauseAvailableProvider;
 class IPiggyBankApplier;
+class IShopRewardsAdapterComposite;
 class ITutorialsProgressProvider;
 class IUIManager;
 class IUpgradeShopNewDishwareInformer;
@@ -50,6 +51,7 @@ public:
         INotificationEventObserver& Notifications;
         SharedSceneParametersModel& SharedSceneParameters;
         IUpgradeShopNewDishwareInformer& NewDishware;
+        IShopRewardsAdapterComposite& ShopRewards;
         Database& Save;
     };
     KitchenWinConditionStrategyEventObserver(Services services, std::vector<IKitchenWinEventListener*> listeners)
@@ -63,6 +65,7 @@ private:
     void OnWin();
     LevelRewards Rewards() const;
     void Reward();
+    void RewardChallenge();
 
     Services _services;
     std::vector<IKitchenWinEventListener*> _listeners;

@@ -6,7 +6,6 @@
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/shop_product_view.h"
-#include "game/economy/shop_rewards.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/ui/windows/window_infrastructure.h"
 
@@ -96,10 +95,4 @@ void ProofLevelWinFeature::Show(IWinWindow& window) {
     const KitchenLevelModel* level = _informer.CurrentLevelModel();
     auto* view = window.Find<WinWindowProofLevelView>();
     if (level && view) view->Init(level->MetaData.ShopProductReward, _localization);
-}
-
-void ProofLevelWinFeature::GiveRewards() {
-    const KitchenLevelModel* level = _informer.CurrentLevelModel();
-    if (level && level->LevelType == LevelType::Proof && !level->MetaData.ShopProductReward.empty())
-        _rewards.HandleRewards(level->MetaData.ShopProductReward);
 }

@@ -11,7 +11,6 @@
 class ICommonViewProviders;
 class IKitchenCoreModelsInformer;
 class ILocalizationProvider;
-class IShopRewardsAdapterComposite;
 class ShopProductView;
 struct Finger;
 struct KitchenLevelModel;
@@ -84,16 +83,14 @@ public:
     void Init(const std::vector<ShopProduct>& rewards, ILocalizationProvider& localization);
 };
 
+/// It has been paid together with the won level.
 class ProofLevelWinFeature final : public IWinWindowFeature {
 public:
-    ProofLevelWinFeature(IKitchenCoreModelsInformer& informer, IShopRewardsAdapterComposite& rewards,
-                         ILocalizationProvider& localization)
-        : _informer(informer), _rewards(rewards), _localization(localization) {}
+    ProofLevelWinFeature(IKitchenCoreModelsInformer& informer, ILocalizationProvider& localization)
+        : _informer(informer), _localization(localization) {}
     void Show(IWinWindow& window) override;
-    void GiveRewards() override;
 
 private:
     IKitchenCoreModelsInformer& _informer;
-    IShopRewardsAdapterComposite& _rewards;
     ILocalizationProvider& _localization;
 };

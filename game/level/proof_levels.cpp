@@ -37,7 +37,8 @@ Level ProofKitchenLevelModelProvider::GetKitchenLevelModel(int levelNumber, Leve
 }
 
 void ProofKitchenLevelModelProvider::SetLevelStatus(int levelNumber, LevelResultStatus status) {
-    std::unique_ptr<Row> row = _table.GetLevel(levelNumber);
+    std::unique_ptr<Row>& row = _changed[levelNumber];
+    row = _table.GetLevel(levelNumber);
     if (!row) return;
     row->Status = status;
     row->IsModified = true;

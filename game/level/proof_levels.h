@@ -4,6 +4,8 @@
 #include "game/frame/signals/signals.h"
 #include "game/storage/tables/level_content_tables.h"
 
+#include <map>
+
 class IJsonConverter;
 struct KitchenLevelModel;
 
@@ -51,6 +53,8 @@ private:
 
     IProofLevelDataTableProvider& _table;
     IJsonConverter& _jsonConverter;
+    // Kept, so that what cannot be saved now is saved later.
+    std::map<int, std::unique_ptr<ProofKitchenLevelDatabaseModel>> _changed;
 };
 
 class IProofLevelInspector {

@@ -44,12 +44,12 @@ void UserActivityObserver::NotifySignal(const ChangeLevelResultSignal& signal) {
     SaveRow(_requester, *_day);
 }
 
-void UserActivityObserver::OnApplicationPause(bool isPaused, float) {
+void UserActivityObserver::OnApplicationPause(bool isPaused, float secondsAway) {
     UserActivityDatabaseModel& today = Today();
     DateTime now = DeviceClock::Now();
     if (isPaused) {
         // The clock may have been set back meanwhile.
-        double seconds = std::max(0.0, (now - _startInForeground).TotalSeconds());
+        double seconds = std::max(0.0, (now - _startInForeground).TotalSeconds() - secondsAway);
         today.ActivityTime += static_cast<float>(seconds);
     } else {
         _startInForeground = now;

@@ -1,14 +1,18 @@
 #include "game/storage/database_files.h"
 
+#include "engine/base/boundary.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "engine/data/database.h"
 #include "engine/data/database_file.h"
 #include "engine/data/files.h"
+#include "engine/data/preferences.h"
 #include "engine/device/application_info.h"
 #include "engine/device/data_folder.h"
 #include "game/frame/settings/common_resource_config.h"
 
 #include <filesystem>
+#include <fstream>
 
 std::string DatabasePathProvider::GetPath() const {
     return ApplicationInfo::PlayerFolder() + "/" + _resourceConfig.GameDatabaseName;
@@ -37,11 +41,45 @@ void DatabaseImporter::ImportDatabase(const std::string& fromPath, const std::st
     Log::Line(Format("Database copied successfully with size {0} bytes.", content.size()));
 }
 
+/// Whether the save tells its release. One that was never updated may lack the table.
+static bool HasVersion(Database& save) {
+    if (!save.Select("SELECT 1 FROM sqlite_master WHERE name = 'DatabaseVersionModel'").Next()) return true;
+    DatabaseReader versions = save.Select("SELECT count(*), max(Version) FROM DatabaseVersionModel");
+    versions.Next();
+    DatabaseValue version = versions.Value(1);
+    return versions.Value(0) == 0 || (version.IsWhole() && version.AsWhole() > 0);
+}
+
+/// The profile notes which game has played last; 1 stands for one that did not.
+static bool TryRestoreVersion(Database& save) {
+    return save.Select("SELECT 1 FROM pragma_table_info('UserDataModel') WHERE name = 'LastAppVersion'").Next() &&
+           save.Execute("UPDATE DatabaseVersionModel SET Version = LastAppVersion FROM UserDataModel "
+                        "WHERE typeof(LastAppVersion) = 'integer' AND LastAppVersion > 1") > 0;
+}
+
+/// The updates of all releases would destroy a save of which nobody knows the release.
+static bool SetAsideIfNameless(const std::string& path) {
+    if (!std::filesystem::exists(path)) return false;
+    {
+        Database save(path);
+        if (HasVersion(save)) return false;
+        if (TryRestoreVersion(save)) {
+            Log::Warning("The version number of the save could not be read; it was taken from the profile");
+            return false;
+        }
+    }
+    Log::Error("The version number of the save cannot be read. The save was kept as " + SetFileAside(path));
+    return true;
+}
+
 std::string DatabaseProvider::GetPath() {
     std::string path = _pathProvider.GetPath();
     if (!_lock) {
         auto lock = std::make_unique<FileLock>(path + ".lock");
-        SetAsideIfDamaged(path);
+        if (SetAsideIfDamaged(path) || SetAsideIfNameless(path)) {
+            _preferences.SetNumber(LostProgressKey, 1);
+            Guarded("saving the preferences", [this] { _preferences.Save(); });
+        }
         _lock = std::move(lock); // from now on the save is open
     }
     if (!std::filesystem::exists(path)) {
@@ -54,4 +92,13 @@ std::string DatabaseProvider::GetPath() {
 
 void DatabaseProvider::ReimportDatabaseBackup() {
     _importer.ImportDatabase(_pathProvider.GetBackupPathInInstallationPackage(), _pathProvider.GetBackupPath());
+}
+
+int DatabaseProvider::GetContentStamp() const {
+    constexpr int Place = 60; // in the header of an SQLite file, the highest byte first
+    std::ifstream file(_pathProvider.GetBackupPathInInstallationPackage(), std::ios::binary);
+    file.seekg(Place);
+    uint32_t stamp = 0;
+    for (int i = 0; i < 4; i++) stamp = stamp << 8 | static_cast<uint8_t>(file.get());
+    return static_cast<int>(stamp);
 }

@@ -7,6 +7,7 @@
 #include <memory>
 #include <string>
 
+class Preferences;
 struct CommonResourceConfig;
 
 /// Only tells where the files lie, or would lie.
@@ -47,8 +48,8 @@ public:
 class IDatabaseProvider {
 public:
     virtual ~IDatabaseProvider() = default;
-    /// The working copy, which exists from then on. One that is damaged is kept under another name, and the player
-    /// begins anew.
+    /// The working copy, which exists from then on. One that cannot be read is kept under another name, and the player
+    /// begins anew; the start screen tells him so.
     virtual std::string GetPath() = 0;
 };
 
@@ -58,18 +59,25 @@ public:
     virtual std::string GetBackupPath() const = 0;
     /// Makes the pristine copy anew.
     virtual void ReimportDatabaseBackup() = 0;
+    /// Another number for each content of the shipped database. The save has it, too: SQLite's user_version.
+    virtual int GetContentStamp() const = 0;
 };
 
 class DatabaseProvider final : public IMigrationDatabaseProvider {
 public:
-    DatabaseProvider(IDatabasePathProvider& pathProvider, IDatabaseImporter& importer)
-        : _pathProvider(pathProvider), _importer(importer) {}
+    /// A preference: a save could not be read, and the player has not been told yet.
+    static constexpr const char* LostProgressKey = "LostProgress";
+
+    DatabaseProvider(IDatabasePathProvider& pathProvider, IDatabaseImporter& importer, Preferences& preferences)
+        : _pathProvider(pathProvider), _importer(importer), _preferences(preferences) {}
     std::string GetPath() override;
     std::string GetBackupPath() const override { return _pathProvider.GetBackupPath(); }
     void ReimportDatabaseBackup() override;
+    int GetContentStamp() const override;
 
 private:
     IDatabasePathProvider& _pathProvider;
     IDatabaseImporter& _importer;
+    Preferences& _preferences;
     std::unique_ptr<FileLock> _lock; // a second game would write its own wallet over ours
 };

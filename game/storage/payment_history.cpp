@@ -17,9 +17,11 @@ UserPaymentHistoryDataModelFactory::Create(float basePrice, const std::string& p
 
 void UserPaymentHistoryProvider::AddPayment(float basePrice, const std::string& productId, const DateTime& date) {
     _payments.push_back(_factory.Create(basePrice, productId, date));
-    SaveRow(_tableProvider, *_payments.back());
-    _settings.SetIsPaying(true);
-    _settings.Save();
+    _tableProvider.Connection().SaveTogether("a payment", [this] {
+        SaveRow(_tableProvider, *_payments.back());
+        _settings.SetIsPaying(true);
+        _settings.Save();
+    });
 }
 
 void UserPaymentHistoryProvider::SetPaymentDate(const DateTime& date) {

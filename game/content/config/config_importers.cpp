@@ -76,12 +76,28 @@ private:
         {ExportConfigType::AlternativeLevelCalendar, ConfigType::AlternativeLevelCalendar}};
 };
 
+/// Each place of an appliance is made when a level begins: a number by mistake would never come to its end.
+void CheckSlots(const KitchenCookingModel& kitchen) {
+    using Grade = DishwareSlotAmountCommandGradeModel;
+    auto check = [&](KitchenDishware dishware, const Grade& grade) {
+        if (grade.SlotAmount > Grade::MostSlots)
+            throw std::runtime_error(
+                Format("{0} {1} has the SlotAmount {2}", kitchen.Kitchen, dishware, grade.SlotAmount));
+    };
+    for (const auto& [dishware, appliance] : kitchen.Dishware)
+        for (const DishwareCommandModel& command : appliance.Commands) {
+            for (const Grade& grade : command.QuantitativeGrades) check(dishware, grade);
+            if (command.CurrentQuantityGrade) check(dishware, *command.CurrentQuantityGrade);
+        }
+}
+
 class KitchenModelsBdConfigImporter final : public BaseBDConfigImporter {
 public:
     using BaseBDConfigImporter::BaseBDConfigImporter;
     bool CanImport(ExportConfigType type) const override { return type == ExportConfigType::Kitchen; }
     void ImportTo(Database& database, const ExportConfigsModel& entry) const override {
         auto kitchens = Read<std::vector<KitchenCookingModel>>(JsonConverter, entry.Json);
+        for (const KitchenCookingModel& kitchen : kitchens) CheckSlots(kitchen);
         Table<KitchenCookingDatabaseModel> table(database);
         for (const KitchenCookingModel& kitchen : kitchens)
             if (auto old = table.Where(Column("KitchenNameType") == kitchen.Kitchen).First()) table.Delete(*old);

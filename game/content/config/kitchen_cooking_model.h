@@ -71,6 +71,8 @@ struct DishwareQualityCommandGradeModel : BaseDishwareCommandGradeModel {
 };
 
 struct DishwareSlotAmountCommandGradeModel : BaseDishwareCommandGradeModel {
+    static constexpr int MostSlots = 100; // no appliance has nearly as many
+
     int SlotAmount = 1;
 
     void Describe(auto& field) {

@@ -1,11 +1,15 @@
 #include "game/frame/texts/localization_provider.h"
 
+#include "engine/base/boundary.h"
 #include "engine/base/translations.h"
+#include "engine/data/preferences.h"
 #include "engine/ui/text_layout.h"
 #include "game/frame/texts/replace_text.h"
 #include "game/storage/user_data.h"
 
 #include <algorithm>
+
+static constexpr const char* ChosenLanguage = "Language";
 
 Event<>& LocalizationProvider::OnLocalizationChange() { return Translations::Changed(); }
 std::string LocalizationProvider::CurrentLanguage() { return Translations::CurrentLanguage(); }
@@ -37,4 +41,10 @@ void LocalizationProvider::SetNextLanguage() {
     auto current = std::find(languages.begin(), languages.end(), Translations::CurrentLanguage());
     bool hasNext = current != languages.end() && std::next(current) != languages.end();
     Translations::SetCurrentLanguage(hasNext ? *std::next(current) : languages.front());
+    _preferences.SetText(ChosenLanguage, Translations::CurrentLanguage());
+    Guarded("saving the language", [this] { _preferences.Save(); });
+}
+
+void LocalizationProvider::RestoreLanguage(const Preferences& preferences) {
+    Translations::SetCurrentLanguage(preferences.Text(ChosenLanguage));
 }

@@ -7,6 +7,7 @@
 #include <string>
 
 class IUserDataProvider;
+class Preferences;
 
 class ILocalizationProvider {
 public:
@@ -22,13 +23,16 @@ public:
                                                       const std::string& replacementY) = 0;
     /// {x} is the player, {y} his puppy.
     virtual std::string GetTranslationForDialogues(const std::string& key) = 0;
-    /// After the last one comes the first.
+    /// After the last one comes the first. It stays chosen for good.
     virtual void SetNextLanguage() = 0;
 };
 
 class LocalizationProvider final : public ILocalizationProvider {
 public:
-    explicit LocalizationProvider(IUserDataProvider& userDataProvider) : _userDataProvider(userDataProvider) {}
+    LocalizationProvider(IUserDataProvider& userDataProvider, Preferences& preferences)
+        : _userDataProvider(userDataProvider), _preferences(preferences) {}
+    /// At the start, before anything is shown: the language that the player has chosen, if he has.
+    static void RestoreLanguage(const Preferences& preferences);
     Event<>& OnLocalizationChange() override;
     std::string GetTranslation(const std::string& key, bool replaceEmptyLocalizationWithKey) override;
     std::string CurrentLanguage() override;
@@ -40,4 +44,5 @@ public:
 
 private:
     IUserDataProvider& _userDataProvider;
+    Preferences& _preferences;
 };

@@ -13,7 +13,8 @@ class IApplicationMinimizeStatisticProvider;
 class IAppPauseListener {
 public:
     virtual ~IAppPauseListener() = default;
-    /// (true, 0) when it goes; (false, seconds away) when it comes back.
+    /// (true, 0) when it goes; (false, seconds away) when it comes back. After a sleep, of which nobody tells
+    /// beforehand, both come at once, and the first has the seconds, too.
     virtual void OnApplicationPause(bool isPaused, float pauseDuration) = 0;
 };
 

@@ -4,8 +4,14 @@
 
 void DateBasedTimer::Run(const DateTime& finishDate, std::function<void()> onComplete) {
     _finishDate = finishDate;
+    _latestEnd = std::numeric_limits<double>::infinity();
     _onComplete = std::move(onComplete);
     _isRunning = true;
+}
+
+void DateBasedTimer::RunFor(double seconds, std::function<void()> onComplete) {
+    Run(TimeProvider::Now() + TimeSpan::FromSeconds(seconds), std::move(onComplete));
+    _latestEnd = DeviceClock::Seconds() + seconds;
 }
 
 void DateBasedTimer::Tick(float) {

@@ -6,7 +6,9 @@
 #include "game/frame/time/time_provider.h"
 #include "game/frame/time/update_manager.h"
 
+#include <algorithm>
 #include <functional>
+#include <limits>
 #include <memory>
 
 class IDateBasedTimer : public virtual ICustomTickableObject {
@@ -16,15 +18,20 @@ public:
     virtual DateTime FinishDate() const = 0;
     /// Calls back in the first tick at or after the date.
     virtual void Run(const DateTime& finishDate, std::function<void()> onComplete) = 0;
+    /// For so many seconds, and never longer, also when the device's date is set back meanwhile.
+    virtual void RunFor(double seconds, std::function<void()> onComplete) = 0;
     virtual void Stop() = 0;
     virtual bool IsComplete() const = 0;
 };
 
 class DateBasedTimer : public CustomTickableObject, public virtual IDateBasedTimer {
 public:
-    TimeSpan TimeSpanToEnd() const override { return _finishDate - TimeProvider::Now(); }
+    TimeSpan TimeSpanToEnd() const override {
+        return std::min(_finishDate - TimeProvider::Now(), TimeSpan::FromSeconds(_latestEnd - DeviceClock::Seconds()));
+    }
     DateTime FinishDate() const override { return _finishDate; }
     void Run(const DateTime& finishDate, std::function<void()> onComplete) override;
+    void RunFor(double seconds, std::function<void()> onComplete) override;
     void Stop() override { _isRunning = false; }
     bool IsComplete() const override { return !_isRunning; }
     void Tick(float deltaTime) override;
@@ -36,6 +43,7 @@ protected:
 
 private:
     DateTime _finishDate;
+    double _latestEnd = std::numeric_limits<double>::infinity(); // in real seconds
     std::function<void()> _onComplete;
     bool _isRunning = false;
 };

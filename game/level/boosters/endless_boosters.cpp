@@ -19,9 +19,9 @@ public:
         return _timer->IsComplete() ? 0 : std::max(Truncate(_timer->TimeSpanToEnd().TotalSeconds()), 0);
     }
     void Activate(int seconds, std::function<void()> onFinished) {
-        DateTime end = TimeProvider::Now() + TimeSpan::FromSeconds(seconds);
-        _timer->Run(end, std::move(onFinished));
-        Logger::LogBooster(Format("{0} set EndDate {1} duration {2} seconds", _type, GeneralDate(end), seconds));
+        _timer->RunFor(seconds, std::move(onFinished));
+        Logger::LogBooster(
+            Format("{0} set EndDate {1} duration {2} seconds", _type, GeneralDate(_timer->FinishDate()), seconds));
     }
 
 private:

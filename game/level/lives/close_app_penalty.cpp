@@ -1,6 +1,7 @@
 #include "game/level/lives/close_app_penalty.h"
 
 #include "engine/base/describe.h"
+#include "engine/data/database.h"
 #include "engine/device/assets.h"
 #include "game/analytics/level_analytics.h"
 #include "game/level/level_progress.h"
@@ -27,7 +28,9 @@ void UserHealthCloseAppHandler::HandleLeaveLevel(const DateTime& levelStartTime)
 void UserHealthPreInitializer::Initialize() {
     const LevelResultModel& result = _levelResult.LevelResultModel();
     if (!result.HealthPenalty) return;
-    _levelResult.ResetPenalty();
-    if (!result.HealthWasEndlessOnStart && !_userHealth.HealthIsEndless() && !_locked.IsHealthPointLocked())
-        _closeApp.HandleLeaveLevel(result.StartTime);
+    _save.SaveTogether("a life lost by closing the game", [&] {
+        _levelResult.ResetPenalty();
+        if (!result.HealthWasEndlessOnStart && !_userHealth.HealthIsEndless() && !_locked.IsHealthPointLocked())
+            _closeApp.HandleLeaveLevel(result.StartTime);
+    });
 }

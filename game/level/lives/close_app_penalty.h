@@ -4,6 +4,7 @@
 #include "engine/inject/hooks.h"
 #include "game/frame/basics/autoload_config.h"
 
+class Database;
 class DateTime;
 class IFailLevelAnalyticsEventObserver;
 class ILevelResultProvider;
@@ -58,8 +59,8 @@ private:
 class UserHealthPreInitializer final : public IInitializable {
 public:
     UserHealthPreInitializer(ILevelResultProvider& levelResult, IUserHealthFacade& userHealth,
-                             IHealthPointsLockedStateProvider& locked, ICloseAppHandler& closeApp)
-        : _levelResult(levelResult), _userHealth(userHealth), _locked(locked), _closeApp(closeApp) {}
+                             IHealthPointsLockedStateProvider& locked, ICloseAppHandler& closeApp, Database& save)
+        : _levelResult(levelResult), _userHealth(userHealth), _locked(locked), _closeApp(closeApp), _save(save) {}
     void Initialize() override;
 
 private:
@@ -67,4 +68,5 @@ private:
     IUserHealthFacade& _userHealth;
     IHealthPointsLockedStateProvider& _locked;
     ICloseAppHandler& _closeApp;
+    Database& _save;
 };

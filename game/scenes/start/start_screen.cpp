@@ -19,6 +19,7 @@
 #include "game/scenes/start/remote_config.h"
 #include "game/scenes/start/start_screen_controller.h"
 #include "game/scenes/start/wipe_gift_window.h"
+#include "game/storage/database_files.h"
 #include "game/ui/widgets/panel_animation.h"
 
 COMPONENT(StartScreen)
@@ -40,7 +41,8 @@ void StartScreen::Init(const StartScreenServices& services, bool needForceUpdate
     _services.emplace(services);
     _needForceUpdate = needForceUpdate;
     SetState(WndState::GDPR);
-    _wipeGiftWindow->OnWindowClosed.Subscribe(this, &StartScreen::OnWipeGiftClosed);
+    _lostProgressWindow->OnWindowClosed.Subscribe(this, [this] { OnNewsRead(DatabaseProvider::LostProgressKey); });
+    _wipeGiftWindow->OnWindowClosed.Subscribe(this, [this] { OnNewsRead(WipeGiftKey); });
 }
 
 // ---- States
@@ -59,13 +61,10 @@ void StartScreen::SetState(WndState state) {
         _connectionErrorWnd->Show();
     else
         _connectionErrorWnd->Hide();
-    if (state != WndState::Buttons) {
+    if (state == WndState::Buttons)
+        ShowNews();
+    else
         _buttonsContainer->SetActive(false);
-    } else if (_services && _services->Preferences.Has(WipeGiftKey)) {
-        _wipeGiftWindow->Show();
-    } else {
-        ShowPlayButton();
-    }
 }
 
 void StartScreen::ShowBar(::LoadScreenProgressView* bar) {
@@ -106,7 +105,7 @@ void StartScreen::OnPolicyAccept() {
     _isOkGdprClick = true;
     _gdpr->SetActive(false);
     _services->Preferences.SetNumber(KEY, 1);
-    _services->Preferences.Save();
+    SavePreferences();
 
     if (_firstSessionAnalyticsEventObserver) {
         Parameters start{{AnalyticsEventType::FirstSession_ActiveButtonTap, true}}, consent;
@@ -160,10 +159,25 @@ void StartScreen::ShowPlayButton() {
     SendPlayShown();
 }
 
-void StartScreen::OnWipeGiftClosed() {
-    _services->Preferences.Delete(WipeGiftKey);
-    _services->Preferences.Save();
-    ShowPlayButton();
+/// What has become of his progress, before the player may play.
+void StartScreen::ShowNews() {
+    if (_services && _services->Preferences.Has(DatabaseProvider::LostProgressKey))
+        _lostProgressWindow->Show();
+    else if (_services && _services->Preferences.Has(WipeGiftKey))
+        _wipeGiftWindow->Show();
+    else
+        ShowPlayButton();
+}
+
+void StartScreen::OnNewsRead(const char* key) {
+    _services->Preferences.Delete(key);
+    SavePreferences();
+    ShowNews();
+}
+
+/// A full disk must not keep anybody from playing.
+void StartScreen::SavePreferences() {
+    Guarded("saving the preferences", [this] { _services->Preferences.Save(); });
 }
 
 void StartScreen::OnPlay() {

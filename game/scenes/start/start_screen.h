@@ -85,6 +85,7 @@ public:
         field("LoadProgressBar", _loadProgressBar, Required);
         field("DownloadProgressBar", _downloadProgressBar, Required);
         field("Consent", _gdpr, Required);
+        field("LostProgress", _lostProgressWindow, Required);
         field("WipeGift", _wipeGiftWindow, Required);
         field("ForceUpdateWindow", _forceUpdateWindow, Required);
     }
@@ -93,13 +94,15 @@ private:
     void SetState(WndState state);
     void ShowBar(::LoadScreenProgressView* bar);
     void EnterConsent();
+    void ShowNews();
+    void OnNewsRead(const char* key);
+    void SavePreferences();
     void ShowPlayButton();
     void ShowForceUpdateWindow();
     void OnPolicyAccept();
     void OnPolicyLink();
     void OnPlay();
     void OnInactivePlay();
-    void OnWipeGiftClosed();
     void OnUpdateClick();
 
     void SendConsentShown();
@@ -110,7 +113,7 @@ private:
     Ref<Button> _policyBtn, _playBtn, _playBtnInactive, _policyAcceptButton;
     Ref<::LoadScreenProgressView> _loadProgressBar, _downloadProgressBar;
     Ref<SceneObject> _gdpr; // the question
-    Ref<WipeGiftWindow> _wipeGiftWindow;
+    Ref<WipeGiftWindow> _lostProgressWindow, _wipeGiftWindow;
     std::string _forceUpdateWindow; // a template
 
     std::optional<StartScreenServices> _services;

@@ -1,4 +1,5 @@
-// Tells a player whose town had to be built anew that he has got a gift for it.
+// Tells a player what has become of his progress: his town had to be built anew, and he has got a gift for it; or his
+// save could not be read.
 #pragma once
 #include "engine/ui/button.h"
 #include "game/ui/widgets/panel_animation.h"

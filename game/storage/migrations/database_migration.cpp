@@ -154,7 +154,13 @@ void DatabaseMigration::WriteBuildings(Database& working, const std::string& jso
 }
 
 void UpdateConfigsMigration::MigrationActions(Database& working, Database& pristine) {
+    // How the player has fared in a challenge stands beside its content.
+    std::vector<Row> fared;
+    if (IsTableExists(working, "ProofKitchenLevelDatabaseModel"))
+        fared = Read(working, "SELECT Status, LevelNumber FROM ProofKitchenLevelDatabaseModel WHERE Status <> 0");
     for (const std::string& table : _tables) UpdateTableModels(pristine, working, table);
+    for (const Row& row : fared)
+        working.Execute("UPDATE ProofKitchenLevelDatabaseModel SET Status = ? WHERE LevelNumber = ?", row);
     // What was downloaded is gone with them, so the player has no version any more.
     if (HasField(working, "UserSettingsModel", "ConfigVersion"))
         ExecuteQuery(working, "UPDATE UserSettingsModel SET ConfigVersion = ''");

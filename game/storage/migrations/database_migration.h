@@ -35,7 +35,7 @@ public:
 
     /// Changes the player's database; new content stands in the pristine one. Whatever this throws undoes everything.
     virtual void MigrationActions(Database& working, Database& pristine) = 0;
-    /// For what lies outside the database. It runs when all migrations have been saved.
+    /// For what lies outside the database. It runs when all migrations have been saved, in rare cases twice.
     virtual void AfterUpdate(Database& /*working*/) {}
 
 protected:

@@ -14,23 +14,31 @@ void DatabaseMigrationFacade::UpdateDatabase() {
     if (!std::filesystem::exists(_databaseProvider.GetBackupPath())) _databaseProvider.ReimportDatabaseBackup();
     int version = GetDatabaseVersion();
     Logger::Log(Format("DB version : {0} mainConfig.AppVersion : {1}", version, _mainConfig.AppVersion));
-    if (version >= _mainConfig.AppVersion) return;
-
-    std::vector<BaseDatabaseMigration*> migrations = _scriptProvider.GetSuitedMigrations(version);
-    std::stable_sort(migrations.begin(), migrations.end(),
-                     [](auto* one, auto* other) { return one->Version() < other->Version(); });
-    _databaseProvider.ReimportDatabaseBackup();
-    if (!ApplyMigrations(migrations)) return;
-    Database& working = _versions.Connection();
-    Guarded("flushing the save", [&] { working.Flush(); });
-    for (BaseDatabaseMigration* migration : migrations)
-        Guarded("the end of", *migration, [&] { migration->AfterUpdate(working); });
+    if (version > _mainConfig.AppVersion) return;
+    if (version < _mainConfig.AppVersion || !HasShippedContent()) {
+        _databaseProvider.ReimportDatabaseBackup();
+        if (!ApplyMigrations(MigrationsSince(version))) return;
+        Guarded("flushing the save", [this] { _versions.Connection().Flush(); });
+    }
+    FinishUpdate();
 }
 
 int DatabaseMigrationFacade::GetDatabaseVersion() {
     if (_versions.GetTableInfo().empty()) return 0;
     auto row = DatabaseVersionDataTableProvider(_versions).GetCurrentVersion();
     return row ? row->Version : 0;
+}
+
+bool DatabaseMigrationFacade::HasShippedContent() const {
+    std::string stamp = std::to_string(_databaseProvider.GetContentStamp());
+    return _versions.Connection().ExecuteAll("PRAGMA user_version").at(0) == stamp;
+}
+
+std::vector<BaseDatabaseMigration*> DatabaseMigrationFacade::MigrationsSince(int version) const {
+    std::vector<BaseDatabaseMigration*> migrations = _scriptProvider.GetSuitedMigrations(version);
+    std::stable_sort(migrations.begin(), migrations.end(),
+                     [](auto* one, auto* other) { return one->Version() < other->Version(); });
+    return migrations;
 }
 
 bool DatabaseMigrationFacade::ApplyMigrations(const std::vector<BaseDatabaseMigration*>& migrations) {
@@ -45,7 +53,8 @@ bool DatabaseMigrationFacade::ApplyMigrations(const std::vector<BaseDatabaseMigr
             }
             running = nullptr;
             _scriptProvider.GetUpdateConfigScript().MigrationActions(working, pristine);
-            UpdateVersionRecord(_mainConfig.AppVersion);
+            UpdateVersionRecord();
+            working.ExecuteAll(fmt::format("PRAGMA user_version = {}", _databaseProvider.GetContentStamp()));
         });
         return true;
     } catch (const DiskError&) {
@@ -58,12 +67,27 @@ bool DatabaseMigrationFacade::ApplyMigrations(const std::vector<BaseDatabaseMigr
     }
 }
 
-void DatabaseMigrationFacade::UpdateVersionRecord(int version) {
+void DatabaseMigrationFacade::UpdateVersionRecord() {
     _versions.CreateTable();
+    auto oldest = _versions.Table().OrderBy("Version").First();
+    int before = oldest ? oldest->Version : 0;
     _versions.DeleteAll();
     DatabaseVersionModel row;
-    row.Id = 1;
-    row.Version = version;
     row.LastUpdateTime = DeviceClock::Now();
+    row.Id = 1;
+    row.Version = _mainConfig.AppVersion;
     _versions.Update(row);
+    if (before >= _mainConfig.AppVersion) return;
+    row.Id = 2;
+    row.Version = before;
+    _versions.Update(row);
+}
+
+/// Also for a game that was killed between its update and this.
+void DatabaseMigrationFacade::FinishUpdate() {
+    auto before = _versions.Table().OrderBy("Version").First();
+    if (!before || before->Version >= _mainConfig.AppVersion) return;
+    for (BaseDatabaseMigration* migration : MigrationsSince(before->Version))
+        Guarded("the end of", *migration, [&] { migration->AfterUpdate(_versions.Connection()); });
+    Guarded("the end of an update", [&] { _versions.Delete(*before); });
 }

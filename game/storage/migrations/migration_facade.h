@@ -1,7 +1,11 @@
 // Brings a save of an older release up to this one, at the start, before anybody reads it.
 //
 // Everything happens in one transaction: the player has either the old save or the new one. When something fails, or
-// the program dies, the next start tries again from the beginning.
+// the program dies, the next start tries again from the beginning. What an update does outside the database follows
+// when it is saved, and is made up for at the next start if the program dies before.
+//
+// Content comes from the shipped database in the same way, also within a release: a number in both files tells whether
+// it has changed.
 #pragma once
 #include "engine/base/dates.h"
 #include "game/storage/data_table.h"
@@ -11,7 +15,8 @@ class IMigrationDatabaseProvider;
 class IMigrationScriptProvider;
 struct MainConfig;
 
-/// The release up to which the migrations have run: one row.
+/// The release up to which the migrations have run: one row. Until the update is finished, a second one has the release
+/// before.
 struct DatabaseVersionModel : DatabaseModel {
     int Version = 0;
     DateTime LastUpdateTime;
@@ -57,8 +62,12 @@ public:
 
 private:
     int GetDatabaseVersion();
+    bool HasShippedContent() const;
+    /// The oldest first.
+    std::vector<BaseDatabaseMigration*> MigrationsSince(int version) const;
     bool ApplyMigrations(const std::vector<BaseDatabaseMigration*>& migrations);
-    void UpdateVersionRecord(int version);
+    void UpdateVersionRecord();
+    void FinishUpdate();
 
     IMigrationScriptProvider& _scriptProvider;
     IMigrationDatabaseProvider& _databaseProvider;

@@ -141,6 +141,7 @@ public:
 
 MigrationScriptProvider::MigrationScriptProvider(const Needs& needs)
     : _updateConfigs({"ConfigDatabaseModel", "KitchenCookingDatabaseModel", "KitchenLevelDatabaseModel",
+                      "ProofKitchenLevelDatabaseModel", "AlternativeKitchenLevelDatabaseModel",
                       "MetaQuestDataBaseModel"}) {
     auto add = [&](std::unique_ptr<BaseDatabaseMigration> migration) { _migrations.push_back(std::move(migration)); };
     add(std::make_unique<Migration130>(needs.Preferences));

@@ -1,5 +1,6 @@
 #include "game/ui/level_screens/exit_window.h"
 
+#include "engine/data/database.h"
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
@@ -80,7 +81,9 @@ void ExitWindowController::OnExit() {
     }
     Services().GameEventAnalyticsComposite.SendFailWindowAction(WindowType::Exit, false);
     Services().MascotFactory.GetMascotStateController().SetState(MascotState::None);
-    Services().LostLife.Take(FailReason::Quit);
-    Services().LevelResultProvider.ExitLevel();
+    Services().Save.SaveTogether("a level that was given up", [this] {
+        Services().LostLife.Take(FailReason::Quit);
+        Services().LevelResultProvider.ExitLevel();
+    });
     OnActionDone(CreateArgs(WindowActionType::Restart));
 }

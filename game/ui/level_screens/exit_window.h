@@ -6,6 +6,7 @@
 #include "game/ui/windows/window_controller.h"
 
 class Button;
+class Database;
 class IGameEventAnalyticsComposite;
 class IKitchenCoreModelsInformer;
 class IKitchenWinConditionStrategy;
@@ -30,6 +31,7 @@ struct ExitWindowInfrastructure {
     IMascotBubbleController& MascotBubbleController;
     IMetagameAvailabilityProvider& MetagameAvailabilityProvider;
     IGameEventAnalyticsComposite& GameEventAnalyticsComposite;
+    Database& Save;
 };
 
 /// What has been earned in the level, what it would have paid, and the life.

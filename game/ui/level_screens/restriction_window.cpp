@@ -1,5 +1,6 @@
 #include "game/ui/level_screens/restriction_window.h"
 
+#include "engine/data/database.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/draw_list.h"
 #include "engine/ui/button.h"
@@ -224,8 +225,11 @@ void RestrictionWindowController::OnLeaveLevel() {
     Services().PicturesAnalyticsEventObserver.SendLoseEvent(true);
     Services().GameEventAnalyticsComposite.SendFailWindowAction(WindowType::Restriction, true);
     SendActionView(WindowActionType::BlockInput, {});
-    Services().LevelResultProvider.LostLevel();
-    Services().LostLife.Take(Cause() == RestrictionType::None ? FailReason::LoseCondition : FailReason::Restriction);
+    Services().Save.SaveTogether("a lost level", [this] {
+        Services().LevelResultProvider.LostLevel();
+        Services().LostLife.Take(Cause() == RestrictionType::None ? FailReason::LoseCondition
+                                                                  : FailReason::Restriction);
+    });
     Services().AlternativeLevelAnalytics.SendCloseFailWindow(false, 0);
     WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::CloseWindow));
 }

@@ -8,6 +8,7 @@
 #include "game/ui/windows/window_controller.h"
 
 class CanvasGroup;
+class Database;
 class IAlternativeLevelAnalyticsEventSender;
 class IAnimatedCounterViewComposite;
 class IBoostersViewProxy;
@@ -75,6 +76,7 @@ struct RestrictionWindowInfrastructure {
     IAlternativeLevelAnalyticsEventSender& AlternativeLevelAnalytics;
     IBoostersViewProxy& BoostersViewProxy;
     ::LostLife LostLife;
+    Database& Save;
 };
 
 class RestrictionWindow final : public WindowViewOf<RestrictionWindowInfrastructure> {

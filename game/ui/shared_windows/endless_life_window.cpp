@@ -1,5 +1,6 @@
 #include "game/ui/shared_windows/endless_life_window.h"
 
+#include "engine/data/database.h"
 #include "engine/device/assets.h"
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
@@ -32,8 +33,10 @@ void EndlessLifeOneGiftWindowController::Show() {
     WindowControllerOf::Show();
     const EndlessLifeWindowInfrastructure& services = Services();
     if (services.UserData.UserReceivedFirstEndlessLife()) return;
-    services.UserData.SetUserReceivedFirstEndlessLife(true);
-    services.UserHealth.AddEndlessHealthDuration(static_cast<float>(services.Config.DurationInMinutes) * 60);
+    services.Save.SaveTogether("the first endless lives", [&] {
+        services.UserData.SetUserReceivedFirstEndlessLife(true);
+        services.UserHealth.AddEndlessHealthDuration(static_cast<float>(services.Config.DurationInMinutes) * 60);
+    });
     services.Analytics.OnGetInfinityLives(services.Config.DurationInMinutes);
 }
 

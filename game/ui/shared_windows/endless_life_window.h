@@ -6,6 +6,7 @@
 #include "game/ui/windows/window_controller.h"
 
 class Button;
+class Database;
 class ILivesAnalyticsEventObserver;
 class IProgressProvider;
 class IRewardAnimationsViewComposite;
@@ -45,6 +46,7 @@ struct EndlessLifeWindowInfrastructure {
     const EndlessLifeConfig& Config;
     ILivesAnalyticsEventObserver& Analytics;
     IRewardAnimationsViewComposite& RewardAnimations;
+    Database& Save;
 };
 
 class EndlessWindowView final : public WindowViewOf<EndlessLifeWindowInfrastructure> {

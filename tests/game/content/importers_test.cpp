@@ -55,6 +55,13 @@ TEST_F(Importers, KeepWhatWasThereWhenAnEntryIsBroken) {
     EXPECT_EQ(Lines.Count("Not Found Importer for None"), 1);
     EXPECT_EQ(Ask("SELECT LevelNumber FROM ProofKitchenLevelDatabaseModel"), "8\n9\n");
 
+    // A restaurant whose levels would never begin.
+    EXPECT_EQ(
+        Import(ExportConfigType::Kitchen, R"([{"Kitchen": 1, "Dishware": {"PanPancakes": {"Commands": [
+        {"QuantitativeGrades": [{"SlotAmount": 3}, {"SlotAmount": 2000000000}]}]}}}])"),
+        std::vector<std::string>{"Import config Kitchen failed. Pancakes PanPancakes has the SlotAmount 2000000000"});
+    EXPECT_EQ(Ask("SELECT length(JSON) > 1000 FROM KitchenCookingDatabaseModel WHERE KitchenNameType = 1"), "1\n");
+
     // Other tables go on counting where they were.
     Get<Database>().Execute("INSERT INTO KitchenLevelDatabaseModel (LevelNumber) VALUES (900)");
     EXPECT_EQ(Ask("SELECT Id FROM KitchenLevelDatabaseModel WHERE LevelNumber = 900"), "151\n");

@@ -63,6 +63,21 @@ TEST_F(DateTimers, EndInTheFirstTickAtOrAfterTheirDate) {
     EXPECT_EQ(Rings, 2);
 }
 
+TEST_F(DateTimers, ForSomeTimeNeverLastLonger) {
+    DateBasedTimer timer;
+    Manager.AddTickableClient(&timer);
+    timer.RunFor(30, Ring());
+    Clock.Advance(10);
+    Clock.SetDate(Noon - TimeSpan::FromDays(365));
+    EXPECT_NEAR(timer.TimeSpanToEnd().TotalSeconds(), 20, 0.1);
+    Clock.Advance(19);
+    Frame();
+    EXPECT_EQ(Rings, 0);
+    Clock.Advance(1);
+    Frame();
+    EXPECT_EQ(Rings, 1);
+}
+
 TEST_F(DateTimers, OfAnEventShowTheirTimeUnderItsKey) {
     struct EventView : View, IKeyedTimerView<GameEventType> {
         GameEventType Key() const override { return GameEventType::CookieJar; }

@@ -12,6 +12,8 @@
 #include "game/scenes/start/remote_config.h"
 #include "game/scenes/start/start_screen.h"
 #include "game/scenes/start/start_screen_controller.h"
+#include "game/storage/database_files.h"
+#include "tests/game/full_disk.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 
@@ -165,6 +167,16 @@ TEST_F(Start, LeadsToPlayWhicheverStepFails) {
     }
 }
 
+TEST_F(Start, LeadsToTheKitchenAlthoughTheDiskIsFull) {
+    Begin();
+    ASSERT_TRUE(PassUntilSeen("Accept"));
+    FullDisk disk(0);
+    PressPlay();
+    EXPECT_EQ(CurrentScene(), SceneType::Core);
+    Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
+    EXPECT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+}
+
 TEST_F(Start, LeadsToPlayWithoutTheInternet) {
     Begin();
     Services().Get<StandIns>().NoInternet = true;
@@ -219,15 +231,20 @@ TEST_F(Start, GoesOnWithEveryOtherAnswer) {
 
 // ---- Gift and analytics
 
-TEST_F(Start, GivesTheGiftBeforePlay) {
+TEST_F(Start, TellsWhatHasBecomeOfTheProgressBeforePlay) {
     BeginWithConsent();
+    Services().Get<Preferences>().SetNumber(DatabaseProvider::LostProgressKey, 1);
     Services().Get<Preferences>().SetNumber(StartScreen::WipeGiftKey, 1);
+    ASSERT_TRUE(PassUntilSeen("LostProgress/Confirm"));
+    Pass(1);
+    Tap("LostProgress/Confirm");
     ASSERT_TRUE(PassUntilSeen("WipeGift/Confirm"));
     EXPECT_FALSE(Seen("Buttons/Play"));
     Pass(1);
     Tap("WipeGift/Confirm");
     ASSERT_TRUE(PassUntilSeen("Buttons/Play"));
     EXPECT_FALSE(Services().Get<Preferences>().Has(StartScreen::WipeGiftKey));
+    EXPECT_FALSE(Services().Get<Preferences>().Has(DatabaseProvider::LostProgressKey));
 }
 
 namespace {

@@ -1,4 +1,6 @@
 #include "engine/base/translations.h"
+#include "engine/data/preferences.h"
+#include "engine/data/temporary_folder.h"
 #include "engine/ui/label.h"
 #include "game/frame/texts/localization_provider.h"
 #include "game/frame/texts/replace_text.h"
@@ -28,8 +30,10 @@ struct Texts : UserInterface {
         Translations::Add("xx", {});
     }
     ~Texts() override { Translations::Clear(); }
+    TemporaryFolder Folder;
+    Preferences Notes{Folder / "preferences.json"};
     Player Mia;
-    LocalizationProvider Localization{Mia.Data};
+    LocalizationProvider Localization{Mia.Data, Notes};
 };
 
 } // namespace
@@ -49,10 +53,13 @@ TEST_F(Texts, AreFilledInEveryLanguage) {
     Localization.SetNextLanguage();
     EXPECT_EQ(Localization.CurrentLanguage(), "ru");
     EXPECT_EQ(Localization.GetTranslationAndReplaceX("coins", "5"), "Монет: 5");
+    Translations::SetCurrentLanguage("en"); // the device's, at the next start
+    LocalizationProvider::RestoreLanguage(Preferences(Folder / "preferences.json"));
+    EXPECT_EQ(Localization.CurrentLanguage(), "ru");
     Localization.SetNextLanguage();
     Localization.SetNextLanguage();
     EXPECT_EQ(Localization.CurrentLanguage(), "en");
-    EXPECT_EQ(window.Refreshed, 3);
+    EXPECT_EQ(window.Refreshed, 5);
 }
 
 TEST_F(Texts, ShowTheirValueInItsOwnWay) {

@@ -48,7 +48,11 @@ TEST_F(Boosters, OfALevelAreTakenFromWhatIsFreeFirst) {
     EXPECT_TRUE(shown.TryConsumeBooster(Donut));
     EXPECT_EQ(Stock().GetBoosterAmount(Donut), 3);
 
-    // The endless one goes on while the game is closed.
+    // Whoever sets the date back does not keep the endless one for a year.
+    Clock.SetDate(DateTime(2025, 5, 1, 12));
+    Pass(0.1f);
+
+    // It goes on while the game is closed.
     Application::End();
     Clock.Advance(500);
     Open();

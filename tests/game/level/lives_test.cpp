@@ -44,6 +44,9 @@ TEST_F(Lives, ComeBackOneAfterTheOther) {
     EXPECT_EQ(Now(), "3, next in 6");
     Background(6.1f);
     EXPECT_EQ(Now(), "4, next in 20");
+    Clock.Advance(20 * 60 + 5); // the computer sleeps
+    Pass(0.05f);
+    EXPECT_EQ(Now(), "5");
     Lose(10);
     EXPECT_EQ(Health().GetState(), UserHealthState::Empty);
 }

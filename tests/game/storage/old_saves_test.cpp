@@ -122,6 +122,15 @@ TEST_F(OldSaves, BeforeTheThirdReleaseBeginAnewWithAGift) {
 
     Restart(); // nothing is given twice
     EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 620);
+
+    // The game was killed before it could note that there is something to announce.
+    Get<Preferences>().DeleteAll();
+    Get<Preferences>().Save();
+    Get<Database>().ExecuteAll("INSERT INTO DatabaseVersionModel (Id, Version) VALUES (2, 0)");
+    Restart();
+    EXPECT_EQ(Get<Preferences>().Number("GiftForWipeThirdRelease"), 1);
+    EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 620);
+    EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1200\n");
 }
 
 TEST_F(OldSaves, WithBuildingsInATableGetThemFromTheirQuests) {
@@ -179,6 +188,33 @@ TEST_F(OldSaves, OfTheReleaseBeforeOnlyGetNewContent) {
     EXPECT_EQ(Ask("SELECT count(*) FROM MetaQuestDataBaseModel"), "0\n");
     EXPECT_EQ(Get<IUserSettingsProvider>().ConfigVersion(), ""); // what was downloaded must come again
     EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 15);
+}
+
+/// Designers change levels and prices within a release, too.
+TEST_F(OldSaves, OfTheSameReleaseGetChangedContent) {
+    std::string level = Ask("SELECT LevelModelJson FROM KitchenLevelDatabaseModel WHERE LevelNumber = 7");
+    std::string challenge = Ask("SELECT LevelModelJson FROM ProofKitchenLevelDatabaseModel WHERE LevelNumber = 8");
+    std::string shop = Ask("SELECT Json FROM ConfigDatabaseModel ORDER BY ConfigType LIMIT 1");
+    const char* change = "UPDATE KitchenLevelDatabaseModel SET LevelModelJson = '{}';"
+                         "UPDATE ProofKitchenLevelDatabaseModel SET LevelModelJson = '{}', Status = 3;"
+                         "UPDATE ConfigDatabaseModel SET Json = '{}';";
+    Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 5);
+    Get<Database>().ExecuteAll(change);
+    Restart(); // the shipped content is still the same, so what was downloaded stays
+    EXPECT_EQ(Ask("SELECT LevelModelJson FROM KitchenLevelDatabaseModel WHERE LevelNumber = 7"), "{}\n");
+
+    Get<Database>().ExecuteAll("PRAGMA user_version = 5"); // the save comes from another build
+    Restart();
+    EXPECT_EQ(Ask("SELECT LevelModelJson FROM KitchenLevelDatabaseModel WHERE LevelNumber = 7"), level);
+    EXPECT_EQ(Ask("SELECT LevelModelJson FROM ProofKitchenLevelDatabaseModel WHERE LevelNumber = 8"), challenge);
+    EXPECT_EQ(Ask("SELECT Json FROM ConfigDatabaseModel ORDER BY ConfigType LIMIT 1"), shop);
+    EXPECT_EQ(Ask("SELECT Status FROM ProofKitchenLevelDatabaseModel WHERE LevelNumber = 8"), "3\n");
+    EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 15);
+    ExpectContentOfToday();
+
+    Lines.Taken();
+    Restart(); // only once
+    EXPECT_EQ(Lines.Count("Database copied successfully"), 0);
 }
 
 TEST_F(OldSaves, OfANewerReleaseAreLeftAlone) {

@@ -30,6 +30,22 @@ TEST_F(RunningGame, LeavesTheSaveAloneUntilThereIsSomethingToSave) {
     DeviceEvents::SetPaused(false);
 }
 
+TEST_F(RunningGame, CountsTheTimeThatWasPlayed) {
+    Begin();
+    Pass(10);
+    Clock.Advance(3600); // the computer sleeps
+    Pass(5);
+    DeviceEvents::SetPaused(true);
+    Clock.Advance(600);
+    DeviceEvents::SetPaused(false);
+    Pass(5);
+    Application::End(); // the player closes the window
+    EXPECT_EQ(
+        Database(Player / "gamedata.bytes").ExecuteAll("SELECT round(ActivityTime) FROM UserActivityDatabaseModel"),
+        std::vector<std::string>{"20.0"});
+    Open();
+}
+
 TEST_F(RunningGame, CanBeClosedWhenItsSaveCannotBeOpened) {
     FileLock otherGame(Player / "gamedata.bytes.lock");
     EXPECT_THROW(Begin(), std::system_error);

@@ -1,18 +1,21 @@
 // What happens to the files of the save when things go wrong: nothing that the player has earned may be lost.
 #include "engine/data/database_file.h"
 #include "engine/data/files.h"
+#include "engine/data/preferences.h"
 #include "game/economy/user_currency.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
+#include "game/storage/database_files.h"
 #include "game/storage/payment_history.h"
+#include "game/storage/user_data.h"
 #include "game/storage/user_game_data.h"
+#include "tests/game/full_disk.h"
 #include "tests/game/storage/oldest_save.h"
 #include "tests/game/storage/saved_player.h"
 
 #include <csignal>
 #include <random>
 #include <sys/mman.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -32,26 +35,6 @@ struct SaveFiles : SavedPlayer {
             return error.what();
         }
     }
-};
-
-/// No file can become longer than this: the disk is full.
-class FullDisk {
-public:
-    explicit FullDisk(rlim_t bytes) : _handler(signal(SIGXFSZ, SIG_IGN)) {
-        getrlimit(RLIMIT_FSIZE, &_before);
-        rlimit full{bytes, _before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &full);
-    }
-    ~FullDisk() {
-        setrlimit(RLIMIT_FSIZE, &_before);
-        signal(SIGXFSZ, _handler);
-    }
-    FullDisk(const FullDisk&) = delete;
-    FullDisk& operator=(const FullDisk&) = delete;
-
-private:
-    void (*_handler)(int);
-    rlimit _before{};
 };
 
 /// Nobody may write the files, not even root; nor make new ones in their folder.
@@ -104,9 +87,36 @@ TEST_F(SaveFiles, ThatAreDamagedAreKeptAndReplaced) {
         WriteFile(SavePath(), content);
         EXPECT_EQ(ErrorAtStart(), "");
         EXPECT_EQ(Gems(), 10);
+        EXPECT_TRUE(Get<Preferences>().Has(DatabaseProvider::LostProgressKey)); // the player will be told
         Close();
         EXPECT_EQ(ReadFile(SavePath() + ".damaged" + std::to_string(++number)), content);
     }
+}
+
+// Else the updates of all releases would run on them, and wipe the progress.
+TEST_F(SaveFiles, ThatLackTheirReleaseGetItFromTheProfileOrAreReplaced) {
+    auto isToldSo = [this] { return Get<Preferences>().Has(DatabaseProvider::LostProgressKey); };
+    Earn(5);
+    int kept = 0;
+    for (const char* version : {"'12OO'", "NULL", "-7"})
+        for (bool knowsProfile : {true, false}) {
+            SCOPED_TRACE(std::string(version) + (knowsProfile ? ", known by the profile" : ""));
+            Get<IUserDataProvider>().SetLastAppVersion(knowsProfile ? 1200 : 1);
+            Get<Database>().ExecuteAll(fmt::format("UPDATE DatabaseVersionModel SET Version = {}", version));
+            int gems = Gems();
+            Restart();
+            EXPECT_EQ(Gems(), knowsProfile ? gems : 10);
+            EXPECT_EQ(isToldSo(), !knowsProfile);
+            EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1200\n");
+            if (knowsProfile) continue;
+            EXPECT_EQ(Lines.Count("The version number of the save cannot be read"), ++kept);
+            Database old(SavePath() + ".damaged" + std::to_string(kept));
+            EXPECT_EQ(old.ExecuteAll("SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2"),
+                      std::vector{std::to_string(gems)});
+            Get<Preferences>().DeleteAll();
+            Get<Preferences>().Save();
+            Earn(kept);
+        }
 }
 
 TEST_F(SaveFiles, AreNeverHalfOnAFullDisk) {
@@ -290,5 +300,6 @@ TEST_F(KilledGame, UpdatesAnOldSaveOnce) {
         KillDuring([&] { Services(); }, 20000);
         EXPECT_EQ(Gems(), 620); // 120, and one gift
         EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1200\n");
+        EXPECT_TRUE(Get<Preferences>().Has("GiftForWipeThirdRelease")); // it will be announced
     }
 }

@@ -1,0 +1,166 @@
+// Whatever is paid, given or counted together is saved together: in no moment can the program be killed between the
+// two.
+#include "engine/data/database.h"
+#include "engine/data/files.h"
+#include "game/economy/trade_contract.h"
+#include "game/economy/trade_shop.h"
+#include "game/economy/user_currency.h"
+#include "game/level/boosters/user_booster.h"
+#include "game/level/level_result.h"
+#include "game/level/lives/user_health.h"
+#include "game/level/restrictions.h"
+#include "game/level/win_conditions.h"
+#include "game/ui/windows/ui_manager.h"
+#include "tests/game/played_game.h"
+
+namespace {
+
+using States = std::vector<std::string>;
+
+/// A number in a file of SQLite.
+size_t NumberAt(const std::string& bytes, size_t place) {
+    size_t number = 0;
+    for (size_t i = 0; i < 4; i++) number = number << 8 | static_cast<uint8_t>(bytes.at(place + i));
+    return number;
+}
+
+struct SavedTogether : PlayedGame {
+    /// All that a killed game can leave behind: the answers to the query before the step and after each of its saves.
+    /// Equal ones that follow each other count once.
+    States Left(const std::string& query, const std::function<void()>& step) const {
+        constexpr size_t Header = 32, FrameHeader = 24; // of the log to which SQLite adds changed pages
+        std::string save = Player / "gamedata.bytes", log;
+        std::string before = ReadFile(save);
+        step();
+        EXPECT_EQ(ReadFile(save), before) << "the log has been emptied meanwhile";
+        log = ReadFile(save + "-wal");
+
+        TemporaryFolder folder;
+        States states;
+        auto look = [&](size_t length) {
+            std::string copy = folder / "" + std::to_string(length);
+            WriteFile(copy, before);
+            WriteFile(copy + "-wal", log.substr(0, length));
+            Database killed(copy);
+            DatabaseReader row = killed.Select(query);
+            std::string state;
+            if (row.Next())
+                for (size_t i = 0; i < row.ColumnCount(); i++) state += (i ? " " : "") + row.Value(i).AsText();
+            if (states.empty() || states.back() != state) states.push_back(state);
+        };
+        look(0);
+        for (size_t frame = Header; frame + FrameHeader < log.size();) {
+            size_t next = frame + FrameHeader + NumberAt(log, 8);
+            if (NumberAt(log, frame + 4) != 0) look(next); // the last page of a save
+            frame = next;
+        }
+        return states;
+    }
+    /// The same for a step of the running game.
+    States LeftNow(const std::string& query, const std::function<void()>& step) const {
+        Services().Get<Database>().Flush();
+        return Left(query, step);
+    }
+    template <class T>
+    static T& Get() {
+        return Scenes::Services()->Get<T>();
+    }
+    static void SetGems(int amount) {
+        auto& wallet = Get<IUserCurrencyProvider>();
+        wallet.AddCurrency(CurrencyType::Gems, amount - wallet.GetCurrencyWallet(CurrencyType::Gems).Amount);
+    }
+};
+
+const std::string HasPenalty =
+    "(SELECT Json LIKE '%\"HealthPenalty\":true%' FROM UserGameDataModel WHERE UserDataType = 20)";
+const std::string Lives = "(SELECT HP FROM UserHealthPointDataModel)";
+const std::string Gems = "(SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2)";
+
+} // namespace
+
+TEST_F(SavedTogether, AreALostLifeAndTheLevelThatHasCostIt) {
+    const std::string query =
+        "SELECT " + Lives + ", " + HasPenalty + ", (SELECT sum(Outs) FROM LevelStatisticsProgressModel)";
+    Begin();
+    Play(5);
+    Get<ILevelResultProvider>().StartCooking();
+    EXPECT_EQ(LeftNow(query,
+                      [this] {
+                          Get<IUIManager>().AddWindow(WindowType::Exit, CustomObject::Empty);
+                          EXPECT_TRUE(PassUntil([] { // Roger may have a word to say first
+                              Tap("Exit/Leave");
+                              return Get<ILevelResultProvider>().Result() == LevelResultStatus::Exit;
+                          }));
+                      }),
+              (States{"5 1 0", "4 0 1"}));
+
+    Restart();
+    Play(7);
+    Get<ILevelResultProvider>().StartCooking();
+    EXPECT_EQ(LeftNow(query,
+                      [this] {
+                          Get<IKitchenRestrictionStrategyProvider>().Get()->InvokeRestrictionCheat();
+                          EXPECT_TRUE(PassUntil([] {
+                              Tap("RestrictionItemVewWindow/Tap");
+                              Tap("Restriction/Leave");
+                              return Get<ILevelResultProvider>().Result() == LevelResultStatus::Lost;
+                          }));
+                      }),
+              (States{"4 1 1", "3 0 2"}));
+
+    // Whoever closes the game pays at the next start.
+    Restart();
+    Play(7);
+    Get<ILevelResultProvider>().StartCooking();
+    Application::End();
+    Open();
+    EXPECT_EQ(Left("SELECT " + Lives + ", " + HasPenalty, [] { Begin(); }), (States{"3 1", "2 0"}));
+}
+
+TEST_F(SavedTogether, AreAChallengeAndAllThatItPays) {
+    Begin();
+    Play(8);
+    SetGems(11);
+    EXPECT_EQ(LeftNow("SELECT " + Gems +
+                          ", (SELECT Status FROM ProofKitchenLevelDatabaseModel WHERE LevelNumber = 8), " + HasPenalty +
+                          ", (SELECT MaxAvailableLevel FROM DistrictLevelProgressModel), "
+                          "(SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3)",
+                      [] { Get<IKitchenWinConditionStrategy>().Win(); }),
+              (States{"11 5 1 8 0", "21 3 0 9 1"}));
+}
+
+TEST_F(SavedTogether, AreTheFirstEndlessLivesAndTheirMark) {
+    BeginToPlay();
+    EXPECT_EQ(LeftNow("SELECT (SELECT UserReceivedFirstEndlessLife FROM UserDataModel), "
+                      "(SELECT EndlessLivesDuration > 0 FROM UserHealthPointDataModel)",
+                      [this] {
+                          Get<IUIManager>().AddWindow(WindowType::EndlessLifeWindow, CustomObject::Empty);
+                          Pass(1);
+                      }),
+              (States{"0 0", "1 1"}));
+}
+
+TEST_F(SavedTogether, AreGemsAndWhatTheyBuy) {
+    BeginToPlay();
+    SetGems(8);
+    Get<IUserBoosterProvider>().AddBooster(KitchenBoosterType::ExtraTime, 1);
+    EXPECT_EQ(LeftNow("SELECT " + Gems + ", (SELECT Count FROM UserBoosterDataModel WHERE KitchenBoosterType = 4)",
+                      [] { EXPECT_TRUE(Get<ITradeShopFacade>().TryExchange(TradeContractType::GemsToExtraTime)); }),
+              (States{"8 4", "0 5"}));
+}
+
+TEST_F(SavedTogether, AreAnAttemptAndTheBoostersThatItUsesUp) {
+    constexpr auto Music = KitchenBoosterType::NiceMusic, Money = KitchenBoosterType::DoubleMoney;
+    Begin();
+    auto& stock = Services().Get<IUserBoosterProvider>();
+    for (KitchenBoosterType type : {Music, Money}) stock.SetUnlockBoosterState(type, true);
+    stock.StartBoosters() = {Music, Money};
+    ASSERT_TRUE(PassUntil([] { return Tap("Accept"); }));
+    ASSERT_TRUE(PassUntil([] { return Tap("Buttons/Play"); }));
+    ASSERT_TRUE(PassUntil([] { return Seen("KitchenGoalsScreen"); }));
+    const std::string query =
+        fmt::format("SELECT total(Count), (SELECT total(Attempts) FROM LevelStatisticsProgressModel) "
+                    "FROM UserBoosterDataModel WHERE KitchenBoosterType IN ({}, {})",
+                    static_cast<int>(Music), static_cast<int>(Money));
+    EXPECT_EQ(LeftNow(query, [this] { PassUntilThePlayerCooks(); }), (States{"6 0", "4 1"}));
+}
