@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// By a part of its path: "art/1080/kitchens/Hawaii.5b12f0c4", "config/dishware/Hawaii.json".
+/// By a part of its path: "art/1080/kitchens/Hawaii.5b12f0c4", "config/ingredients/Hawaii.json".
 bool BelongsTo(const fs::path& file, const std::string& kitchen) {
     return std::any_of(file.begin(), file.end(), [&](const fs::path& part) { return part.stem() == kitchen; });
 }

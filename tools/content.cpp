@@ -1,8 +1,9 @@
 // Makes the database that ships with the game out of what designers write: kitchens, levels and configuration documents
-// in assets/. It also checks the texts. The build calls it; whatever is wrong is told with file, line and reason, and
-// then there is no new game.
+// in assets/. It also checks everything else that they write: texts, configuration, templates. The build calls it;
+// whatever is wrong is told with file, line and reason, and then there is no new game.
 //
 //     content PROJECT        the folder of the whole project
+#include "engine/base/log.h"
 #include "engine/data/files.h"
 #include "engine/device/data_folder.h"
 #include "game/assembly/shipped_config.h"
@@ -14,8 +15,10 @@
 #include "game/storage/migrations/migration_facade.h"
 #include "game/storage/tables/level_content_tables.h"
 #include "game/storage/tables/quest_tables.h"
+#include "tools/content/configuration.h"
 #include "tools/content/documents.h"
 #include "tools/content/levels.h"
+#include "tools/content/pictures.h"
 #include "tools/content/problems.h"
 #include "tools/content/texts.h"
 
@@ -51,6 +54,7 @@ Content ReadContent(const fs::path& assets, Problems& problems) {
             JsonDocument levels = JsonDocument::OfFile((assets / "levels" / file).string());
             Kitchen kitchen(kitchens.Root(), assets / "templates", problems);
             if (problems.All().empty()) CheckNumbers(content, levels.Root()); // else some are missing
+            CheckPictures(kitchen.Source(), kitchens.Root(), assets, problems);
             MadeLevels made = MakeLevels(levels.Root(), kitchen, problems);
             std::ranges::move(made.Ordinary, std::back_inserter(content.Levels.Ordinary));
             std::ranges::move(made.Challenges, std::back_inserter(content.Levels.Challenges));
@@ -123,6 +127,9 @@ int main(int count, char** arguments) {
     problems.Try([&] {
         if (count != 2) throw std::runtime_error("usage: content PROJECT");
         fs::path project = arguments[1];
+        Log::SetEcho(false); // what is wrong with a template that others use is told with its own file
+        CheckConfiguration(project / "assets", problems);
+        CheckTemplates(project / "assets", problems);
         Content content = ReadContent(project / "assets", problems);
         CheckTexts(project, problems);
         std::string name = ShippedConfig<CommonResourceConfig>("config/common-resources")->GameDatabaseName;

@@ -48,10 +48,10 @@ AnyAssetKind::AnyAssetKind(std::string folder, std::string ending, Reader read)
 
 AnyAssetKind::~AnyAssetKind() { std::erase(AllKinds(), this); }
 
-void AnyAssetKind::ReadRecord(const std::string& path, const RecordFields& fields, void* record) {
+void AnyAssetKind::ReadJson(const std::string& path, const JsonReader& reader, const ValueType& type, void* value) {
     JsonDocument document = JsonDocument::OfFile(path);
-    if (!document.Root()) throw std::runtime_error(path + " is empty");
-    JsonReader(JsonDialect::Authored).ReadMembers(document.Root(), fields, record);
+    if (!document.Root() || !reader.ReadValue(document.Root(), type, value))
+        throw std::runtime_error(path + " is empty");
 }
 
 Assets& Assets::Shipped() {
@@ -127,13 +127,18 @@ void Assets::Read(File& file, AssetLoad::Shared& load) {
     _bytesOfFrame += file.Size;
     load.IsBeingRead = true;
     try {
-        load.Object = file.Kind->_read(file.Path);
+        load.Object = file.Kind->_read(file.Path, JsonReader(JsonDialect::Authored));
     } catch (const std::exception& error) {
         Log::Error(error.what());
     }
     load.IsBeingRead = false;
     load.State = load.Object ? LoadState::Succeeded : LoadState::Failed;
     load.Ended.Happen();
+}
+
+void Assets::Check(std::string_view key, const JsonReader& reader) {
+    const File& file = Catalogue().at(std::string(key));
+    file.Kind->_read(file.Path, reader);
 }
 
 bool Assets::Exists(std::string_view key) { return Catalogue().contains(key) || Pictures::Exists(key); }

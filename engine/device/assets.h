@@ -101,6 +101,8 @@ private:
     std::shared_ptr<Shared> _state;
 };
 
+class JsonReader;
+
 /// What all kinds of assets have in common: the folder where they lie, and how a file is read.
 class AnyAssetKind {
 public:
@@ -108,10 +110,11 @@ public:
     AnyAssetKind& operator=(const AnyAssetKind&) = delete;
 
 protected:
-    using Reader = std::function<Asset(const std::string& path)>; // throws an error that names the file
+    /// Throws an error that names the file. Only records need the reader.
+    using Reader = std::function<Asset(const std::string& path, const JsonReader& reader)>;
     AnyAssetKind(std::string folder, std::string ending, Reader read);
     ~AnyAssetKind();
-    static void ReadRecord(const std::string& path, const RecordFields& fields, void* record);
+    static void ReadJson(const std::string& path, const JsonReader& reader, const ValueType& type, void* value);
 
 private:
     friend class Assets;
@@ -123,16 +126,16 @@ private:
 template <class T>
 class AssetKind : public AnyAssetKind {
 public:
-    /// Described records, each in a JSON file.
+    /// Described records, or maps of them, each in a JSON file.
     explicit AssetKind(std::string folder)
-        : AnyAssetKind(std::move(folder), ".json", [](const std::string& path) {
+        : AnyAssetKind(std::move(folder), ".json", [](const std::string& path, const JsonReader& reader) {
               auto record = std::make_shared<T>();
-              ReadRecord(path, FieldsOf<T>(), record.get());
+              ReadJson(path, reader, TypeOf<T>(), record.get());
               return Asset(std::shared_ptr<const T>(std::move(record)));
           }) {}
     AssetKind(std::string folder, std::string ending, std::shared_ptr<const T> (*read)(const std::string& path))
         : AnyAssetKind(std::move(folder), std::move(ending),
-                       [read](const std::string& path) { return Asset(read(path)); }) {}
+                       [read](const std::string& path, const JsonReader&) { return Asset(read(path)); }) {}
 };
 
 class Assets final : public Living {
@@ -147,6 +150,10 @@ public:
     AssetLoad Load(std::string_view key);
     /// Reads the asset inside this call in any case: for one that cannot do without another, and for tools.
     AssetLoad LoadNow(std::string_view key);
+
+    /// Reads the file anew with a reader of one's own, and throws what is wrong with it: for tools that look for
+    /// mistakes.
+    void Check(std::string_view key, const JsonReader& reader);
 
     bool Exists(std::string_view key);
     /// All keys that begin so, in order.

@@ -169,10 +169,8 @@ Kitchen::Kitchen(const JsonValue& json, const std::filesystem::path& templates, 
     JsonReader(JsonDialect::Authored).ReadInto(json, _source);
     _model.Kitchen = _source.Kitchen;
     _model.UnlockCost = _source.UnlockCost;
-    size_t place = 0, problemsBefore = problems.All().size();
-    for (JsonValue item : json.Member("Appliances"))
-        problems.Try([&] { CheckWays(_source.Appliances[place++], item); });
-    if (problems.All().size() > problemsBefore) return; // everything else follows them
+    size_t place = 0;
+    for (JsonValue item : json.Member("Appliances")) CheckWays(_source.Appliances[place++], item);
     place = 0;
     for (JsonValue item : json.Member("Appliances")) {
         const AuthoredAppliance& appliance = _source.Appliances[place++];

@@ -86,7 +86,8 @@ class Kitchen {
 public:
     static constexpr int Grades = 3;
 
-    /// Tells all that is wrong with it.
+    /// Tells all that is wrong with it. Throws when it cannot be read, or does not tell what appliances make:
+    /// everything else follows from that.
     Kitchen(const JsonValue& json, const std::filesystem::path& templates, Problems& problems);
 
     const AuthoredKitchen& Source() const { return _source; }

@@ -2,6 +2,7 @@
 
 #include "engine/data/files.h"
 #include "engine/data/json_document.h"
+#include "tools/content/files_below.h"
 #include "tools/content/problems.h"
 
 #include <algorithm>
@@ -48,20 +49,12 @@ void CheckCode(const fs::path& file, const Keys& keys, const Keys& groups, Probl
     }
 }
 
-/// Labels of templates name theirs as "Key".
-void CheckTemplate(const JsonValue& json, const Keys& keys) {
-    if (json.Is(JsonKind::Text) && json.Name() == "Key" && !json.AsText().empty() && !keys.contains(json.AsText()))
+/// Templates and configuration name theirs as "Key" or "LocalizationKey".
+void CheckData(const JsonValue& json, const Keys& keys) {
+    if (json.Is(JsonKind::Text) && json.Name().ends_with("Key") && !json.AsText().empty() &&
+        !keys.contains(json.AsText()))
         json.Fail(fmt::format("there is no text \"{}\"", json.AsText()));
-    for (JsonValue inside : json) CheckTemplate(inside, keys);
-}
-
-template <class Call>
-void ForFiles(const fs::path& folder, std::initializer_list<std::string_view> endings, Call&& call) {
-    std::set<fs::path> files; // in one order everywhere
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
-        if (std::count(endings.begin(), endings.end(), entry.path().extension().string()) > 0)
-            files.insert(entry.path());
-    for (const fs::path& file : files) call(file);
+    for (JsonValue inside : json) CheckData(inside, keys);
 }
 
 } // namespace
@@ -74,7 +67,7 @@ void CheckTexts(const fs::path& project, Problems& problems) {
             if (!english.try_emplace(std::string(text.Name()), PlacesIn(text.AsText())).second)
                 text.Fail("this text stands there already");
         });
-    ForFiles(project / "assets/texts", {".json"}, [&](const fs::path& file) {
+    for (const fs::path& file : FilesBelow(project / "assets/texts", {".json"})) {
         JsonDocument language = JsonDocument::OfFile(file.string());
         for (JsonValue text : language.Root())
             problems.Try([&] {
@@ -85,15 +78,15 @@ void CheckTexts(const fs::path& project, Problems& problems) {
             });
         for (const auto& [key, places] : english)
             if (!language.Root().Find(key)) problems.Add(fmt::format("{}: \"{}\" is missing", file.string(), key));
-    });
+    }
 
     Keys keys, groups;
     for (const auto& [key, places] : english) {
         keys.insert(key);
         groups.insert(key.substr(0, key.find_first_of("./") + 1));
     }
-    ForFiles(project / "game", {".h", ".cpp"}, [&](const fs::path& file) { CheckCode(file, keys, groups, problems); });
-    ForFiles(project / "assets/templates", {".json"}, [&](const fs::path& file) {
-        problems.Try([&] { CheckTemplate(JsonDocument::OfFile(file.string()).Root(), keys); });
-    });
+    for (const fs::path& file : FilesBelow(project / "game", {".h", ".cpp"})) CheckCode(file, keys, groups, problems);
+    for (const char* folder : {"assets/templates", "assets/config"})
+        for (const fs::path& file : FilesBelow(project / folder, {".json"}))
+            problems.Try([&] { CheckData(JsonDocument::OfFile(file.string()).Root(), keys); });
 }

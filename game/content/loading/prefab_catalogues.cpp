@@ -4,10 +4,8 @@
 
 DESCRIBED(WindowPrefabBindingConfig)
 DESCRIBED(PrefabTypeBindingConfig)
-DESCRIBED(KitchenDishwareBindingConfig)
 DESCRIBED(KitchenIngredientBindingConfig)
 
 static const AssetKind<WindowPrefabBindingConfig> windows("config/windows");
 static const AssetKind<PrefabTypeBindingConfig> pieces("config/pieces");
-static const AssetKind<KitchenDishwareBindingConfig> dishware("config/dishware");
 static const AssetKind<KitchenIngredientBindingConfig> ingredients("config/ingredients");

@@ -1,9 +1,8 @@
-// Catalogues: which template stands for each window, each piece of a view, each appliance and each ingredient. They are
-// the assets in config/windows, config/pieces, config/dishware and config/ingredients.
+// Catalogues: which template stands for each window, each piece of a view and each ingredient. They are the assets in
+// config/windows, config/pieces and config/ingredients.
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/scene/template_reference.h"
-#include "game/names/kitchen_dishware.h"
 #include "game/names/kitchen_ingredient.h"
 #include "game/names/prefab_type.h"
 #include "game/names/window_type.h"
@@ -32,19 +31,6 @@ struct PrefabTypeBinding {
 
 struct PrefabTypeBindingConfig {
     std::vector<PrefabTypeBinding> Bindings;
-
-    void Describe(auto& field) { field("Bindings", Bindings); }
-};
-
-struct KitchenDishwareBinding {
-    KitchenDishware Dishware{};
-    TemplateReference Prefab;
-
-    FIELDS(Dishware, Prefab)
-};
-
-struct KitchenDishwareBindingConfig {
-    std::vector<KitchenDishwareBinding> Bindings;
 
     void Describe(auto& field) { field("Bindings", Bindings); }
 };

@@ -12,18 +12,6 @@ DESCRIBED(ResourceConfigContainer)
 
 static const AssetKind<ResourceConfigContainer> restaurants("config/restaurants");
 
-namespace {
-
-template <class Key>
-const SceneObject* Find(const std::map<Key, TemplateReference>& prefabs, Key key) {
-    auto found = prefabs.find(key);
-    if (found != prefabs.end()) return found->second.Get();
-    Log::Error("Prefab not found for " + NameOf(key));
-    return nullptr;
-}
-
-} // namespace
-
 const RestaurantResourceConfig* ResourceConfigContainer::GetRestaurantConfig(KitchenNameType kitchen) const {
     for (const RestaurantResourceConfig& config : RestaurantResourceConfigs)
         if (config.KitchenNameType == kitchen) return &config;
@@ -38,11 +26,6 @@ void IRestaurantResourcesProvider::LogWithout(const SceneObject& copy, const std
 void RestaurantResourcesProvider::Initialize() {
     const RestaurantResourceConfig* config = GetCurrentRestaurantResourceConfig();
     if (!config) return;
-    auto dishware =
-        _localResourcesProvider.GetItemSync<KitchenDishwareBindingConfig>(config->DishwareBindingConfig.Key());
-    if (!dishware) Log::Error("InitializeDishwarePrefabs dishwareConfig is NULL");
-    if (dishware)
-        for (const auto& binding : dishware->Bindings) _dishwareDict[binding.Dishware] = binding.Prefab;
     auto ingredients =
         _localResourcesProvider.GetItemSync<KitchenIngredientBindingConfig>(config->IngredientBindingConfig.Key());
     if (!ingredients) Log::Error("InitializeIngredientPrefabs ingredientConfig is NULL");
@@ -65,10 +48,18 @@ const SceneObject* RestaurantResourcesProvider::GetVisitorViewSpawnPositionProvi
 }
 
 const SceneObject* RestaurantResourcesProvider::GetPrefab(KitchenDishware dishware) {
-    return Find(_dishwareDict, dishware);
+    std::string name = Format("kitchens/{0}/{1}", _informer.CurrentKitchenType(), dishware);
+    if (Templates::Exists(name)) return Templates::Get(name);
+    Log::Error("Prefab not found for " + NameOf(dishware));
+    return nullptr;
 }
 
 SceneObject* RestaurantResourcesProvider::Create(KitchenIngredient ingredient) {
-    const SceneObject* original = Find(_ingredientDict, ingredient);
+    auto found = _ingredientDict.find(ingredient);
+    if (found == _ingredientDict.end()) {
+        Log::Error("Prefab not found for " + NameOf(ingredient));
+        return nullptr;
+    }
+    const SceneObject* original = found->second.Get();
     return original ? &original->CopyTo(*Stage::Running()) : nullptr;
 }

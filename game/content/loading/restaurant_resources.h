@@ -17,11 +17,10 @@ struct RestaurantResourceConfig {
     ::KitchenNameType KitchenNameType = ::KitchenNameType::None;
     TemplateReference VisitorSlots;
     TemplateReference VisitorViewSpawnPositionProvider;
-    AssetReference DishwareBindingConfig, IngredientBindingConfig; // prefab_catalogues.h
-    float BubbleY = 3.29f;                                         // where orders are shown
+    AssetReference IngredientBindingConfig; // prefab_catalogues.h
+    float BubbleY = 3.29f;                  // where orders are shown
 
-    FIELDS(KitchenNameType, VisitorSlots, VisitorViewSpawnPositionProvider, DishwareBindingConfig,
-           IngredientBindingConfig, BubbleY)
+    FIELDS(KitchenNameType, VisitorSlots, VisitorViewSpawnPositionProvider, IngredientBindingConfig, BubbleY)
 };
 
 /// The asset "config/restaurants".
@@ -42,6 +41,7 @@ public:
 
     virtual const SceneObject* GetVisitorSlotsPrefab() = 0;
     virtual const SceneObject* GetVisitorViewSpawnPositionProviderPrefab() = 0;
+    /// An appliance of the current restaurant: "kitchens/Pancakes/PanPancakes".
     virtual const SceneObject* GetPrefab(KitchenDishware dishware) = 0;
     /// A new copy in the running scene.
     template <class T>
@@ -78,7 +78,5 @@ private:
     IKitchenCoreModelsInformer& _informer;
     const ResourceConfigContainer& _configs;
     ILocalResourcesProvider& _localResourcesProvider;
-    // They keep what earlier restaurants have brought.
-    std::map<KitchenDishware, TemplateReference> _dishwareDict;
-    std::map<KitchenIngredient, TemplateReference> _ingredientDict;
+    std::map<KitchenIngredient, TemplateReference> _ingredientDict; // with those of earlier restaurants
 };

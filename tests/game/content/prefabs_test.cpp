@@ -74,20 +74,15 @@ TEST_F(Prefabs, OfPiecesComeFromTheLastCatalogueThatHasThem) {
     EXPECT_EQ(Lines.Count("Prefab GiftView not found!"), 1);
 }
 
-TEST_F(Prefabs, OfARestaurantStayForTheNextOne) {
-    ResourceConfigContainer configs{{{KitchenNameType::Burgers, {"parts/bar"}, {}, {"grills"}, {"buns"}},
-                                     {KitchenNameType::Hawaii, {}, {}, {"fridges"}, {"rice"}}}};
-    Resources.Put("grills", KitchenDishwareBindingConfig{{{KitchenDishware::GrillCutletBurgers, {"parts/bar"}}}});
-    Resources.Put("fridges", KitchenDishwareBindingConfig{{{KitchenDishware::FreezerHawaii, {"parts/badge"}}}});
+TEST_F(Prefabs, OfAppliancesBearTheirNames) {
+    ResourceConfigContainer configs{{{KitchenNameType::Burgers, {"parts/bar"}, {}, {"buns"}}}};
     RestaurantResourcesProvider provider(*this, configs, Resources);
     provider.Initialize();
     EXPECT_EQ(Lines.Count("InitializeIngredientPrefabs ingredientConfig is NULL"), 1);
     EXPECT_EQ(provider.GetVisitorSlotsPrefab()->Name(), "bar");
     EXPECT_FALSE(provider.GetPrefab(KitchenDishware::FreezerHawaii));
-    Kitchen = KitchenNameType::Hawaii;
-    provider.Initialize();
-    EXPECT_EQ(provider.GetPrefab(KitchenDishware::FreezerHawaii)->Name(), "badge");
-    EXPECT_EQ(provider.GetPrefab(KitchenDishware::GrillCutletBurgers)->Name(), "bar");
+    EXPECT_EQ(Lines.Count("Prefab not found for FreezerHawaii"), 1);
+    EXPECT_EQ(provider.GetPrefab(KitchenDishware::GrillCutletBurgers)->Name(), "GrillCutletBurgers");
     Kitchen = KitchenNameType::Seafood;
     provider.Initialize();
     EXPECT_FALSE(provider.GetCurrentRestaurantResourceConfig());

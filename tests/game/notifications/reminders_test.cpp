@@ -140,7 +140,13 @@ TEST_F(Reminders, KnowOfWonLevelsAndOfTheTown) {
 TEST_F(Reminders, ComeOnlyWhileNobodyPlays) {
     Begin();
     ChangeLives(-1);
-    Clock.Advance(19 * 60 + 29);
+    constexpr float Step = 9; // a longer one would count as sleep
+    float seconds = 19 * 60 + 29;
+    for (; seconds > Step; seconds -= Step + 0.05f) {
+        Clock.Advance(Step);
+        Pass(0.05f);
+    }
+    Clock.Advance(seconds);
     Pass(0.05f);
     EXPECT_EQ(Plan(), "HealthRefilled 1 12:20, UserRetention 3 12:00");
     Clock.Advance(1);

@@ -1,5 +1,7 @@
+#include "tools/content/configuration.h"
 #include "tools/content/documents.h"
 #include "tools/content/levels.h"
+#include "tools/content/pictures.h"
 #include "tools/content/problems.h"
 #include "tools/content/texts.h"
 
@@ -65,6 +67,49 @@ TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
             << ProblemsWith(kitchen, from, to);
 }
 
+TEST(Content, ConfigurationMeansWhatItSays) {
+    namespace fs = std::filesystem;
+    TemporaryFolder changed;
+    fs::copy(Assets + "config", changed / "config", fs::copy_options::recursive);
+    for (const char* folder : {"templates", "sounds"}) fs::create_directory_symlink(Assets + folder, changed / folder);
+    auto problems = [&] {
+        Problems found;
+        CheckConfiguration(changed / ".", found);
+        JsonDocument json = JsonDocument::OfFile(Assets + "kitchens/Burgers.json");
+        CheckPictures(Kitchen(json.Root(), Assets + "templates", found).Source(), json.Root(), changed / ".", found);
+        return fmt::format("{}", fmt::join(found.All(), "\n"));
+    };
+    EXPECT_EQ(problems(), "");
+
+    struct Case {
+        const char *File, *From, *To, *Told;
+    };
+    for (auto [file, from, to, told] : {
+             Case{"boosters", R"("NoSpoil")", R"("NoSpoill")",
+                  R"(line 6, BoosterConfigs[1].Type: KitchenBoosterType has no value "NoSpoill")"},
+             Case{"double-click", "Delay", "Dealy", R"(line 2, Dealy: DoubleClickConfig has no field "Dealy")"},
+             Case{"contracts/City", R"("Count": )", R"("Count": 0.)", "a whole number was expected"},
+             Case{"music", "music/Burger", "music/Burgers", R"(there is no asset "sounds/music/Burgers")"},
+             Case{"restaurant-icons", "Chinese/icon", "China/icon", R"(there is no asset "kitchens/China/icon")"},
+             Case{"windows/Core", "windows/pause", "windows/pauses", R"(there is no template "windows/pauses")"},
+             Case{"scenes", R"("SceneName": "Meta")", R"("SceneName": "Town")", R"(template of the scene "Town")"},
+             Case{"sounds", R"("GroupName": "Tips")", R"("GroupName": "Tip")", R"(there is no group of sounds "Tip")"},
+             Case{"text-styles", R"("Font": "Title")", R"("Font": "Titel")", R"(there is no font "Titel")"},
+             Case{"ingredients/Burgers", R"("ColaBurgers")", R"("MustardBurgers")", "no template shows ColaBurgers"},
+             Case{"ingredients/Burgers", "dishes/Cola", "dishes/Fries", "dishes/Fries has no picture of ColaBurgers"},
+         }) {
+        std::string path = changed / fmt::format("config/{}.json", file).c_str(), before = ReadFile(path);
+        ASSERT_NE(before.find(from), std::string::npos) << from;
+        WriteFile(path, ReplaceAll(before, from, to));
+        std::string found = problems();
+        EXPECT_NE(found.find(std::string(file) + ".json, line"), std::string::npos) << found;
+        EXPECT_NE(found.find(told), std::string::npos) << told << "\n is not told, but:\n" << found;
+        WriteFile(path, before);
+    }
+    fs::rename(changed / "config/combo.json", changed / "config/combos.json");
+    EXPECT_NE(problems().find("combos.json: nothing in the game reads this file"), std::string::npos);
+}
+
 TEST(Content, DishesBecomeGraphsWithEveryOrderOfTheirIngredients) {
     Problems problems;
     JsonDocument json = JsonDocument::OfFile(Assets + "kitchens/Hawaii.json");
@@ -115,11 +160,12 @@ TEST(Content, CalendarsAreWrittenOutAndTheirPeriodsNeverTouch) {
 
 TEST(Content, TextsAreCompleteInAllLanguages) {
     TemporaryFolder project;
-    for (const char* folder : {"assets/texts", "assets/templates", "game"})
+    for (const char* folder : {"assets/texts", "assets/templates", "assets/config", "game"})
         std::filesystem::create_directories(project / folder);
     WriteFile(project / "assets/texts/en.json", R"({"wnd.a": "{x} coins", "wnd.b.title": "Hello", "wnd.c": "C"})");
     WriteFile(project / "assets/texts/ru.json", R"({"wnd.a": "монет", "wnd.b.title": ""})");
     WriteFile(project / "assets/templates/shop.json", R"({"Label": {"Key": "wnd.d"}})");
+    WriteFile(project / "assets/config/shop.json", R"({"Rows": [{"LocalizationKey": "wnd.f"}]})");
     WriteFile(project / "game/shop.cpp", R"(Text("wnd.a"); Text("wnd.b." + name); Text("wnd.{0}.title");
 Text("wnd.e"); Text("wnd.x." + name);)");
     Problems problems;
@@ -127,7 +173,7 @@ Text("wnd.e"); Text("wnd.x." + name);)");
     std::string all = fmt::format("{}", fmt::join(problems.All(), "\n"));
     for (const char* told :
          {"other places to fill in", "the text is empty", "\"wnd.c\" is missing", "no text \"wnd.d\"",
-          "line 2: there is no text \"wnd.e\"", "line 2: there is no text \"wnd.x.\""})
+          "no text \"wnd.f\"", "line 2: there is no text \"wnd.e\"", "line 2: there is no text \"wnd.x.\""})
         EXPECT_NE(all.find(told), std::string::npos) << told << "\n is not told:\n" << all;
-    EXPECT_EQ(problems.All().size(), 6u) << all;
+    EXPECT_EQ(problems.All().size(), 7u) << all;
 }

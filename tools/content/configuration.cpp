@@ -1,0 +1,66 @@
+#include "tools/content/configuration.h"
+
+#include "engine/data/files.h"
+#include "engine/data/json.h"
+#include "engine/device/assets.h"
+#include "engine/device/font.h"
+#include "engine/scene/template_reference.h"
+#include "engine/ui/text_style.h"
+#include "game/frame/scenes/scenes_config.h"
+#include "game/frame/sound/sound_binding_config.h"
+#include "tools/content/files_below.h"
+#include "tools/content/problems.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+/// Reads the record as ever, and then looks whether what it names is there.
+template <class Record>
+void AddCheck(JsonReader& reader, std::function<bool(const Record&)> isSound, const char* member, const char* kind) {
+    reader.Add<Record>([=](const JsonReader& whole, const JsonValue& json, Record& record) {
+        whole.ReadMembers(json, FieldsOf<Record>(), &record);
+        if (!isSound(record))
+            json.Member(member).Fail(fmt::format("there is no {} \"{}\"", kind, json.Member(member).AsText()));
+        return true;
+    });
+}
+
+} // namespace
+
+void CheckConfiguration(const fs::path& folder, Problems& problems) {
+    Assets assets(folder.string());
+    JsonDocument sounds = JsonDocument::OfFile((folder / "sounds/bindings.json").string());
+    JsonReader reader(JsonDialect::Authored);
+    reader.Add<TemplateReference>([&](const JsonReader&, const JsonValue& json, TemplateReference& reference) {
+        reference.Name = json.AsText();
+        if (reference && !assets.Exists("templates/" + reference.Name))
+            json.Fail(fmt::format("there is no template \"{}\"", reference.Name));
+        return true;
+    });
+    reader.Add<AssetReference>([&](const JsonReader&, const JsonValue& json, AssetReference& reference) {
+        reference.Id = json.AsText();
+        if (reference && !assets.Exists(reference.Key()))
+            json.Fail(fmt::format("there is no asset \"{}\"", reference.Key()));
+        return true;
+    });
+    AddCheck<SoundBinding>(
+        reader, [&](const SoundBinding& sound) { return bool(sounds.Root().Find(sound.GroupName)); }, "GroupName",
+        "group of sounds");
+    AddCheck<ScenesConfigModel>(
+        reader, [&](const ScenesConfigModel& scene) { return assets.Exists("templates/scenes/" + scene.SceneName); },
+        "SceneName", "template of the scene");
+    AddCheck<TextStyle>(
+        reader, [](const TextStyle& style) { return Font::Get(style.Font).Name() == style.Font; }, "Font", "font");
+    for (const fs::path& file : FilesBelow(folder / "config", {".json"}))
+        problems.Try([&] {
+            std::string key = file.lexically_relative(folder).replace_extension().generic_string();
+            if (!assets.Exists(key)) throw std::runtime_error(file.string() + ": nothing in the game reads this file");
+            assets.Check(key, reader);
+        });
+}
+
+void CheckTemplates(const fs::path& folder, Problems& problems) {
+    for (const fs::path& file : FilesBelow(folder / "templates", {".json"}))
+        problems.Try([&] { Templates::Read(ReadFile(file.string()), file.string()); });
+}
