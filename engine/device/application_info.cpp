@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/data/files.h"
+#include "engine/device/data_folder.h"
 
 #include <SDL.h>
 #include <filesystem>
@@ -108,11 +109,27 @@ void ApplicationInfo::SetClipboard(const std::string& text) {
     if (SDL_SetClipboardText(text.c_str()) != 0) Log::Warning(std::string("cannot copy a text: ") + SDL_GetError());
 }
 
+static void ShowInBrowser(const std::string& address) {
+    Log::Line("opens " + address);
+    if (HasScreen() && SDL_OpenURL(address.c_str()) != 0)
+        Log::Warning(std::string("cannot open it: ") + SDL_GetError());
+}
+
 void ApplicationInfo::OpenAddress(const std::string& address) {
     if (address.empty()) return;
     bool isPlain = std::all_of(address.begin(), address.end(), [](unsigned char c) { return c > ' ' && c != 0x7F; });
     if (!address.starts_with("https://") || !isPlain) return Log::Warning("not a secure address: " + address);
-    Log::Line("opens " + address);
-    if (HasScreen() && SDL_OpenURL(address.c_str()) != 0)
-        Log::Warning(std::string("cannot open it: ") + SDL_GetError());
+    ShowInBrowser(address);
+}
+
+void ApplicationInfo::OpenPage(const std::string& name) {
+    std::string path = std::filesystem::absolute(DataFolder() + "/" + name);
+    if (!std::filesystem::is_regular_file(path)) return Log::Warning("there is no page " + name);
+    std::string address = "file://";
+    for (char c : path) { // a folder may have any name
+        bool isPlain =
+            std::isalnum(static_cast<unsigned char>(c)) || std::string_view("/-_.~").find(c) != std::string_view::npos;
+        address += isPlain ? std::string(1, c) : fmt::format("%{:02X}", static_cast<unsigned char>(c));
+    }
+    ShowInBrowser(address);
 }

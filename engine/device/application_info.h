@@ -36,4 +36,6 @@ public:
     /// Shows a page in the system's browser. Takes https addresses only; anything else does nothing but a warning, and
     /// an empty one nothing at all.
     static void OpenAddress(const std::string& address);
+    /// Shows one of the game's own pages there: "pages/privacy.en.html", in the data folder.
+    static void OpenPage(const std::string& name);
 };

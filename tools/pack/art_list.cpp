@@ -37,6 +37,7 @@ std::string FingerprintOf(const std::vector<ArtPicture>& pictures) {
                             fs::last_write_time(picture.File).time_since_epoch().count());
         add(picture.Borders);
         add(picture.Content);
+        if (picture.Enlargement != 1) text += fmt::format(" {}", picture.Enlargement);
     }
     return fmt::format("{:016x}", std::hash<std::string>()(text));
 }
@@ -45,12 +46,15 @@ std::string FingerprintOf(const std::vector<ArtPicture>& pictures) {
 struct Grouping {
     std::vector<std::pair<std::string, std::string>> Atlases; // pattern of pictures, name of their atlas
     std::vector<std::string> Grey;
+    std::vector<std::pair<std::string, float>> Large; // name, and how many times as large
 
     explicit Grouping(const fs::path& file) {
         if (!fs::exists(file)) return;
         ReadJson(file, [&](const Json& document) {
             for (auto& [pattern, atlas] : document.at("Atlases").items()) Atlases.emplace_back(pattern, atlas);
             Grey = document.at("Grey");
+            if (document.contains("Large"))
+                for (auto& [name, times] : document["Large"].items()) Large.emplace_back(name, times);
         });
     }
     /// The first pattern counts; without one each folder is an atlas.
@@ -118,11 +122,20 @@ std::vector<ArtAtlas> ListArt(const fs::path& folder) {
         });
 
     Grouping grouping(folder / "atlases.json");
+    for (const auto& [name, times] : grouping.Large) {
+        auto original = pictures.find(Lower(name));
+        if (original == pictures.end())
+            throw std::runtime_error(fmt::format("{}/atlases.json: there is no picture {}", folder.string(), name));
+        ArtPicture large = original->second;
+        large.Name += ".large";
+        large.Enlargement = times;
+        pictures.try_emplace(Lower(large.Name), std::move(large));
+    }
     std::map<std::string, ArtAtlas> atlases;
     for (auto& [lowerName, picture] : pictures) {
         ArtAtlas& atlas = atlases[grouping.AtlasOf(picture.Name)];
         atlas.Pictures.push_back(picture);
-        if (!grouping.NeedsGrey(picture.Name)) continue;
+        if (picture.Enlargement != 1 || !grouping.NeedsGrey(picture.Name)) continue;
         picture.Name += ".grey";
         picture.IsGrey = true;
         atlas.Pictures.push_back(picture);

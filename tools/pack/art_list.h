@@ -1,7 +1,8 @@
 // What the artists drew: each SVG or PNG below assets/art is one picture, named by its path without the ending.
 //
-// The file atlases.json there tells which pictures are loaded together, and of which ones a grey copy is made. A file
-// slices.json beside pictures tells which parts of them keep their size when they are stretched.
+// The file atlases.json there tells which pictures are loaded together, of which ones a grey copy is made, and
+// of which ones a large one. A file slices.json beside pictures tells which parts of them keep their size when they are
+// stretched.
 #pragma once
 #include "engine/device/picture.h"
 
@@ -16,6 +17,7 @@ struct ArtPicture {
     std::filesystem::path File;
     Sides Borders{}, Content{};
     bool IsGrey = false;
+    float Enlargement = 1; // as large as this many times the file
 };
 
 struct ArtAtlas {

@@ -97,8 +97,9 @@ struct Drawing::Source {
     Owned<cairo_surface_t> Pixels;
 };
 
-Drawing::Drawing(const std::filesystem::path& file) : _source(std::make_unique<Source>()) {
-    _size = Open(file);
+Drawing::Drawing(const std::filesystem::path& file, float enlargement) : _source(std::make_unique<Source>()) {
+    _size = Open(file) * enlargement;
+    if (_source->Pixels && enlargement != 1) throw std::runtime_error("cannot be enlarged: it is no SVG");
     if (std::max(_size.X, _size.Y) > LongestSide)
         throw std::runtime_error(fmt::format("is larger than {} pixels", LongestSide));
 }

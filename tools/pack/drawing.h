@@ -23,8 +23,8 @@ struct Sprite {
 
 class Drawing {
 public:
-    /// Throws an error that tells why the file cannot be read.
-    explicit Drawing(const std::filesystem::path& file);
+    /// Throws an error that tells why the file cannot be read. Only an SVG can be drawn larger than it says of itself.
+    explicit Drawing(const std::filesystem::path& file, float enlargement = 1);
     ~Drawing();
     Drawing(const Drawing&) = delete;
     Drawing& operator=(const Drawing&) = delete;

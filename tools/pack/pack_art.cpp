@@ -45,7 +45,7 @@ std::map<std::string, PackedAtlas> ReadPacked(const PackedFolder& data, const Sc
 void DrawPicture(AtlasWork& work, size_t number) {
     const ArtPicture& picture = work.Art.Pictures[number];
     try {
-        Drawing drawing(picture.File);
+        Drawing drawing(picture.File, picture.Enlargement);
         Vector2 size = drawing.Size();
         const Sides& borders = picture.Borders;
         if (borders.Left + borders.Right > size.X || borders.Top + borders.Bottom > size.Y)

@@ -79,6 +79,7 @@ NullTownScenarioFactory::NullTownScenarioFactory(IWindowControllerProvider& wind
 void NullTownWindowController::OnInitialized(const CustomObject&) {
     Infrastructure().TopPanelController().OnButtonClick().SubscribeKeyed(this,
                                                                          &NullTownWindowController::OnPanelButton);
+    Infrastructure().TopPanelController().SetVisibleState(true); // the first scene may be the town
 }
 
 /// Meant for the window in front.

@@ -6,6 +6,7 @@
 #include "game/content/download/network_state.h"
 
 Task<> DownloadBundlesFacade::StartDownload(KitchenNameType kitchen) {
+    _mediator.CurrentDownload().reset(); // the former one is no progress of this one
     DownloadBundlesState state = DownloadBundlesState::Failed;
     try {
         state = co_await Download(kitchen);

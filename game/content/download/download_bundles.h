@@ -16,7 +16,7 @@ ENUM(DownloadBundlesState, None = 0, Success = 1, Failed = 2, InternetError = 3,
 class IAsyncOperationMediator {
 public:
     virtual ~IAsyncOperationMediator() = default;
-    /// The latest download, also after its end; none before the first one.
+    /// The latest download, also after its end; none before the first one, nor while the next one begins.
     virtual std::optional<AssetDownload>& CurrentDownload() = 0;
     /// From 0 to 1.
     virtual float PercentComplete() const = 0;

@@ -61,33 +61,29 @@ void LoadScreenPresenter::LoadScene(SceneType sceneType, KitchenNameType kitchen
         Log::Error("Try attempted double load");
         return;
     }
-    ILoadScreen* screen = GetLoadScreen(sceneType);
-    if (sceneType == SceneType::Core || _remoteConfigFacade.ConfigChecked() || !screen) {
-        StartLoad(sceneType, kitchen, false);
-        return;
-    }
-    _isChanging = true;
-    _activeLoadScreen = screen;
-    _loadScreenProgressViewProxy.SetProgressView(screen);
-    screen->StartUnwrap([this, sceneType, kitchen] {
-        try {
-            _remoteConfigFacade.Initialize([this, sceneType, kitchen] { StartLoad(sceneType, kitchen, true); });
-        } catch (...) {
-            Logger::LogException(std::current_exception(), "Remote configuration has failed");
-            StartLoad(sceneType, kitchen, true);
-        }
-    });
-}
-
-void LoadScreenPresenter::StartLoad(SceneType sceneType, KitchenNameType kitchen, bool dontUnwrap) {
     _activeLoadScreen = GetLoadScreen(sceneType);
     if (!_activeLoadScreen) {
         Logger::LogError(Format("Can't find load screen for scene type = {0}!!!", sceneType));
         return;
     }
     _isChanging = true;
-    ILoadScreen& screen = *_activeLoadScreen;
-    _loadScreenProgressViewProxy.SetProgressView(&screen);
+    _loadScreenProgressViewProxy.SetProgressView(_activeLoadScreen);
+    TellWhereItLeads(*_activeLoadScreen, sceneType, kitchen);
+    if (sceneType == SceneType::Core || _remoteConfigFacade.ConfigChecked()) {
+        StartLoad(sceneType, false);
+        return;
+    }
+    _activeLoadScreen->StartUnwrap([this, sceneType] {
+        try {
+            _remoteConfigFacade.Initialize([this, sceneType] { StartLoad(sceneType, true); });
+        } catch (...) {
+            Logger::LogException(std::current_exception(), "Remote configuration has failed");
+            StartLoad(sceneType, true);
+        }
+    });
+}
+
+void LoadScreenPresenter::TellWhereItLeads(ILoadScreen& screen, SceneType sceneType, KitchenNameType kitchen) const {
     if (sceneType == SceneType::Core) {
         const KitchenLevelModel* level =
             kitchen == KitchenNameType::None ? _dataModule.GetKitchenLevelModel() : nullptr;
@@ -95,7 +91,10 @@ void LoadScreenPresenter::StartLoad(SceneType sceneType, KitchenNameType kitchen
     }
     auto text = _sceneLocalizationHash.find(sceneType);
     if (text != _sceneLocalizationHash.end()) screen.SetText(_localizationProvider.GetTranslation(text->second, true));
+}
 
+void LoadScreenPresenter::StartLoad(SceneType sceneType, bool dontUnwrap) {
+    ILoadScreen& screen = *_activeLoadScreen;
     if (dontUnwrap)
         LoadBehind(screen, sceneType);
     else

@@ -39,7 +39,8 @@ public:
 
 private:
     ILoadScreen* GetLoadScreen(SceneType sceneType) const;
-    void StartLoad(SceneType sceneType, KitchenNameType kitchen, bool dontUnwrap);
+    void TellWhereItLeads(ILoadScreen& screen, SceneType sceneType, KitchenNameType kitchen) const;
+    void StartLoad(SceneType sceneType, bool dontUnwrap);
     void LoadBehind(ILoadScreen& screen, SceneType sceneType);
     static Task<> LookAfter(LoadScreenPresenter& presenter, SceneLoad load);
     void OnSceneLoaded();

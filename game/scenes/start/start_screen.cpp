@@ -1,6 +1,7 @@
 #include "game/scenes/start/start_screen.h"
 
 #include "engine/base/boundary.h"
+#include "engine/base/translations.h"
 #include "engine/data/preferences.h"
 #include "engine/device/application_info.h"
 #include "engine/device/device_events.h"
@@ -201,7 +202,7 @@ void StartScreen::OnPolicyLink() {
     if (_firstSessionAnalyticsEventObserver)
         _firstSessionAnalyticsEventObserver->OnEvent(AnalyticsEventType::FirstSession_GDPR,
                                                      Parameters{{AnalyticsEventType::FirstSession_Link, true}});
-    ApplicationInfo::OpenAddress(_services->Servers.PrivacyPolicy);
+    ApplicationInfo::OpenPage("pages/privacy." + Translations::CurrentLanguage() + ".html");
 }
 
 void StartScreen::ShowForceUpdateWindow() {

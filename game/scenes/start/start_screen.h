@@ -23,7 +23,6 @@ class UIPanelAnimation;
 class WipeGiftWindow;
 struct GameUrlsConfigModel;
 struct SceneReadySignal;
-struct ServersConfig;
 template <class TSignal>
 class ISignalBusFire;
 
@@ -35,7 +34,6 @@ struct StartScreenServices {
     IStartSceneDefiner& FirstSceneDefiner;
     IStartScreenController& StartScreenController;
     const ::GameUrlsConfigModel& GameUrlsConfigModel;
-    const ServersConfig& Servers;
     ::Preferences& Preferences;
 };
 

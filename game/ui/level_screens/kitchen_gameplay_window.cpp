@@ -151,8 +151,7 @@ void KitchenGameplayView::UnsubscribeActions() { HideClosedSign(); }
 
 void KitchenGameplayView::SetButtonsActive(bool isActive) {
     _pauseButton->Object().SetActive(isActive);
-    _ingameBoosterButton->Object().SetActive(isActive);
-    _freezingBoosterButton->Object().SetActive(isActive);
+    _boosterButtons->SetActive(isActive);
 }
 
 void KitchenGameplayView::RefreshBoosters() {

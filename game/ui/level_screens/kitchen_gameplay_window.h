@@ -96,6 +96,7 @@ public:
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Pause", _pauseButton, Required);
+        field("BoosterButtons", _boosterButtons, Required);
         field("SuperDonutButton", _ingameBoosterButton, Required);
         field("SuperDonut", _superDonutView, Required);
         field("FreezingButton", _freezingBoosterButton, Required);
@@ -137,6 +138,7 @@ private:
     void OnTutorialComplete(TutorialNameType) { ShowTournamentBoats(); }
 
     Ref<Button> _pauseButton;
+    Ref<SceneObject> _boosterButtons; // the plate with both of them
     Ref<ButtonBoosterView> _ingameBoosterButton, _freezingBoosterButton;
     Ref<SuperDonutView> _superDonutView;
     Ref<FreezingGameplayView> _freezingGameplayView;

@@ -1,14 +1,13 @@
 #include "game/ui/level_screens/lose_condition_views.h"
 
 #include "engine/base/log.h"
+#include "engine/base/text.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
-#include "game/frame/basics/kitchen_extensions.h"
 #include "game/level/boosters/views/restriction_booster_views.h"
 #include "game/ui/widgets/info_bubble.h"
 
 COMPONENT(LoseConditionView)
-COMPONENT(LoseConditionSortContainer)
 COMPONENT(LoseConditionContainerView)
 
 // ---- One sign
@@ -18,22 +17,14 @@ void LoseConditionView::OnStart() {
 }
 
 void LoseConditionView::OnButton() {
-    if (_infoBubbleView) _infoBubbleView->ShowBubble(&_button->Object(), _text, false);
+    if (_infoBubbleView) _infoBubbleView->ShowBubble(&_button->Object(), GetText(), false);
 }
 
 void LoseConditionView::Init(IInfoBubbleView* infoBubbleView) {
     Show();
     _infoBubbleView = infoBubbleView;
-    if (infoBubbleView)
-        _text = GetText();
-    else if (_button)
-        _button->SetInteractable(false);
-}
-
-void LoseConditionView::SetActive(bool isActive) {
-    if (!_activeIcon || !_nonActiveIcon) return Object().SetActive(isActive);
-    _activeIcon->SetActive(isActive);
-    _nonActiveIcon->SetActive(!isActive);
+    if (!infoBubbleView && _button) _button->SetInteractable(false);
+    if (_words) _words->SetKey(GetText());
 }
 
 std::string LoseConditionView::GetText() const {
@@ -47,16 +38,6 @@ std::string LoseConditionView::GetText() const {
     throw std::out_of_range("loseCondition");
 }
 
-// ---- Their places
-
-void LoseConditionSortContainer::InitWithObjects(const std::vector<SceneObject*>& objects) {
-    Object().SetActive(false);
-    if (objects.size() != 2 && objects.size() != 3) return;
-    const auto& places = objects.size() == 2 ? _positionsOfTwo : _positionsOfThree;
-    for (size_t i = 0; i < objects.size(); i++) KitchenExtensions::SetParentZero(*objects[i], *places.at(i));
-    Object().SetActive(true);
-}
-
 // ---- All of them
 
 void LoseConditionContainerView::InitFromMeta(const std::vector<LoseCondition>& loseConditions,
@@ -68,9 +49,8 @@ void LoseConditionContainerView::InitFromMeta(const std::vector<LoseCondition>& 
 void LoseConditionContainerView::InitFromCore(const std::vector<LoseCondition>& loseConditions,
                                               IInfoBubbleView* infoBubbleView, bool inGame) {
     constexpr float InGameDelay = 1.5f;
-    for (const auto& view : _loseConditionViews) view->SetActive(false);
-    bool hasNone = std::ranges::all_of(loseConditions, [](LoseCondition one) { return one == LoseCondition::None; });
-    if (hasNone && _spaceObject) _spaceObject->SetActive(false);
+    HideViews();
+    if (_spaceObject) _spaceObject->SetActive(false);
     if (!inGame) return LightUp(loseConditions, infoBubbleView, false);
     After(this, InGameDelay, [this, loseConditions, bubble = Ref<IInfoBubbleView>(infoBubbleView)] {
         LightUp(loseConditions, bubble.Get(), true);
@@ -87,16 +67,11 @@ void LoseConditionContainerView::LightUp(const std::vector<LoseCondition>& loseC
             continue;
         }
         view->Init(infoBubbleView);
-        view->SetActive(true);
+        if (_spaceObject) _spaceObject->SetActive(true);
         if (!inGame) continue;
         view->Transform().SetLocalScale(1);
         PunchScale(view->Transform(), {0.1f, 0.1f}, 0.5f);
     }
-    if (!_loseConditionSortContainer) return;
-    std::vector<SceneObject*> visible;
-    for (const auto& view : _loseConditionViews)
-        if (view->Object().IsActive()) visible.push_back(&view->Object());
-    _loseConditionSortContainer->InitWithObjects(visible);
 }
 
 void LoseConditionContainerView::HideViews() {
@@ -122,5 +97,10 @@ void LoseConditionContainerView::AnimateRestoreBooster(const RestrictionUsedBoos
 void LoseConditionContainerView::HideView(LoseCondition loseCondition) {
     for (const auto& view : _loseConditionViews)
         if (view->LoseCondition() == loseCondition && view->Object().IsActive())
-            ScaleTo(view, 0, 0.5f).Easing(Ease::OutBack).Then([view] { view->Object().SetActive(false); });
+            ScaleTo(view, 0, 0.5f).Easing(Ease::OutBack).Then([this, view] {
+                view->Object().SetActive(false);
+                bool isLast =
+                    std::ranges::none_of(_loseConditionViews, [](auto& one) { return one->Object().IsActive(); });
+                if (isLast && _spaceObject) _spaceObject->SetActive(false);
+            });
 }

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/button.h"
+#include "engine/ui/label.h"
 #include "game/frame/views/scene_object_view.h"
 #include "game/names/level_types.h"
 
@@ -15,8 +16,6 @@ public:
     SceneObject& Transform() const { return Object(); }
     /// With a bubble, a tap tells what it means.
     void Init(IInfoBubbleView* infoBubbleView);
-    /// One that has a grey look stays to be seen in any case.
-    void SetActive(bool isActive);
     /// The key of what it means; empty when there is nothing to say.
     std::string GetText() const;
 
@@ -24,8 +23,7 @@ public:
     void Describe(auto& field) {
         field("Condition", _loseCondition, Required);
         field("Button", _button);
-        field("Active", _activeIcon);
-        field("NotActive", _nonActiveIcon);
+        field("Words", _words);
     }
 
 private:
@@ -33,23 +31,8 @@ private:
 
     ::LoseCondition _loseCondition = ::LoseCondition::None;
     Ref<Button> _button;
-    Ref<SceneObject> _activeIcon, _nonActiveIcon;
+    Ref<Label> _words; // what it means
     Ref<IInfoBubbleView> _infoBubbleView;
-    std::string _text;
-};
-
-/// Places for two signs and for three.
-class LoseConditionSortContainer final : public Component {
-public:
-    /// Any other number of them stays where it is.
-    void InitWithObjects(const std::vector<SceneObject*>& objects);
-    void Describe(auto& field) {
-        field("OfTwo", _positionsOfTwo, Required);
-        field("OfThree", _positionsOfThree, Required);
-    }
-
-private:
-    std::vector<Ref<SceneObject>> _positionsOfTwo, _positionsOfThree;
 };
 
 class LoseConditionContainerView final : public SceneObjectView {
@@ -68,7 +51,6 @@ public:
         field("Conditions", _loseConditionViews);
         field("Booster", _restrictionBoostersUseView);
         field("Space", _spaceObject);
-        field("Places", _loseConditionSortContainer);
     }
 
 private:
@@ -78,5 +60,4 @@ private:
     std::vector<Ref<LoseConditionView>> _loseConditionViews; // all below it, unless some are named
     Ref<RestrictionBoostersUseView> _restrictionBoostersUseView;
     Ref<SceneObject> _spaceObject; // only there when the level can be lost so
-    Ref<LoseConditionSortContainer> _loseConditionSortContainer;
 };

@@ -236,7 +236,7 @@ void RestrictionWindowController::Unblock() {
     WindowControllerOf::Unblock();
     _isCovered = false;
     SetMascot(MascotState::Restriction);
-    Services().MascotBubbleController.ShowBubble();
+    if (Services().MascotBubbleController.ShowBubble()) _additionalBubbleShown = true;
 }
 
 void RestrictionWindowController::Close() {

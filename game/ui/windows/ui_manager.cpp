@@ -151,7 +151,15 @@ void UIManager::RemoveWindow(WindowType type) {
         return window && window->Type() == type && window->IsClosed();
     });
     if (closed != _windows.rend()) TakeDown(**closed);
-    if (!IsLessonRunning()) FadeBehindTop();
+    // What lies behind stays dark for the window that is on its way.
+    float pause = Scenario() ? Scenario()->PauseBetweenWindows() : 0;
+    auto fade = [this] {
+        if (!IsLessonRunning()) FadeBehindTop();
+    };
+    if (pause > 0)
+        After(this, pause, fade);
+    else
+        fade();
 }
 
 // Whatever fails, the windows below can be used again.

@@ -55,8 +55,12 @@ void WindowScenario::CloseCurrentWindow() {
 void WindowScenario::OnAddWindowWithDelay(WindowType windowType, const CustomObject& customObject) {
     IAnimatedWindowElementsHandler* anims = _currentWindowController ? _currentWindowController->Anims() : nullptr;
     float delay = anims ? anims->HideDuration() : HideDurationWithoutAnimation;
+    _pauseBetweenWindows = delay;
     CloseCurrentWindow();
-    RunAction(delay, [this, windowType, customObject] { OnAddWindow(windowType, customObject); });
+    RunAction(delay, [this, windowType, customObject] {
+        _pauseBetweenWindows = 0;
+        OnAddWindow(windowType, customObject);
+    });
 }
 
 void WindowScenario::OnCompleted(WindowScenarioType nextScenarioType, const CustomObject& customObject) {

@@ -40,6 +40,8 @@ public:
     virtual Event<WindowType, const CustomObject&>& AddWindow() = 0;
     /// It is over, and names the one that shall follow.
     virtual Event<WindowScenarioType, const CustomObject&>& Completed() = 0;
+    /// While a window has made room for the next one: how many seconds lie between them. Else 0.
+    virtual float PauseBetweenWindows() const = 0;
 
     /// It becomes the current one for the first time ...
     virtual void Execute(const CustomObject& customObject) = 0;
@@ -67,6 +69,7 @@ public:
     WindowScenarioState State() const final { return _state; }
     Event<WindowType, const CustomObject&>& AddWindow() final { return _addWindow; }
     Event<WindowScenarioType, const CustomObject&>& Completed() final { return _completed; }
+    float PauseBetweenWindows() const final { return _pauseBetweenWindows; }
     void Resume(const CustomObject&) override { UpdateState(WindowScenarioState::InProgress); }
     void BlockBy(WindowScenarioType scenarioType) override;
     void UnblockBy(WindowScenarioType scenarioType) override;
@@ -111,6 +114,7 @@ private:
     IWindowControllerProvider& _windowControllerProvider;
     WindowScenarioState _state = WindowScenarioState::Undefined;
     Ref<IWindowController> _currentWindowController;
+    float _pauseBetweenWindows = 0;
     std::map<std::pair<WindowType, WindowActionType>, Handler> _actions;
     Event<WindowType, const CustomObject&> _addWindow;
     Event<WindowScenarioType, const CustomObject&> _completed;

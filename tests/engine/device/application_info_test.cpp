@@ -2,8 +2,9 @@
 
 #include "engine/base/log.h"
 #include "engine/data/files.h"
-#include "engine/device/crash_report.h"
 #include "engine/data/temporary_folder.h"
+#include "engine/device/crash_report.h"
+#include "engine/device/data_folder.h"
 
 #include <gtest/gtest.h>
 #include <thread>
@@ -32,6 +33,20 @@ TEST(Addresses, AreOpenedOnlyWhenTheyAreSecure) {
                                                "Warning not a secure address: http://game.invalid/",
                                                "Warning not a secure address: file:///etc/passwd",
                                                "Warning not a secure address: https://game.invalid/ --help"}));
+}
+
+TEST(Pages, AreThoseOfTheGame) {
+    struct Reader : Living {
+    } reader;
+    std::string told;
+    Log::Listen(&reader, [&](const LogEntry& entry) { told += entry.Text + "\n"; });
+    WriteFile(DataFolder() + "/how to cook.html", "");
+    ApplicationInfo::OpenPage("how to cook.html");
+    EXPECT_TRUE(told.starts_with("opens file:///")) << told;
+    EXPECT_TRUE(told.ends_with("/how%20to%20cook.html\n")) << told;
+    told.clear();
+    ApplicationInfo::OpenPage("art");
+    EXPECT_EQ(told, "there is no page art\n");
 }
 
 TEST(Crash, IsToldAtTheNextStart) {

@@ -63,6 +63,9 @@ TEST_F(DownloadedRestaurant, IsThereFromThenOn) {
     EXPECT_EQ(Download(), DownloadBundlesState::Success);
     EXPECT_GT(Furthest, 0.2f);
     EXPECT_EQ(Next(), KitchenNameType::None);
+    EXPECT_EQ(Get<IAsyncOperationMediator>().PercentComplete(), 1);
+    StartTask(this, Get<IDownloadBundlesFacade>().StartDownload(KitchenNameType::Hawaii));
+    EXPECT_EQ(Get<IAsyncOperationMediator>().PercentComplete(), 0); // each one counts for itself
 
     for (bool isNextStart : {false, true}) {
         if (isNextStart) {

@@ -61,6 +61,7 @@ struct LoadScreens : PlayedGame {
 TEST_F(LoadScreens, CoverEveryChangeOfScene) {
     Go(SceneType::Meta);
     EXPECT_TRUE(Seen("LoadScreen"));
+    EXPECT_EQ(Seen("LoadScreen/Info")->Find<Label>()->Text(), "Off to town…");
     Pass(1);
     EXPECT_EQ(Told(), ""); // the cloth is still being rolled out
     ASSERT_TRUE(Arrives(SceneType::Meta));

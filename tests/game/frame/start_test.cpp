@@ -1,3 +1,4 @@
+#include "engine/base/translations.h"
 #include "engine/data/preferences.h"
 #include "engine/device/device_events.h"
 #include "engine/device/stand_ins/local_server.h"
@@ -272,6 +273,18 @@ private:
 };
 
 } // namespace
+
+TEST_F(Start, ShowsThePrivacyPolicyInThePlayersLanguage) {
+    HeardLog lines;
+    Begin();
+    ASSERT_TRUE(PassUntilSeen("PolicyLink"));
+    for (const std::string& language : Translations::Languages()) {
+        Translations::SetCurrentLanguage(language);
+        Tap("PolicyLink");
+        EXPECT_EQ(lines.Count("/pages/privacy." + language + ".html"), 1);
+    }
+    EXPECT_EQ(lines.Count("there is no page"), 0);
+}
 
 TEST_F(Start, TellsHowANewPlayerFares) {
     RecordedSession session;

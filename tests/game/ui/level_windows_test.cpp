@@ -132,6 +132,17 @@ TEST_F(LevelWindows, LetThePlayerLeaveForALifeOnceHeHasCooked) {
     EXPECT_EQ(Top(), WindowType::RepeatWindow);
 }
 
+TEST_F(LevelWindows, TellOnTheScreenWhenABoosterOpens) {
+    Begin();
+    Play(3);
+    Touch("FreezingButton");
+    Pass(0.5f);
+    auto hint = ScreenReader::Find("FreezingButton/Bubble/Frame");
+    ASSERT_TRUE(hint);
+    EXPECT_EQ(hint->Text, "Opens at level 13");
+    EXPECT_NEAR(hint->Area.Size().Y, 120, 5); // none of it is cut off
+}
+
 TEST_F(LevelWindows, UseTheBoostersChosenInThePauseOnce) {
     Begin();
     Play(5);
@@ -148,7 +159,9 @@ TEST_F(LevelWindows, UseTheBoostersChosenInThePauseOnce) {
     Press("Pause/NiceMusic");
     Press("Pause/NiceMusic"); // he has changed his mind
     EXPECT_EQ(stocks(), "3 3 3");
+    EXPECT_FALSE(Seen("LevelBoosters/Bar"));
     Press("Pause/Continue");
+    EXPECT_TRUE(Seen("LevelBoosters/Bar"));
     EXPECT_EQ(stocks(), "2 2 3");
     EXPECT_TRUE(Get<IKitchenBoosterController>().IsBoosterActive(KitchenBoosterType::DoubleMoney));
     Pause();
@@ -221,6 +234,7 @@ TEST_F(LevelWindows, ShowTheGoalsBeforeAnybodyComes) {
         float seconds = 0;
         for (bool isTapped = false; Top() == WindowType::KitchenGoalsScreen && seconds < 20; seconds += 0.05f) {
             EXPECT_TRUE(Get<IVisitorEntityStorage>().Visitors().empty());
+            EXPECT_FALSE(Seen("IngameBoosters/Back")); // the plate comes with its buttons
             if (!isTapped && seconds >= tapAt) {
                 isTapped = true;
                 Touch(place);
@@ -256,20 +270,18 @@ TEST_F(LevelWindows, ShowWhatLosesALevel) {
     Play(5);
     auto signs = [this](const std::vector<LoseCondition>& conditions) {
         SceneObject& strip = *Templates::Make("parts/lose-conditions", *Stage::Running(), Seen("KitchenGameplay"));
-        strip.SetName("Middle");
         strip.Find<LoseConditionContainerView>()->InitFromMeta(conditions, nullptr, false);
         Pass(0.05f);
         std::string text;
         for (const char* name : {"Burning", "Trash", "LostVisitor"})
             if (SceneObject* sign = strip.FindObject(name); sign->IsActiveInTree())
-                text += fmt::format("{}:{} ", sign->Parent()->Name(), name);
+                text += ScreenReader::Find(std::string(name) + "/Words")->Text + ". ";
         strip.Destroy();
         return text;
     };
     EXPECT_EQ(signs({LoseCondition::None}), "");
-    EXPECT_EQ(signs({Trash}), "Middle:Trash ");
-    EXPECT_EQ(signs({Burnt, Lost}), "Left2:Burning Right2:LostVisitor ");
-    EXPECT_EQ(signs({Burnt, Trash, Lost}), "Left3:Burning Middle3:Trash Right3:LostVisitor ");
+    EXPECT_EQ(signs({Trash}), "Nothing goes in the bin. ");
+    EXPECT_EQ(signs({Burnt, Trash, Lost}), "Nothing may burn. Nothing goes in the bin. Nobody leaves hungry. ");
 }
 
 TEST_F(LevelWindows, FillTheGoalBarAlsoBackwards) {

@@ -134,6 +134,18 @@ TEST_F(LostLevel, GoesOnWithABoosterOrEndsForOneLife) {
         }
 }
 
+TEST_F(LostLevel, AsksOnceBeforeAPrizeIsGivenUp) {
+    Begin();
+    Lose({8, RestrictionType::None, LoseCondition::DisappointedVisitor, KitchenBoosterType::SecondChance});
+    EXPECT_FALSE(ScreenReader::Find("Leave without it?"));
+    Touch("Buttons/Leave");
+    EXPECT_TRUE(ScreenReader::Find("Leave without it?"));
+    EXPECT_TRUE(Seen("Restriction/Panel"));
+    Touch("Buttons/Leave");
+    Pass(1);
+    EXPECT_FALSE(Seen("Restriction/Panel"));
+}
+
 TEST_F(LostLevel, CanBeLeftWhenNothingIsForSale) {
     NoContracts none;
     Services().Replace<TradeShopContractProvider>(none);

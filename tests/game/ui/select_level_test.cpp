@@ -1,4 +1,5 @@
 // The way from the town into the next level, and what the window before it shows of the player's way.
+#include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/ui_rect.h"
 #include "engine/ui/ui_touch.h"
@@ -138,6 +139,7 @@ TEST_F(SelectLevel, HasThreeFaces) {
     OpenWindow();
     Pass(1);
     EXPECT_EQ(Face(), "DownloadFace ");
+    EXPECT_EQ(Seen("DownloadFace/Restaurant")->Find<Image>()->Picture(), Pictures::Get("kitchens/Hawaii/icon"));
     Touch("DownloadFace/Download");
     EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::DownloadBundleWindow);
     Get<IUIManager>().ExecuteWindowControllerAction(WindowType::DownloadBundleWindow, WindowActionType::CloseWindow,

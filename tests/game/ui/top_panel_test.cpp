@@ -1,6 +1,7 @@
 #include "engine/ui/label.h"
 #include "game/economy/reward_animations.h"
 #include "game/economy/user_currency.h"
+#include "game/level/lives/user_health.h"
 #include "game/ui/shared_windows/moving_top_panel_element.h"
 #include "game/ui/windows/top_panel_proxy.h"
 #include "game/ui/windows/ui_manager.h"
@@ -174,6 +175,23 @@ TEST_F(TopPanel, ShowsWhatTheWindowInFrontWants) {
         this, [&](WindowActionType action) { clicks += NameOf(action) + " "; });
     for (const char* button : {"Gems/Tap", "Coins/Tap", "Stars/Tap", "Lives/Tap", "CloseButton"}) Tap(button);
     EXPECT_EQ(clicks, "ShowGemsShop CoinsButtonClick StarsButtonClick ShowHealthPointsWindow CloseWindow ");
+}
+
+TEST_F(TopPanel, CountsInTheTownAlsoWhenTheGameBeginsThere) {
+    Begin();
+    Play(3);
+    Restart();
+    Services().Get<IUserHealthFacade>().ChangeHealth(-1, ChangeHeathReason::LoseLevel);
+    PressPlay();
+    ASSERT_EQ(CurrentScene(), SceneType::Meta);
+    Pass(1);
+    auto lives = ScreenReader::Find("MetaTopPanel/Lives");
+    ASSERT_TRUE(lives && lives->Area.Centre().Y > 0);
+    EXPECT_TRUE(Seen("Lives/PlusPlace/Add"));
+    Touch("MetagameMainWindow/Play");
+    Pass(1);
+    EXPECT_TRUE(ScreenReader::Find("MetaTopPanel/Lives"));
+    EXPECT_FALSE(Seen("Lives/PlusPlace/Add")); // it would lead nowhere
 }
 
 TEST_F(TopPanel, HasATargetForEveryRewardThatFlies) {

@@ -115,6 +115,7 @@ public:
     void BlockBy(WindowScenarioType) override {}
     void UnblockBy(WindowScenarioType) override {}
     using WindowScenario::OnAddWindow;
+    using WindowScenario::OnAddWindowWithDelay;
     using WindowScenario::OnCompleted;
 
 protected:
@@ -319,6 +320,29 @@ TEST_F(Windows, FollowTheirScenario) {
     // The last one names its follower.
     Scenarios.Made.front()->OnCompleted(WindowScenarioType::GlobalMap);
     EXPECT_EQ(Manager.GetCurrentWindowScenario(), WindowScenarioType::GlobalMap);
+}
+
+TEST_F(Windows, KeepItDarkBehindThemUntilTheNextOneOpens) {
+    auto wait = [](float seconds) {
+        FrameClock::Advance(seconds);
+        TaskClock::Step();
+    };
+    Manager.ExecuteDefaultScenario(WindowScenarioType::MetagameMainWindow);
+    Run("+KitchenGameplay +Pause");
+    Scenarios.Made.back()->OnAddWindowWithDelay(WindowType::Exit);
+    EXPECT_EQ(Stack(), "KitchenGameplay:1 dark:2");
+    wait(0.2f);
+    EXPECT_EQ(Fade.Order, 2);
+    wait(0.2f);
+    EXPECT_EQ(Stack(), "KitchenGameplay:1 Exit:2 dark:2");
+    Run("-Exit");
+    EXPECT_EQ(Fade.Order, 1);
+
+    // It does not stay so for one that never comes.
+    Run("+Pause");
+    Scenarios.Made.back()->OnAddWindowWithDelay(WindowType::PurchaseFail);
+    wait(0.4f);
+    EXPECT_EQ(Stack(), "KitchenGameplay:1 dark:1");
 }
 
 TEST_F(Windows, AreReachedFromOutsideTheSceneUntilItEnds) {

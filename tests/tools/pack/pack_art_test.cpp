@@ -77,6 +77,24 @@ TEST_F(PackArtTest, PicturesAreFoundInBothSizes) {
     }
 }
 
+TEST_F(PackArtTest, LargeCopiesAreDrawnAnew) {
+    Assets.Draw("art/ui/star.svg", 20, 20, Square);
+    Assets.Write("art/atlases.json",
+                 R"({"Atlases": {"ui/*.large": "large"}, "Grey": ["ui"], "Large": {"ui/star": 3}})");
+    EXPECT_EQ(Pack(), 2);
+    AtlasIndex index = Index();
+    const AtlasPicture& large = *index.Find("ui/star.large");
+    EXPECT_EQ(large.Size, (Vector2{60, 60}));
+    EXPECT_EQ(large.Width, 48); // of a square that fills four fifths
+    EXPECT_EQ(index.Find("ui/star")->Size, (Vector2{20, 20}));
+    EXPECT_EQ(index.Find("ui/star.large.grey"), nullptr);
+
+    Assets.Write("art/atlases.json",
+                 R"({"Atlases": {"ui/*.large": "large"}, "Grey": ["ui"], "Large": {"ui/star": 2}})");
+    EXPECT_EQ(Pack(), 1);
+    EXPECT_EQ(Index().Find("ui/star.large")->Width, 32);
+}
+
 TEST_F(PackArtTest, OnlyWhatWasChangedIsPackedAgain) {
     Assets.Draw("art/a/one.svg", 20, 20, Square);
     Assets.Draw("art/b/two.svg", 20, 20, Square);
@@ -132,6 +150,8 @@ TEST_F(PackArtTest, BadArtIsNamed) {
         {"art/a/slices.json", R"({"two": {}})", "art/a/slices.json: there is no picture two"},
         {"art/a/slices.json", R"({"one": {}})", "art/a/slices.json: "},
         {"art/atlases.json", "{", "art/atlases.json: "},
+        {"art/atlases.json", R"({"Atlases": {}, "Grey": [], "Large": {"a/two": 2}})",
+         "art/atlases.json: there is no picture a/two"},
     };
     Assets.Draw("art/a/one.svg", 20, 20, Square);
     Pack();

@@ -8,6 +8,8 @@
 COMPONENT(KitchenBoostersAnimationView)
 DESCRIBED(BoosterAnimationView)
 
+static constexpr float FlightDelay = 0.3f;
+
 /// Not lit yet.
 void KitchenBoostersAnimationView::OnCreated() {
     for (const BoosterAnimationView& view : _views) view.TopBarImage->SetVariant(".grey");
@@ -28,12 +30,21 @@ Tween KitchenBoostersAnimationView::SetActiveBoostersAnimation(const std::vector
             added.push_back(&view);
         }
     }
-    return sequence.Wait(0.3f).Append([this, added] {
+    if (!added.empty()) ShowBar();
+    return sequence.Wait(FlightDelay).Append([this, added] {
         for (const BoosterAnimationView* view : added) {
             _animated.push_back(view->BoosterType);
             Fly(*view);
         }
     });
+}
+
+/// Before they arrive.
+void KitchenBoostersAnimationView::ShowBar() {
+    if (_bar->IsActive()) return;
+    _bar->SetActive(true);
+    _bar->SetLocalScale(0);
+    ScaleTo(_bar, 1, FlightDelay * 0.8f).Easing(Ease::OutBack);
 }
 
 void KitchenBoostersAnimationView::Fly(const BoosterAnimationView& view) {

@@ -20,11 +20,16 @@ class KitchenBoostersAnimationView final : public Component, public IKitchenBoos
 public:
     Tween SetActiveBoostersAnimation(const std::vector<KitchenBoosterType>& boosters) override;
     void OnCreated() override;
-    void Describe(auto& field) { field("Boosters", _views); }
+    void Describe(auto& field) {
+        field("Boosters", _views);
+        field("Bar", _bar, Required);
+    }
 
 private:
+    void ShowBar();
     void Fly(const BoosterAnimationView& view);
 
     std::vector<BoosterAnimationView> _views;
+    Ref<SceneObject> _bar;                     // comes with the first booster
     std::vector<KitchenBoosterType> _animated; // that are in the bar already
 };
