@@ -61,7 +61,7 @@ struct LoadScreens : PlayedGame {
 TEST_F(LoadScreens, CoverEveryChangeOfScene) {
     Go(SceneType::Meta);
     EXPECT_TRUE(Seen("LoadScreen"));
-    Pass(1);
+    Pass(0.5f);
     EXPECT_EQ(Told(), ""); // the cloth is still being rolled out
     ASSERT_TRUE(Arrives(SceneType::Meta));
     EXPECT_EQ(Told(), "config Meta leaves for Meta, Meta ready, "); // the loader is a step ahead after configuration

@@ -81,11 +81,11 @@ TEST_F(Appliances, KeepADishUntilThereIsAPlaceForIt) {
 }
 
 TEST_F(Appliances, GiveAwaySeveralDishesThatWereCookedTogether) {
-    Prepare(KitchenNameType::Burgers, 3);
+    Prepare(KitchenNameType::Burgers, 2);
     Played.Command(Dishware::FryingFatBurgers, DishwareCommandType::Cooking).CurrentQualityGrade->PortionCount = 3;
     Begin();
     Tap(Dishware::FryingFatBurgers);
-    Pass(4.1f);
+    Pass(5.1f);
     Tap(Dishware::FryingFatBurgers);
     for (int holder : {0, 1}) EXPECT_EQ(On(Dishware::FriesHoldersBurgers, holder), "Storing FriesBurgers");
     EXPECT_EQ(On(Dishware::FryingFatBurgers), "Cooking FriesBurgers"); // the third one waits
