@@ -64,14 +64,15 @@ void Try(const std::vector<KitchenLevelModel>& levels, std::vector<Purchase>& pu
 } // namespace
 
 bool TellPurchases(const std::vector<KitchenLevelModel>& levels, int seeds) {
-    // A first look at all of them; then those that look bad are played until it is certain.
-    constexpr int More = 10;
-    constexpr float Suspicion = 1, Certainty = 3;
+    // What looks bad is played again, each time twice as often, until it is certain.
+    constexpr int Rounds = 6;
+    constexpr float Suspicion = 1, Certainty = 4; // standard deviations
     std::vector<Purchase> purchases = PurchasesOf(levels);
     size_t all = purchases.size();
-    Try(levels, purchases, seeds);
-    std::erase_if(purchases, [](const Purchase& one) { return !one.IsLoss(Suspicion); });
-    Try(levels, purchases, More * seeds);
+    for (int round = 0, games = seeds; round < Rounds; round++, games *= 2) {
+        Try(levels, purchases, games);
+        std::erase_if(purchases, [](const Purchase& one) { return !one.IsLoss(Suspicion); });
+    }
     std::erase_if(purchases, [](const Purchase& one) { return !one.IsLoss(Certainty); });
     for (const Purchase& one : purchases)
         fmt::print("level {}: with grade {} of {} {} of {} games are won, without it {}\n",

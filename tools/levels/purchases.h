@@ -2,5 +2,5 @@
 #pragma once
 #include "game/content/config/kitchen_level_model.h"
 
-/// Tells the purchases that make a level harder, and the grades that change nothing in any level. True: there are none.
+/// Tells those that make a level harder for a usual player. True: there are none.
 bool TellPurchases(const std::vector<KitchenLevelModel>& levels, int seeds);
