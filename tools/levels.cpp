@@ -149,7 +149,7 @@ private:
         float seconds = Sorted(place, GoodOne, [](const LevelTrial& trial) { return trial.Seconds; })[_seeds / 2];
         bool isEarly = IsEarly(place);
         bool isHard = NumberOf(place) >= FirstHardLevel;
-        bool isRight = 10 * wins[GoodOne] >= 9 * seeds && wins[IdleOne] == 0 &&
+        bool isRight = 10 * wins[GoodOne] >= 9 * seeds && 5 * wins[UsualOne] >= 2 * seeds && wins[IdleOne] == 0 &&
                        (!isHard || (10 * wins[BadOne] <= seeds && idle <= MostIdle * seconds)) &&
                        (!isEarly || IsChallenge(place) || 2 * wins[ThriftyUsualOne] >= seeds);
         int goal = std::max(1, _trials.at({place, GoodOne}).front().Goal);

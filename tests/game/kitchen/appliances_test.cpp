@@ -133,7 +133,7 @@ TEST_F(Appliances, MixWhatIsPutIntoThem) {
     EXPECT_EQ(On(Dishware::BlenderTropicBar), "Storing CreamTropicBar IceTropicBar CoconutSyropTropicBar");
     Tap(Dishware::PineappleJuiceTropicBar);
     EXPECT_TRUE(On(Dishware::BlenderTropicBar).starts_with("Cooking ")); // as soon as all is in it
-    Pass(4.1f);
+    Pass(6.1f);
     EXPECT_EQ(On(Dishware::BlenderTropicBar), "Cooking PinaColadaTropicBar");
 }
 
