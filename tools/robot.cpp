@@ -14,6 +14,7 @@
 //     gone "text or name" [SECONDS]
 //     picture NAME
 //     data "SELECT ..." VALUE        what the save holds
+//     time "text"                    tells how many seconds of the game have passed since the last such step
 //     tree                           tells what can be seen
 //     open TEMPLATE
 //     window TYPE                    opens a window of the game, without a payload

@@ -2,18 +2,21 @@
 tap Accept
 play 1
 cook-level 0.9 won
-wait 4
-picture won
+time "level 1 is won"
 tap TapPanel/Tap
+picture won
+gone WinWindow 10
 see MetagameMainWindow/Play 20
-gone LoadScreen 10
+time "the town is seen"
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 2
 tap MetagameMainWindow/Play
 wait 1
 tap SelectLevelWindow/Start
-see PanPancakes 20
-gone LoadScreen 10
-wait 6
+gone SelectLevelWindow 20
+gone LoadScreen 20
+time "the kitchen is seen"
+see order/Size/Bubble 20
+time "the first order of level 2 is seen"
 cook-level 0.6 won
 wait 4
 tap TapPanel/Tap

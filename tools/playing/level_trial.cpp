@@ -1,23 +1,35 @@
 #include "tools/playing/level_trial.h"
 
+#include "game/kitchen/visitors/visitor_entity.h"
 #include "game/level/win_conditions.h"
 #include "tools/playing/level_player.h"
+
+#include <algorithm>
+
+/// Whether somebody waits for a dish.
+static bool HasOrder(const IVisitorEntityStorage& visitors) {
+    const std::vector<Visitor>& all = visitors.Visitors();
+    return std::any_of(all.begin(), all.end(), [](const Visitor& one) { return one->VisitorIsReadyToBeServed(); });
+}
 
 LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const TrialPlayer& player) {
     constexpr float Look = 0.1f, Patience = 600;
     Random::Shared().SetSeed(player.Seed);
     silent.Set(level);
     if (player.BuysNothing) silent.Played.Give(1);
+    if (player.Grade > 0) silent.Played.Give(player.Appliance, player.Grade);
     silent.Begin();
     silent.LetVisitorsCome();
     LevelPlayer cook(silent.Services(), player.Skill.value_or(0), player.Seed);
-    for (float seconds = 0; !silent.Outcome() && seconds < Patience; seconds += Look) {
+    auto& visitors = silent.Services().Get<IVisitorEntityStorage>();
+    LevelTrial trial;
+    for (; !silent.Outcome() && trial.Seconds < Patience; trial.Seconds += Look) {
+        if (!HasOrder(visitors)) trial.Idle += Look;
         if (player.Skill)
             if (auto tap = cook.Look(Look)) tap->Do();
         silent.Pass(Look);
     }
     auto& goal = silent.Services().Get<IKitchenWinConditionStrategy>();
-    LevelTrial trial;
     trial.IsWon = silent.Outcome() == LevelOutcome::Won;
     trial.IsLost = silent.Outcome() == LevelOutcome::Lost;
     trial.Reached = goal.CurrentValue();

@@ -7,18 +7,21 @@
 
 /// From here on bad players lose.
 constexpr int FirstHardLevel = 8;
-/// Until here nobody needs better appliances.
+/// Until here a usual player needs no better appliances.
 constexpr int LastLevelWithoutUpgrades = 10;
 
 struct TrialPlayer {
     std::optional<float> Skill; // from 0 to 1; none: he does nothing
     uint64_t Seed = 1;
-    bool BuysNothing = false; // his appliances have their first grades
+    bool BuysNothing = false;    // his appliances have their first grades
+    KitchenDishware Appliance{}; // this one has another grade than others expect ...
+    int Grade = 0;               // ... unless this is 0
 };
 
 struct LevelTrial {
     bool IsWon = false, IsLost = false; // neither: the goal was not reached before the limit
     int Reached = 0, Goal = 0;          // money, likes or dishes
+    float Seconds = 0, Idle = 0;        // how long it took, and how long nobody had an open order
 };
 
 /// With the appliances that a player has by then.

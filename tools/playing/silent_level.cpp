@@ -43,8 +43,11 @@ static void SetGrade(DishwareCommandModel& command, int grade) {
 }
 
 void PlayedKitchen::Give(int grade) {
-    for (auto& [dishware, appliance] : Kitchen.Dishware)
-        for (DishwareCommandModel& command : appliance.Commands) SetGrade(command, grade);
+    for (const auto& [dishware, appliance] : Kitchen.Dishware) Give(dishware, grade);
+}
+
+void PlayedKitchen::Give(KitchenDishware dishware, int grade) {
+    for (DishwareCommandModel& command : Kitchen.Dishware[dishware].Commands) SetGrade(command, grade);
 }
 
 void PlayedKitchen::GiveRecommended() {

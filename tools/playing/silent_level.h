@@ -35,6 +35,7 @@ struct PlayedKitchen final : IKitchenCoreModelsInformer {
 
     /// All appliances with all that they can do, at this grade.
     void Give(int grade);
+    void Give(KitchenDishware dishware, int grade);
     /// What the player is expected to have by then, and nothing else.
     void GiveRecommended();
     DishwareCommandModel& Command(KitchenDishware dishware, DishwareCommandType type);

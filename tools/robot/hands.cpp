@@ -9,6 +9,7 @@ void Hands::Frame() {
     Pictures::Finish(); // what is read in the background would come at another frame each time
     _clock.Advance(FrameTime);
     Application::Step(FrameTime);
+    _frames++;
 }
 
 void Hands::Frames(double seconds) {

@@ -19,6 +19,8 @@ public:
 
     void Frame();
     void Frames(double seconds);
+    /// Of the game, since it has begun.
+    double Seconds() const { return static_cast<double>(_frames) * FrameTime; }
     /// The game lies in the background for so long.
     void PutAway(double seconds);
     /// Frames until the call gives something; throws the last reason when time is up.
@@ -46,4 +48,5 @@ public:
 
 private:
     ClockByHand _clock;
+    long _frames = 0;
 };

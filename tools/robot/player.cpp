@@ -45,7 +45,7 @@ public:
             {"gone", &Player::Gone}, {"picture", &Player::Picture},
             {"tree", &Player::Tree}, {"background", &Player::Background},
             {"open", &Player::Open}, {"window", &Player::Window},
-            {"data", &Player::Data}};
+            {"data", &Player::Data}, {"time", &Player::Time}};
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
@@ -136,6 +136,11 @@ private:
         return {};
     }
 
+    std::string Time(const ScriptStep& step) {
+        double now = _hands.Seconds(), before = std::exchange(_lastTime, now);
+        return fmt::format("{:6.2f} s  {}\n", now - before, step.TextArgument(0));
+    }
+
     std::string Tree(const ScriptStep&) { return Describe(); }
 
     std::string Background(const ScriptStep& step) {
@@ -164,6 +169,7 @@ private:
 
     PlayerOptions _options;
     Hands _hands;
+    double _lastTime = 0; // that a step has asked for
     KitchenSteps _kitchen{_hands, _options.Seed};
 };
 

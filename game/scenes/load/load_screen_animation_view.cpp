@@ -3,6 +3,8 @@
 #include "engine/base/frame_clock.h"
 #include "engine/scene/component_class.h"
 
+#include <algorithm>
+
 COMPONENT(LoadScreenAnimationView)
 
 void LoadScreenAnimationView::StartUnwrapAnimation(std::function<void()> onFinish) {
@@ -15,7 +17,11 @@ void LoadScreenAnimationView::StartUnwrapAnimation(std::function<void()> onFinis
 
 void LoadScreenAnimationView::StartWrapAnimation(std::function<void()> onFinish) {
     _popping.Kill();
-    _scaleDownAnimator->Run(_animationTargets, 0);
+    // A quick load leaves no time to serve all dishes: what has not come yet stays away.
+    std::vector<Ref<SceneObject>> served;
+    std::copy_if(_animationTargets.begin(), _animationTargets.end(), std::back_inserter(served),
+                 [](const Ref<SceneObject>& dish) { return dish && dish->LocalScale().X > 0; });
+    _scaleDownAnimator->Run(served, 0);
     Play(false, 0.3f * _duration, std::move(onFinish));
 }
 

@@ -4,7 +4,6 @@
 #include "engine/ui/ui_motion.h"
 #include "engine/ui/ui_rect.h"
 #include "game/content/config/what_is_played.h"
-#include "game/frame/scenes/load_scene.h"
 #include "game/kitchen/visitors/visitor_queue.h"
 #include "game/level/gameplay_window.h"
 #include "game/level/level_parameters.h"
@@ -16,14 +15,11 @@
 COMPONENT(KitchenGoalsWindowView)
 WINDOW_CONTROLLER(KitchenGoalsScreen, KitchenGoalsWindowController)
 
-/// A new player comes straight from the start screen, and need not wait. Later a load screen still covers the kitchen,
-/// and nobody would see the goals behind it.
-static float DelayOf(const KitchenGoalsWindowInfrastructure& services) {
+/// From the third level on, the player first sees his kitchen.
+static float DelayOf(const IProgressProvider& progress) {
     constexpr int LastQuickLevel = 2;
     constexpr float QuickDelay = 0.5f, UsualDelay = 2.5f;
-    bool isQuick = services.ProgressProvider.MaxAvailableLevel() <= LastQuickLevel &&
-                   !services.LoadScreenPresenter.ActiveLoadScreen();
-    return isQuick ? QuickDelay : UsualDelay;
+    return progress.MaxAvailableLevel() <= LastQuickLevel ? QuickDelay : UsualDelay;
 }
 
 void KitchenGoalsWindowView::OnInitialized(const CustomObject&) {
@@ -31,7 +27,7 @@ void KitchenGoalsWindowView::OnInitialized(const CustomObject&) {
     const ILevelParametersProvider& level = services.KitchenCoreModelsInformer.LevelParametersProvider();
     _levelInfoView->Init(level, LocalizationProvider(), nullptr);
     _difficultyViewSwitcher->Init(level.Difficulty());
-    ShowAnimation(DelayOf(services));
+    ShowAnimation(DelayOf(services.ProgressProvider));
 }
 
 void KitchenGoalsWindowView::ShowAnimation(float delay) {

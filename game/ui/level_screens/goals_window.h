@@ -7,7 +7,6 @@
 
 class IKitchenCoreModelsInformer;
 class IKitchenGoalsWindowListener;
-class ILoadScreenPresenter;
 class IProgressProvider;
 class IVisitorQueueController;
 class LevelDifficultyViewSwitcher;
@@ -19,7 +18,6 @@ struct KitchenGoalsWindowInfrastructure {
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     IVisitorQueueController& VisitorQueueController;
     IKitchenGoalsWindowListener& KitchenGoalsWindowListener;
-    ILoadScreenPresenter& LoadScreenPresenter;
 };
 
 class KitchenGoalsWindowView final : public WindowViewOf<KitchenGoalsWindowInfrastructure>, public TouchReceiver {

@@ -62,7 +62,7 @@ TEST_F(LoadScreens, CoverEveryChangeOfScene) {
     Go(SceneType::Meta);
     EXPECT_TRUE(Seen("LoadScreen"));
     EXPECT_EQ(Seen("LoadScreen/Info")->Find<Label>()->Text(), "Off to town…");
-    Pass(1);
+    Pass(0.5f);
     EXPECT_EQ(Told(), ""); // the cloth is still being rolled out
     ASSERT_TRUE(Arrives(SceneType::Meta));
     EXPECT_EQ(Told(), "config Meta leaves for Meta, Meta ready, "); // the loader is a step ahead after configuration

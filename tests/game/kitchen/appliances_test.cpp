@@ -109,11 +109,11 @@ TEST_F(Appliances, TellWhenATapCanDoNothing) {
 }
 
 TEST_F(Appliances, GiveAwaySeveralDishesThatWereCookedTogether) {
-    Prepare(KitchenNameType::Burgers, 3);
+    Prepare(KitchenNameType::Burgers, 2);
     Played.Command(Dishware::FryingFatBurgers, DishwareCommandType::Cooking).CurrentQualityGrade->PortionCount = 3;
     Begin();
     Tap(Dishware::FryingFatBurgers);
-    Pass(4.1f);
+    Pass(5.1f);
     Tap(Dishware::FryingFatBurgers);
     for (int holder : {0, 1}) EXPECT_EQ(On(Dishware::FriesHoldersBurgers, holder), "Storing FriesBurgers");
     EXPECT_EQ(On(Dishware::FryingFatBurgers), "Cooking FriesBurgers"); // the third one waits
@@ -161,7 +161,7 @@ TEST_F(Appliances, MixWhatIsPutIntoThem) {
     EXPECT_EQ(On(Dishware::BlenderTropicBar), "Storing CreamTropicBar IceTropicBar CoconutSyropTropicBar");
     Tap(Dishware::PineappleJuiceTropicBar);
     EXPECT_TRUE(On(Dishware::BlenderTropicBar).starts_with("Cooking ")); // as soon as all is in it
-    Pass(4.1f);
+    Pass(6.1f);
     EXPECT_EQ(On(Dishware::BlenderTropicBar), "Cooking PinaColadaTropicBar");
 }
 

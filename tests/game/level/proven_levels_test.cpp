@@ -26,6 +26,6 @@ TEST_P(ProvenLevels, AreWonByGoodPlayersOnly) {
     EXPECT_GE(WinsOf({.Skill = 0.9f}, Games), 16);
     if (GetParam() >= FirstHardLevel) EXPECT_LE(WinsOf({.Skill = 0.2f}, Games), 4);
     EXPECT_EQ(WinsOf({.Skill = std::nullopt}, 1), 0);
-    if (GetParam() <= LastLevelWithoutUpgrades) EXPECT_GE(WinsOf({.Skill = 0.9f, .BuysNothing = true}, Games), 8);
+    if (GetParam() <= LastLevelWithoutUpgrades) EXPECT_GE(WinsOf({.Skill = 0.6f, .BuysNothing = true}, Games), 8);
 }
 INSTANTIATE_TEST_SUITE_P(Sample, ProvenLevels, testing::Values(1, 5, 10, 16, 37, 54, 70, 88, 105, 127, 150));

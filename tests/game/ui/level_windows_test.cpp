@@ -246,7 +246,7 @@ TEST_F(LevelWindows, ShowTheGoalsBeforeAnybodyComes) {
             usual = seconds;
         else
             EXPECT_NEAR(seconds, tapAt + (usual - tapAt) / 2, 0.15f);
-        EXPECT_GT(usual, 1.5f) << "time to read them";
+        EXPECT_GT(usual, 1) << "they are still there when the kitchen is seen";
         Get<IUIManager>().ExecuteWindowControllerAction(WindowType::KitchenGoalsScreen, WindowActionType::CloseWindow,
                                                         {});
         Pass(1);

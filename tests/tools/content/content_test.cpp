@@ -48,6 +48,8 @@ TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
              Case{"Pancakes", R"([["DoughPancakes", "PancakePancakes"]])", "[[]]", "what goes in and what comes out"},
              Case{"Pancakes", R"("Slots": [1, 2, 3])", R"("Slots": [])", "it needs Slots"},
              Case{"Pancakes", R"("Slots": [1, 2, 3])", R"("Slots": [1, 2, 5])", "PanPancakes.json has only 3 places"},
+             Case{"Pancakes", R"("Slots": [2, 3, 4])", R"("Slots": [2, 3])",
+                  "its grade 3 is sold, but changes nothing"},
              Case{"Seafood", R"("FishReadySeafood", "FishSpoiledSeafood")",
                   R"("FishReadySeafood", "ShrimpsSpoiledSeafood")", "ShrimpsSpoiledSeafood comes out of two things"},
              Case{"Burgers", R"("CutletBowlBurgers", "GrillCutletBurgers", "BurgerHolderBurgers", )",
