@@ -8,6 +8,7 @@
 #include "game/level/boosters/endless_boosters.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/lives/user_health.h"
+#include "game/names/booster_names.h"
 
 #include <algorithm>
 
@@ -24,28 +25,13 @@ bool ShopRewardCurrencyAdapter::HandleIfPossible(const ShopProduct& product) {
     return true;
 }
 
-static KitchenBoosterType BoosterOf(ShopProductType product) {
-    switch (product) {
-    case ShopProductType::NonstickCoatingBooster: return KitchenBoosterType::NoSpoil;
-    case ShopProductType::NiceMusicBooster: return KitchenBoosterType::NiceMusic;
-    case ShopProductType::DoublePriceBooster: return KitchenBoosterType::DoubleMoney;
-    case ShopProductType::ExtraClientsBooster: return KitchenBoosterType::ExtraClients;
-    case ShopProductType::ExtraTimeBooster: return KitchenBoosterType::ExtraTime;
-    case ShopProductType::SecondChanceBooster: return KitchenBoosterType::SecondChance;
-    case ShopProductType::SuperDoughnutBooster: return KitchenBoosterType::SuperDoughnut;
-    case ShopProductType::ImmediateCookBooster: return KitchenBoosterType::ImmediateCook;
-    case ShopProductType::FreezingBooster: return KitchenBoosterType::Freezing;
-    default: return KitchenBoosterType::None;
-    }
-}
-
 bool ShopRewardBoosterAdapter::HandleIfPossible(const ShopProduct& product) {
-    KitchenBoosterType booster = BoosterOf(product.Type);
-    if (booster == KitchenBoosterType::None) return false;
+    const BoosterNames* booster = BoosterNames::Find(product.Type);
+    if (!booster) return false;
     if (product.ProductUnit == ShopProductUnit::Minutes)
-        _endlessBoosters.AddTiming(booster, Truncate(product.Count * 60.0));
+        _endlessBoosters.AddTiming(booster->Type, Truncate(product.Count * 60.0));
     else if (product.ProductUnit == ShopProductUnit::Countable)
-        _boosters.AddBooster(booster, product.Count);
+        _boosters.AddBooster(booster->Type, product.Count);
     return true;
 }
 

@@ -1,15 +1,11 @@
 #include "game/names/shop_product.h"
 
 #include "engine/base/text.h"
+#include "game/names/booster_names.h"
 
 bool ShopProduct::IsStartBooster() const {
-    switch (Type) {
-    case ShopProductType::NonstickCoatingBooster:
-    case ShopProductType::NiceMusicBooster:
-    case ShopProductType::DoublePriceBooster:
-    case ShopProductType::ImmediateCookBooster: return true;
-    default: return false;
-    }
+    const BoosterNames* booster = BoosterNames::Find(Type);
+    return booster && booster->Use == BoosterUse::Start;
 }
 
 std::string ShopProduct::ToString() const { return Format("Type = {0}, Count = {1} {2}", Type, Count, ProductUnit); }

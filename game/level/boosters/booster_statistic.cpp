@@ -2,6 +2,7 @@
 
 #include "game/frame/log/logger.h"
 #include "game/level/boosters/endless_boosters.h"
+#include "game/names/booster_names.h"
 #include "game/storage/tables/level_progress_tables.h"
 
 #include <algorithm>
@@ -9,8 +10,8 @@
 // ---- In the running level
 
 void LevelBoostersStatistic::AddBooster(KitchenBoosterType type) {
-    bool hasButton = type == KitchenBoosterType::SuperDoughnut || type == KitchenBoosterType::Freezing;
-    Statistic& statistic = hasButton ? _ingame : _common;
+    const BoosterNames* booster = BoosterNames::Find(type);
+    Statistic& statistic = booster && booster->Use == BoosterUse::InLevel ? _ingame : _common;
     auto found = std::find_if(statistic.begin(), statistic.end(),
                               [type](const BoostersStatisticModel& one) { return one.KitchenBoosterType == type; });
     if (found == statistic.end())
@@ -50,16 +51,7 @@ void UsedBoosterProvider::AddUsedBooster(DistrictType district, int level, Kitch
 }
 
 std::string BoosterNameAdapter::GetBoosterName(KitchenBoosterType type) {
-    switch (type) {
-    case KitchenBoosterType::NoSpoil: return "NeatCooking";
-    case KitchenBoosterType::DoubleMoney: return "MasterCheef";
-    case KitchenBoosterType::NiceMusic: return "NiceMusic";
-    case KitchenBoosterType::ExtraTime: return "+30 seconds";
-    case KitchenBoosterType::ExtraClients: return "+3 visitors";
-    case KitchenBoosterType::SecondChance: return "second_chance";
-    case KitchenBoosterType::ImmediateCook: return "InstantCooking";
-    case KitchenBoosterType::SuperDoughnut: return "SuperDoughnut";
-    case KitchenBoosterType::Freezing: return "Freezing";
-    default: Logger::LogError(Format("Can't find alias for booster '{0}'", type)); return NameOf(type);
-    }
+    if (const BoosterNames* booster = BoosterNames::Find(type)) return std::string(booster->Alias);
+    Logger::LogError(Format("Can't find alias for booster '{0}'", type));
+    return NameOf(type);
 }

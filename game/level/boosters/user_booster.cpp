@@ -3,6 +3,7 @@
 #include "engine/base/describe.h"
 #include "engine/base/numbers.h"
 #include "game/level/boosters/booster_config.h"
+#include "game/names/booster_names.h"
 
 DESCRIBED(UserBoosterDataModel)
 
@@ -54,8 +55,7 @@ std::vector<KitchenBoosterType> UserBoosterProvider::GetAllAvailableBoostersType
     std::vector<KitchenBoosterType> types;
     for (const auto& booster : _boosters) {
         KitchenBoosterType type = booster->KitchenBoosterType;
-        bool isOfOldReleases = type == KitchenBoosterType::AutoGive || type == KitchenBoosterType::RefillAwait;
-        if (type != KitchenBoosterType::None && !isOfOldReleases) types.push_back(type);
+        if (BoosterNames::Find(type)) types.push_back(type);
     }
     return types;
 }

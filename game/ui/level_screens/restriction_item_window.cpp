@@ -130,10 +130,10 @@ void RestrictionItemVewWindowController::OnActionDone(const WindowActionArgs& ar
 void RestrictionItemVewWindowController::OfferToContinue() {
     const RestrictionItemWindowInfrastructure& services = Services();
     RestrictionType cause = services.RestrictionItemVewProvider.GetLastModel().RestrictionType;
-    const ContinueOffer& offer = ContinueOffer::For(cause);
-    RestrictionWindowConfigModel model{cause, offer.Booster, {}, 1};
-    if (const TradeContractModel* contract = services.TradeShopContractProvider.TryGetContact(offer.Contract))
+    const BoosterNames& booster = BoosterNames::ToContinue(cause);
+    RestrictionWindowConfigModel model{cause, booster.Type, {}, 1};
+    if (const TradeContractModel* contract = services.TradeShopContractProvider.TryGetContact(booster.Contract))
         model.BoosterCost = contract->GemPrice();
-    if (!model.BoosterCost) Log::Error(Format("Can't find contact data for {0} and {1}", offer.Contract, "Gem"));
+    if (!model.BoosterCost) Log::Error(Format("Can't find contact data for {0} and {1}", booster.Contract, "Gem"));
     WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::OnAddedWindowRestriction, CustomObject(model)));
 }

@@ -32,16 +32,6 @@
 COMPONENT(RestrictionWindow)
 WINDOW_CONTROLLER(Restriction, RestrictionWindowController)
 
-const ContinueOffer& ContinueOffer::For(RestrictionType cause) {
-    static const ContinueOffer time{KitchenBoosterType::ExtraTime, TradeContractType::GemsToExtraTime,
-                                    AnalyticsEventType::Add30Seconds};
-    static const ContinueOffer visitors{KitchenBoosterType::ExtraClients, TradeContractType::GemsToExtraVisitors,
-                                        AnalyticsEventType::Add3Visitors};
-    static const ContinueOffer lost{KitchenBoosterType::SecondChance, TradeContractType::GemsToSecondChance,
-                                    AnalyticsEventType::SecondChance};
-    return cause == RestrictionType::Time ? time : cause == RestrictionType::Visitor ? visitors : lost;
-}
-
 // ---- What is seen
 
 void RestrictionWindow::OnInitialized(const CustomObject& payload) {
@@ -91,7 +81,7 @@ static const char* TextOf(RestrictionType cause, LoseCondition condition) {
 
 void RestrictionWindow::ShowTexts() {
     std::string why = TextOf(_model.RestrictionType, Services().LoseConditionStrategy.CurrentLoseCondition());
-    int booster = static_cast<int>(ContinueOffer::For(_model.RestrictionType).Booster);
+    int booster = static_cast<int>(BoosterNames::ToContinue(_model.RestrictionType).Type);
     _restrictionText->SetText(why.empty() ? "" : Localize(why));
     _boosterText->SetText(Localize(Format("Booster/booster.{0}.description", booster)));
 }
@@ -175,11 +165,11 @@ void RestrictionWindowController::OnActionDone(const WindowActionArgs& args) {
 void RestrictionWindowController::Restore() {
     SetMascot(MascotState::None);
     const RestrictionType cause = Cause(); // using the booster may bring the next one
-    const ContinueOffer& offer = ContinueOffer::For(cause);
-    if (!Services().BoosterController.TryUseRestoreBooster(offer.Booster))
-        return Logger::LogWarning(Format("Бустер {0} невозможно использовать", offer.Booster));
+    const BoosterNames& booster = BoosterNames::ToContinue(cause);
+    if (!Services().BoosterController.TryUseRestoreBooster(booster.Type))
+        return Logger::LogWarning(Format("Бустер {0} невозможно использовать", booster.Type));
     SendActionView(WindowActionType::BlockInput, {});
-    SendAnalytics(offer);
+    SendAnalytics(booster);
     Services().AlternativeLevelAnalytics.SendCloseFailWindow(true, 0);
     ReportContinue(cause);
     Services().GameEventAnalyticsComposite.SendFailWindowAction(WindowType::Restriction, false);
@@ -187,30 +177,30 @@ void RestrictionWindowController::Restore() {
 
 void RestrictionWindowController::BuyBoosterHandler() {
     const RestrictionType cause = Cause();
-    const ContinueOffer& offer = ContinueOffer::For(cause);
-    const TradeContractModel* contract = Services().TradeShopContractProvider.TryGetContact(offer.Contract);
+    const BoosterNames& booster = BoosterNames::ToContinue(cause);
+    const TradeContractModel* contract = Services().TradeShopContractProvider.TryGetContact(booster.Contract);
     SetMascot(MascotState::None);
-    if (!contract || !Services().TradeShopFacade.TryExchange(offer.Contract)) {
-        FunnelModel funnel{offer.Funnel, offer.Funnel};
+    if (!contract || !Services().TradeShopFacade.TryExchange(booster.Contract)) {
+        FunnelModel funnel{booster.Event, booster.Event};
         return WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::ShowGemsShop, CustomObject(funnel)));
     }
     Services().AlternativeLevelAnalytics.SendCloseFailWindow(true, contract->GemPrice().value_or(0));
     Services().AnimatedCounterViewComposite.UpdateCounters();
-    if (!Services().BoosterController.TryUseRestoreBooster(offer.Booster)) {
+    if (!Services().BoosterController.TryUseRestoreBooster(booster.Type)) {
         // Nothing has been put right, so the level cannot go on; but the player has the booster now.
-        Logger::LogWarning(Format("Бустер {0} был куплен, но не может быть использован!", offer.Booster));
+        Logger::LogWarning(Format("Бустер {0} был куплен, но не может быть использован!", booster.Type));
         SetMascot(MascotState::Restriction);
         return MyView().RefreshView();
     }
-    SendAnalytics(offer);
+    SendAnalytics(booster);
     ReportContinue(cause);
 }
 
-void RestrictionWindowController::SendAnalytics(const ContinueOffer& offer) const {
+void RestrictionWindowController::SendAnalytics(const BoosterNames& booster) const {
     Services().PicturesAnalyticsEventObserver.SendLoseEvent(false);
-    Services().UseStartBoosterAnalyticsEventObserver.OnEvent(AnalyticsEventType::UseBoosterOnRetryLevel, offer.Booster);
-    Services().LevelContinueAnalyticsEventObserver.OnUseBoosterForContinue(offer.Booster);
-    Services().FunnelBuyGemsAnalyticsEventObserver.OnExchangeGemsToBoostersEvent(offer.Funnel);
+    Services().UseStartBoosterAnalyticsEventObserver.OnEvent(AnalyticsEventType::UseBoosterOnRetryLevel, booster.Type);
+    Services().LevelContinueAnalyticsEventObserver.OnUseBoosterForContinue(booster.Type);
+    Services().FunnelBuyGemsAnalyticsEventObserver.OnExchangeGemsToBoostersEvent(booster.Event);
 }
 
 /// Boosters that bring time or visitors have put the level right themselves. If it has stopped for two causes at once,

@@ -2,8 +2,7 @@
 // bought on the spot; whoever leaves loses a life.
 #pragma once
 #include "game/level/lives/lost_life.h"
-#include "game/names/kitchen_booster_type.h"
-#include "game/names/trade_contract_type.h"
+#include "game/names/booster_names.h"
 #include "game/ui/level_screens/level_info.h"
 #include "game/ui/windows/window_controller.h"
 
@@ -31,15 +30,6 @@ class IUserBoosterProvider;
 class LevelDifficultyViewSwitcher;
 class RestrictionBoosterContainer;
 class UiRect;
-
-/// All that follows from the cause. None: the level was lost.
-struct ContinueOffer {
-    KitchenBoosterType Booster;
-    TradeContractType Contract;
-    AnalyticsEventType Funnel;
-
-    static const ContinueOffer& For(RestrictionType cause);
-};
 
 /// What the window is told when it opens.
 struct RestrictionWindowConfigModel {
@@ -147,7 +137,7 @@ private:
     RestrictionType Cause() const;
     void Restore();
     void BuyBoosterHandler();
-    void SendAnalytics(const ContinueOffer& offer) const;
+    void SendAnalytics(const BoosterNames& booster) const;
     void ReportContinue(RestrictionType cause);
     void OnLeaveLevel();
     void SetMascot(MascotState state) const;

@@ -2,6 +2,7 @@
 #include "game/economy/price_sign.h"
 #include "game/economy/shop_model.h"
 #include "game/economy/trade_shop.h"
+#include "game/names/booster_names.h"
 #include "game/storage/config_provider.h"
 #include "tests/game/storage/saved_player.h"
 
@@ -44,6 +45,11 @@ TEST_F(ShopDocument, ShipsWithAllContractsThatTheGameAsksFor) {
     // The daily gifts end with the seventh.
     EXPECT_EQ(missing, "0 110 708 709 710 711 712 713 714 715 716 717 718 719 720 ");
     EXPECT_EQ(Lines.Count("Duplicate"), 0);
+    for (const BoosterNames& booster : BoosterNames::All()) {
+        const TradeContractModel* contract = contracts.TryGetContact(booster.Contract);
+        ASSERT_TRUE(contract);
+        EXPECT_EQ(contract->RewardedProducts.at(0).Type, booster.Product) << contract->Name;
+    }
 }
 
 TEST_F(ShopDocument, FromOutsideCountsAfterTheFirstSignal) {
