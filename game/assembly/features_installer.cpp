@@ -24,6 +24,6 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, IVideoAdAvailabilityProvider, INullForm>();
     container.Bind<NullShops>()
         .To<IShopInitializationStateProvider, IUpgradeShopAvailableStateProvider,
-            IUpgradeShopConfigurationModelProvider, INullForm>();
+            IUpgradeShopConfigurationModelProvider, IUpgradeShopGradeInfoModelProvider, INullForm>();
     container.Bind<NullLastNotificationInfoProvider>().To<ILastNotificationInfoProvider, INullForm>();
 }

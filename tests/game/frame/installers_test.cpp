@@ -46,24 +46,16 @@ TEST_F(Installers, StillBindTheseNullForms) {
     for (const std::string& form : forms) all += form + "\n";
     EXPECT_EQ(all, R"(NullAlternativeLevelProgressInformer
 NullAlternativeLevelTutorialLauncher
-NullAnalyticsAdapterComposite
-NullAnalyticsLevelNames
-NullApplicationMinimizeEventObserver
-NullApplicationMinimizeStatisticProvider
 NullCascadingEventOrdersModel
 NullCharacterRunnerVisitor
 NullCityMapBuilder
 NullDailyGiftAvailabilityProvider
 NullDialogueCommandExecutionStrategy
-NullDownloadBundlesAnalyticsEventObserver
-NullFirstSessionAnalyticsEventObserver
-NullForceUpdateAnalyticsEventObserver
+NullFeatureAnalytics
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
-NullGemsSpentAnalyticsEventObserver
 NullLastNotificationInfoProvider
 NullLeaderboard
-NullLevelAnalytics
 NullNotificationBuilder
 NullNotificationEventObserver
 NullOfferAdaptiveShowPoint
