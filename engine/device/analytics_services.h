@@ -1,7 +1,9 @@
 // The outside services that hear what players do. Each interface has no more than the game asks of its service.
 //
-// What the services ask of the game, keys and tokens, never comes from the game itself: the player's folder may hold a
-// file for that. A service without its settings is not used.
+// Some of them know the game by keys and tokens. Those never stand in the game itself, but in "analyticsServices.json"
+// in the player's folder. A service that misses its own is not used.
+//
+//     {"Progression": {"ApplicationId": "...", "ApplicationSecret": "..."}}
 #pragma once
 #include "engine/base/enumerations.h"
 #include "engine/base/events.h"
