@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
+#include "game/frame/log/logger.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_parameters.h"
 #include "game/level/level_progress.h"
@@ -11,10 +12,22 @@
 
 #include <stdexcept>
 
-// ---- Levels and rewards
+// ---- Words
 
 std::string AnalyticsBuildHelper::GetLevelName(KitchenNameType kitchen, int level) {
     return Format("{0}_{1}", kitchen, PadNumber(level, 4));
+}
+
+std::string AnalyticsBuildHelper::GetBoosterName(KitchenBoosterType type) {
+    if (const BoosterNames* booster = BoosterNames::Find(type)) return std::string(booster->Alias);
+    Logger::LogError(Format("Can't find alias for booster '{0}'", type));
+    return NameOf(type);
+}
+
+std::string AnalyticsBuildHelper::GetBoosterNames(const std::vector<KitchenBoosterType>& types) {
+    std::string names;
+    for (KitchenBoosterType type : types) names += (names.empty() ? "" : ",") + GetBoosterName(type);
+    return names;
 }
 
 static std::string BuildReward(const ShopProduct& reward) {

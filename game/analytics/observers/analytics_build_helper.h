@@ -1,7 +1,8 @@
-// The words in which analytics reads levels and rewards. It compares them with those of earlier releases: they stay as
-// they are, misspelt ones too.
+// The words in which analytics reads levels, boosters and rewards. It compares them with those of earlier releases:
+// they stay as they are, misspelt ones too.
 #pragma once
 #include "game/analytics/analytics_level_names.h"
+#include "game/names/kitchen_booster_type.h"
 #include "game/names/kitchen_name_type.h"
 #include "game/names/level_types.h"
 #include "game/names/shop_product.h"
@@ -17,6 +18,9 @@ struct LevelStatisticsProgressModel;
 struct AnalyticsBuildHelper {
     /// "Burgers_0007"
     static std::string GetLevelName(KitchenNameType kitchen, int level);
+    static std::string GetBoosterName(KitchenBoosterType type);
+    /// "MasterCheef,+3 visitors"
+    static std::string GetBoosterNames(const std::vector<KitchenBoosterType>& types);
     /// "Gem : 10,bb_MasterCheef_30 : 1"
     static std::string BuildRewards(const std::vector<ShopProduct>& rewards);
     static std::string GetAnalyticLevelType(LevelType levelType);

@@ -1,10 +1,10 @@
 #include "game/analytics/observers/booster_and_lives_observers.h"
 
 #include "engine/base/log.h"
+#include "game/analytics/observers/analytics_build_helper.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/frame/log/logger.h"
-#include "game/level/boosters/booster_statistic.h"
 #include "game/level/level_parameters.h"
 #include "game/level/stage_progress.h"
 
@@ -18,10 +18,9 @@ void UseBoosterAnalyticsEventObserver::OnEvent(AnalyticsEventType eventType,
                                            {AnalyticsEventType::UseBoosterInGame, "InGame"}};
         const std::string* key = handled.Find(eventType);
         if (!key || boosters.empty()) return;
-        std::string names;
-        for (KitchenBoosterType type : boosters) names += (names.empty() ? "" : ",") + _names.GetBoosterName(type);
+        ValueMap used{{*key, AnalyticsBuildHelper::GetBoosterNames(boosters)}};
         Analytics().SendEvent(AnalyticsEventType::UseBooster, LevelNames().GetLevelName(),
-                              {{"useBoosters", ValueMap{{*key, names}}}, {"levelType", CurrentLevelType()}});
+                              {{"useBoosters", used}, {"levelType", CurrentLevelType()}});
     });
 }
 
@@ -29,7 +28,7 @@ void UseStartBoosterAnalyticsEventObserver::OnEvent(AnalyticsEventType eventType
     Tell([&] {
         if (!CanHandleEvent({{AnalyticsEventType::UseBoosterOnRetryLevel, "afterLevel"}}, eventType)) return;
         std::string level = LevelNames().GetLevelName();
-        ValueMap booster{{"level", level}, {"afterLevel", _names.GetBoosterName(boosterType)}};
+        ValueMap booster{{"level", level}, {"afterLevel", AnalyticsBuildHelper::GetBoosterName(boosterType)}};
         Analytics().SendEvent(AnalyticsEventType::UseBooster, level, {{"useBoosters", booster}});
     });
 }
@@ -40,7 +39,7 @@ void BuyBoosterAnalyticsEventObserver::BuyBooster(AnalyticsEventType eventType, 
                                            {AnalyticsEventType::BuyBoosterInLevel, "inLevel"},
                                            {AnalyticsEventType::BuyBoosterOnRetryLevel, "afterLevel"}};
         if (!CanHandleEvent(handled, eventType)) return;
-        ValueMap booster{{handled.At(eventType), _names.GetBoosterName(boosterType)}};
+        ValueMap booster{{handled.At(eventType), AnalyticsBuildHelper::GetBoosterName(boosterType)}};
         Analytics().SendEvent(AnalyticsEventType::BuyBooster, LevelNames().GetLevelName(), {{"buyBoosters", booster}});
     });
 }

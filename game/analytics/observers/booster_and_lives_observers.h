@@ -5,42 +5,28 @@
 #include "game/analytics/observers/base_analytics_event_observer.h"
 #include "game/frame/time/minimize_analytics.h"
 
-class IBoosterNameAdapter;
 class IStageProgressProvider;
 struct LevelStatisticsProgressModel;
 
 class UseBoosterAnalyticsEventObserver final : public IUseBoosterAnalyticsEventObserver,
                                                public BaseAnalyticsEventObserver {
 public:
-    UseBoosterAnalyticsEventObserver(AnalyticsEventObserverInfrastructure infrastructure, IBoosterNameAdapter& names)
-        : BaseAnalyticsEventObserver(infrastructure), _names(names) {}
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
     void OnEvent(AnalyticsEventType eventType, const std::vector<KitchenBoosterType>& boosters) override;
-
-private:
-    IBoosterNameAdapter& _names;
 };
 
 class UseStartBoosterAnalyticsEventObserver final : public IUseStartBoosterAnalyticsEventObserver,
                                                     public BaseAnalyticsEventObserver {
 public:
-    UseStartBoosterAnalyticsEventObserver(AnalyticsEventObserverInfrastructure infrastructure,
-                                          IBoosterNameAdapter& names)
-        : BaseAnalyticsEventObserver(infrastructure), _names(names) {}
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
     void OnEvent(AnalyticsEventType eventType, KitchenBoosterType boosterType) override;
-
-private:
-    IBoosterNameAdapter& _names;
 };
 
 class BuyBoosterAnalyticsEventObserver final : public IBuyBoosterAnalyticsEventObserver,
                                                public BaseAnalyticsEventObserver {
 public:
-    BuyBoosterAnalyticsEventObserver(AnalyticsEventObserverInfrastructure infrastructure, IBoosterNameAdapter& names)
-        : BaseAnalyticsEventObserver(infrastructure), _names(names) {}
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
     void BuyBooster(AnalyticsEventType eventType, KitchenBoosterType boosterType) override;
-
-private:
-    IBoosterNameAdapter& _names;
 };
 
 class LivesAnalyticsEventObserver final : public ILivesAnalyticsEventObserver, public BaseAnalyticsEventObserver {

@@ -1,8 +1,8 @@
 #include "game/analytics/observers/level_analytics_data_builder.h"
 
 #include "engine/base/text.h"
+#include "game/analytics/observers/analytics_build_helper.h"
 #include "game/economy/user_currency.h"
-#include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/endless_boosters.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/lives/user_health.h"
@@ -13,7 +13,7 @@ ValueMap LevelAnalyticsDataBuilder::GetAllBoostersCount() const {
     IUserBoosterProvider& stock = _services.UserDataFacade.UserBoosterProvider();
     ValueMap counts;
     for (KitchenBoosterType type : stock.GetAllAvailableBoostersTypes())
-        counts[_services.BoosterNameAdapter.GetBoosterName(type)] = stock.GetBoosterAmount(type);
+        counts[AnalyticsBuildHelper::GetBoosterName(type)] = stock.GetBoosterAmount(type);
     return counts;
 }
 
@@ -32,7 +32,7 @@ void LevelAnalyticsDataBuilder::FillWithUsedBoosters(ValueMap& dataPack) const {
     std::string used;
     auto add = [&](std::string_view format, KitchenBoosterType type, int number) {
         if (!used.empty()) used += ",";
-        used += Format(format, _services.BoosterNameAdapter.GetBoosterName(type), number);
+        used += Format(format, AnalyticsBuildHelper::GetBoosterName(type), number);
     };
     for (KitchenBoosterType type : _services.UserDataFacade.UserBoosterProvider().StartBoosters())
         add("{0}_{1}", type, 1);

@@ -3,7 +3,6 @@
 #include "engine/base/value_map.h"
 #include "game/names/district_type.h"
 
-class IBoosterNameAdapter;
 class IEndlessBoosterProvider;
 class IStageProgressProvider;
 class IUserDataFacade;
@@ -15,7 +14,6 @@ public:
         IStageProgressProvider& StageProgressProvider;
         IUserDataFacade& UserDataFacade;
         IUserHealthFacade& UserHealthFacade;
-        IBoosterNameAdapter& BoosterNameAdapter;
         IEndlessBoosterProvider& EndlessBoosterProvider;
     };
     explicit LevelAnalyticsDataBuilder(Services services) : _services(services) {}

@@ -57,12 +57,10 @@ void StartLevelAnalyticsEventObserver::OnEvent(AnalyticsEventType eventType) {
         std::string name = LevelNames().GetLevelName();
         Analytics().SendEvent(eventType, name, {{"start", GetData(*level)}});
 
-        std::string boosters;
-        for (KitchenBoosterType type : _services.UserDataFacade.UserBoosterProvider().StartBoosters())
-            boosters += (boosters.empty() ? "" : ",") + _services.BoosterNameAdapter.GetBoosterName(type);
-        if (!boosters.empty())
-            Analytics().SendEvent(AnalyticsEventType::UseBooster, name,
-                                  {{"useBoosters", ValueMap{{"startLevel", boosters}}}});
+        const auto& boosters = _services.UserDataFacade.UserBoosterProvider().StartBoosters();
+        if (boosters.empty()) return;
+        ValueMap used{{"startLevel", AnalyticsBuildHelper::GetBoosterNames(boosters)}};
+        Analytics().SendEvent(AnalyticsEventType::UseBooster, name, {{"useBoosters", used}});
     });
 }
 
@@ -128,11 +126,11 @@ void BaseCoreLevelResultAnalyticsEventObserver::FillWithService(ValueMap& dataPa
 
 /// Endless ones are only told beside others; so the services have always known it.
 void BaseCoreLevelResultAnalyticsEventObserver::FillWithBoosters(ValueMap& dataPack) const {
-    auto textOf = [this](const ILevelBoostersStatistic::Statistic& boosters, std::string_view prefix) {
+    auto textOf = [](const ILevelBoostersStatistic::Statistic& boosters, std::string_view prefix) {
         std::string text;
         for (const BoostersStatisticModel& one : boosters)
             text += Format("{0}{1}{2}_{3}", text.empty() ? "" : ", ", prefix,
-                           _services.BoosterNameAdapter.GetBoosterName(one.KitchenBoosterType), one.Count);
+                           AnalyticsBuildHelper::GetBoosterName(one.KitchenBoosterType), one.Count);
         return text;
     };
     std::string common = textOf(_services.Boosters.GetCommonBoosterStatistic(), "");
@@ -199,6 +197,6 @@ void LevelContinueAnalyticsEventObserver::OnUseBoosterForContinue(KitchenBooster
                        _services.UsedBoosters.GetUsedBoostersCount(level->District, NumberOf(*level), boosterType)}};
         ValueMap byLevel{{LevelNames().GetLevelName(), data}};
         Analytics().SendEvent(AnalyticsEventType::LevelContinue, NameOf(kitchen),
-                              {{_services.BoosterNameAdapter.GetBoosterName(boosterType), byLevel}});
+                              {{AnalyticsBuildHelper::GetBoosterName(boosterType), byLevel}});
     });
 }

@@ -4,7 +4,6 @@
 #include "game/analytics/level_window_analytics.h"
 #include "game/analytics/observers/base_analytics_event_observer.h"
 
-class IBoosterNameAdapter;
 class IComboCountProvider;
 class IDishwareStatisticProvider;
 class IKitchenWinConditionStrategy;
@@ -27,7 +26,6 @@ public:
         ILevelGoalProviderComposite& LevelGoalProvider;
         IUserDataFacade& UserDataFacade;
         UserUpgradeDishwareAnalyticsProvider& Upgrades;
-        IBoosterNameAdapter& BoosterNameAdapter;
         IGameEventsAnalyticsProvider& GameEvents;
         LevelAnalyticsDataBuilder& LevelData;
     };
@@ -54,7 +52,6 @@ public:
         IVisitorStatisticProvider& Visitors;
         ILevelDurationTimer& LevelTime;
         UserUpgradeDishwareAnalyticsProvider& Upgrades;
-        IBoosterNameAdapter& BoosterNameAdapter;
         ILevelBoostersStatistic& Boosters;
         IGameEventsAnalyticsProvider& GameEvents;
         LevelAnalyticsDataBuilder& LevelData;
@@ -106,7 +103,6 @@ public:
     struct Services {
         IKitchenWinConditionStrategy& WinCondition;
         UserUpgradeDishwareAnalyticsProvider& Upgrades;
-        IBoosterNameAdapter& BoosterNameAdapter;
         IUsedBoostersProvider& UsedBoosters;
         LevelAnalyticsDataBuilder& LevelData;
     };

@@ -1,10 +1,12 @@
 // Which service hears what, and what none of them may ever tell.
 #include "engine/data/files.h"
 #include "engine/device/analytics_services.h"
+#include "engine/device/application_info.h"
 #include "engine/device/stand_ins/recorded_services.h"
 #include "game/analytics/analytics_adapter.h"
 #include "game/analytics/purchase_analytics.h"
 #include "game/economy/in_app_purchases.h"
+#include "game/storage/user_data.h"
 #include "game/storage/user_settings.h"
 #include "tests/game/analytics/told_services.h"
 #include "tests/game/heard_log.h"
@@ -120,6 +122,7 @@ TEST_F(AnalyticsServices, AreNotUsedWithoutTheirSettings) {
         TakeTold();
         Send(AnalyticsEventType::Win, {{"Burgers_0042", ValueMap{{"win", ValueMap{{"coinsAll", 90}}}}}});
         EXPECT_EQ(TakeTold(), R"(events Pancakes {"Burgers_0042":{"win":{"coinsAll":90}}})");
+        EXPECT_EQ(Services().Get<IUserDataProvider>().AnalyticsID(), ApplicationInfo::InstallationId());
         Application::End();
         Open();
     }
@@ -151,6 +154,7 @@ TEST_F(AnalyticsServices, HearNothingWhileAnalyticsIsOff) {
 }
 
 TEST_F(AnalyticsServices, LearnByWhichLinkThePlayerHasCome) {
+    WriteSettings();
     for (bool hasTarget : {false, true}) {
         SCOPED_TRACE(hasTarget);
         LinkedSocialService social;
@@ -161,6 +165,9 @@ TEST_F(AnalyticsServices, LearnByWhichLinkThePlayerHasCome) {
         std::string event = R"(InstallSource {"appLinkData":"game://)" + std::string(493, 'x') + "\"}";
         EXPECT_EQ(social.Logged, hasTarget ? event : "");
         EXPECT_EQ(TakeTold().find("events " + event) != std::string::npos, hasTarget);
+        Services().Get<TokenAttribution>().LinkOpened()("game://again");
+        EXPECT_EQ(Lines.Count("Opened by the link game://again"), 1);
+        Lines.Taken();
         Application::End();
         Open();
     }
