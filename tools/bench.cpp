@@ -8,11 +8,13 @@
 #include "engine/application/scenes.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "engine/data/files.h"
 #include "engine/data/preferences.h"
 #include "engine/data/temporary_folder.h"
 #include "engine/device/graphics.h"
 #include "engine/device/picture.h"
 #include "engine/device/sdl_painter.h"
+#include "engine/device/stand_ins/stand_ins.h"
 #include "engine/inject/container.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/camera.h"
@@ -23,6 +25,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/label.h"
+#include "game/analytics/level_window_analytics.h"
 #include "game/assembly/game.h"
 #include "game/kitchen/dishes/dishware_composite.h"
 #include "game/names/scene_type.h"
@@ -92,6 +95,9 @@ void FillKitchen() {
             for (const auto& slot : appliance->DishwareControllers())
                 if (!slot->CurrentDish()) slot->ClickHandler();
 }
+
+/// What all analytics services together hear when the player has won.
+void TellWin() { Scenes::Services()->Get<IWinLevelAnalyticsEventObserver>().OnEvent(AnalyticsEventType::Win); }
 
 /// Milliseconds until another scene is there, without the animations around it.
 double EnterScene(SceneType scene) {
@@ -192,6 +198,9 @@ int main() {
     try {
         Log::SetEcho(false);
         TemporaryFolder folder;
+        WriteFile(folder / "analyticsServices.json",
+                  R"({"Progression": {"ApplicationId": "1", "ApplicationSecret": "1"},
+            "TokenAttribution": {"AppToken": "1", "EventTokens": {"Win": "1"}}})");
         StartGame(folder / "");
         Say("Memory of the whole program at most, graphics card included", HighestMemory(), "MB");
         SayFrame("Start screen");
@@ -200,6 +209,8 @@ int main() {
         SayFrame("Kitchen");
         FillKitchen();
         SayFrame("Kitchen at work on all its places");
+        Application::Services().Get<StandIns>().WriteAnalytics = true;
+        Say("Telling analytics of a won level", MillisecondsOf(TellWin), "ms");
         Say("Memory of pictures", static_cast<double>(Pictures::Memory()) / 1e6, "MB");
         Say("Change to the town", EnterScene(SceneType::Meta), "ms");
         Say("Change to the kitchen", EnterScene(SceneType::Core), "ms");

@@ -3,8 +3,9 @@
 #include "game/names/analytics_event_type.h"
 
 struct FunnelModel {
-    ::AnalyticsEventType AnalyticsEventType = ::AnalyticsEventType::None;
+    ::AnalyticsEventType AnalyticsEventType = ::AnalyticsEventType::None; // what he wanted; None is not reported
     ::AnalyticsEventType OpenFrom = ::AnalyticsEventType::None;
+    int GemsCount = 0; // that he needs for it, when that is known
 
     bool operator==(const FunnelModel&) const = default;
 };

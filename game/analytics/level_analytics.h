@@ -37,3 +37,10 @@ public:
     virtual ~IUseBoosterAnalyticsEventObserver() = default;
     virtual void OnEvent(AnalyticsEventType eventType, const std::vector<KitchenBoosterType>& boosters) = 0;
 };
+
+class IBuyBoosterAnalyticsEventObserver {
+public:
+    virtual ~IBuyBoosterAnalyticsEventObserver() = default;
+    /// The type tells from which window.
+    virtual void BuyBooster(AnalyticsEventType eventType, KitchenBoosterType boosterType) = 0;
+};

@@ -1,5 +1,6 @@
 // What analytics is told about the windows after a level: whether the player goes on or gives up, and what that costs.
 #pragma once
+#include "engine/base/value_map.h"
 #include "game/names/analytics_event_type.h"
 #include "game/names/kitchen_booster_type.h"
 #include "game/names/shop_product.h"
@@ -27,12 +28,6 @@ public:
     virtual void OnEvent(AnalyticsEventType eventType, KitchenBoosterType boosterType) = 0;
 };
 
-class IFunnelBuyGemsAnalyticsEventObserver {
-public:
-    virtual ~IFunnelBuyGemsAnalyticsEventObserver() = default;
-    virtual void OnExchangeGemsToBoostersEvent(AnalyticsEventType eventType) = 0;
-};
-
 /// Of the alternative levels.
 class IAlternativeLevelAnalyticsEventSender {
 public:
@@ -41,6 +36,13 @@ public:
 };
 
 // ---- Timed events
+
+class IGameEventsAnalyticsProvider {
+public:
+    virtual ~IGameEventsAnalyticsProvider() = default;
+    /// One entry for each that runs.
+    virtual ValueList GetEventsData() = 0;
+};
 
 class IPicturesAnalyticsEventObserver {
 public:

@@ -229,6 +229,7 @@ void CoreSceneInstaller::InstallBindings(Container& container, Scene&) {
     BindBooster(container);
     BindDishware(container);
     BindDish(container);
+    CoreAnalyticsEventObserversInstaller::InstallBindings(container);
     UIManagerBindingInstaller::BindCoreGameDependencies(container);
 
     // Initialised last, when everybody else is ready.

@@ -3,7 +3,6 @@
 #include "engine/device/bundle_server.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/stand_ins/absent_video.h"
-#include "engine/device/stand_ins/analytics_recorder.h"
 #include "engine/device/stand_ins/closed_store.h"
 #include "engine/device/stand_ins/local_notifications.h"
 #include "engine/device/stand_ins/local_reachability.h"
@@ -11,6 +10,7 @@
 #include "engine/device/stand_ins/local_server.h"
 #include "engine/device/stand_ins/outbox.h"
 #include "engine/device/stand_ins/silent_pushes.h"
+#include "engine/device/stand_ins/recorded_services.h"
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/shipped_config.h"
@@ -30,9 +30,19 @@ void DeviceInstaller::InstallBindings(Container& container) {
         {ShippedConfig<ServersConfig>("config/servers")->Bundles, DataFolder(), player + "/bundles"});
     container.Bind<ClosedStore>().To<Store>();
     container.Bind<AbsentVideo>().To<RewardedVideo>();
+
+    AnalyticsServiceSettings settings = AnalyticsServiceSettings::OfFile(player + "/analyticsServices.json");
+    container.BindInstance(std::make_unique<ProgressionSettings>(settings.Progression)).ToItself();
+    container.BindInstance(std::make_unique<TokenAttributionSettings>(settings.TokenAttribution)).ToItself();
+    container.BindInstance(std::make_unique<PurchaseAttributionSettings>(settings.PurchaseAttribution)).ToItself();
     container.Bind<AnalyticsRecorder>().ToItself();
     container.Bind<LocalNotifications>().To<Notifications>().WithValue(player + "/notifications.json");
     container.Bind<SilentPushes>().To<RemotePushes>();
+    container.Bind<RecordedEventAnalytics>().To<EventAnalytics>();
+    container.Bind<RecordedProgressionAnalytics>().To<ProgressionAnalytics>();
+    container.Bind<RecordedTokenAttribution>().To<TokenAttribution>();
+    container.Bind<RecordedPurchaseAttribution>().To<PurchaseAttribution>();
+    container.Bind<RecordedSocialService>().To<SocialService>();
 
     std::unique_ptr<MailClient> mail = MakeSmtpMail();
     if (!mail) mail = std::make_unique<Outbox>(player + "/outbox");

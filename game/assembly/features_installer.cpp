@@ -25,5 +25,5 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, IVideoAdAvailabilityProvider, INullForm>();
     container.Bind<NullShops>()
         .To<IShopInitializationStateProvider, IUpgradeShopAvailableStateProvider,
-            IUpgradeShopConfigurationModelProvider, INullForm>();
+            IUpgradeShopConfigurationModelProvider, IUpgradeShopGradeInfoModelProvider, INullForm>();
 }

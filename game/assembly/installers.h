@@ -137,6 +137,11 @@ class CoreSceneInstaller {
 public:
     static void InstallBindings(Container& container, Scene& scene);
 };
+/// How the running level ends.
+class CoreAnalyticsEventObserversInstaller {
+public:
+    static void InstallBindings(Container& container);
+};
 class EventPictureSceneInstaller {
 public:
     static void InstallBindings(Container& container, Scene& scene);

@@ -34,7 +34,6 @@ void LevelsInstaller::InstallBindings(Container& container) {
     container.Bind<MetagameAvailabilityProvider>().ToAll();
 
     container.Bind<UsedBoosterProvider>().ToAll();
-    container.Bind<BoosterNameAdapter>().ToAll();
     container.Bind<EndlessBoosterTimerBuilder>().ToAll();
     container.Bind<EndlessBoosterStorage>().ToAll();
     container.Bind<RestrictionBoosterModelProvider>().ToAll();

@@ -1,8 +1,8 @@
 #include "engine/inject/container.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
+#include "game/analytics/observers/force_update_observer.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/analytics.h"
 #include "game/frame/views/progress_view_proxy.h"
 #include "game/scenes/load/global_map_load_screen.h"
 #include "game/scenes/load/load_screen.h"
@@ -27,7 +27,7 @@ T& MakeScreen(const char* name) {
 
 void ForceUpdateInstaller::InstallBindings(Container& container) {
     container.Bind<ForceUpdateInspector>().ToAll();
-    container.Bind<NullForceUpdateAnalyticsEventObserver>().To<IForceUpdateAnalyticsEventObserver, INullForm>();
+    container.Bind<ForceUpdateAnalyticsEventObserver>().ToAll();
     container.Bind<ForceUpdateInformer>().ToAll();
 }
 

@@ -1,4 +1,5 @@
 #include "engine/inject/container.h"
+#include "game/analytics/observers/upgrade_observers.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
 #include "game/content/download/asset_bundle_cleaner.h"
@@ -38,6 +39,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<BoosterViewDataModelFactory>().ToAll();
     container.Bind<LevelViewDataModelFactory>().ToAll();
     container.Bind<MetaProgressViewModelInformer>().ToAll();
+    container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
 
     container.Bind<NullCityMapBuilder>().To<ICityMapBuilder, INullForm>();
     container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();

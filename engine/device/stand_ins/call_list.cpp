@@ -10,7 +10,7 @@ constexpr size_t MostCalls = 2000;
 std::string JsonOf(const MapValue& value) {
     if (auto* text = value.As<std::string>()) return ToJson(*text);
     if (auto* map = value.As<ValueMap>()) return JsonOf(*map);
-    if (auto* number = value.As<float>()) return ToJson(*number);
+    if (value.As<float>()) return value.ToString(); // 60, not 60.0
     if (auto* truth = value.As<bool>()) return ToJson(*truth);
     if (auto* whole = value.As<int>()) return ToJson(*whole);
     auto* list = value.As<ValueList>();

@@ -5,6 +5,7 @@
 #include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/assembly/null_forms/null_form.h"
 #include "game/economy/shop_availability.h"
+#include "game/economy/upgrade_shop_config.h"
 #include "game/economy/video_ads.h"
 #include "game/events/cascading_event_orders.h"
 #include "game/events/event_notifications.h"
@@ -190,6 +191,7 @@ public:
 class NullShops final : public IShopInitializationStateProvider,
                         public IUpgradeShopAvailableStateProvider,
                         public IUpgradeShopConfigurationModelProvider,
+                        public IUpgradeShopGradeInfoModelProvider,
                         public INullForm {
 public:
     bool IsInitialized() const override { return false; }
@@ -197,6 +199,7 @@ public:
     bool UpgradeShopAvailable() const override { return false; }
     bool HasRecommended(KitchenNameType) override { return false; }
     bool IsUserHasEnoughCurrency(KitchenNameType) override { return false; }
+    const KitchenUpgradeShopModel* GetKitchenUpgradeShopModel(KitchenNameType) override { return nullptr; }
 
 private:
     Event<> _onInitialized;

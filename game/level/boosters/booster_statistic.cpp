@@ -1,6 +1,5 @@
 #include "game/level/boosters/booster_statistic.h"
 
-#include "game/frame/log/logger.h"
 #include "game/level/boosters/endless_boosters.h"
 #include "game/names/booster_names.h"
 #include "game/storage/tables/level_progress_tables.h"
@@ -48,10 +47,4 @@ void UsedBoosterProvider::AddUsedBooster(DistrictType district, int level, Kitch
     }
     row->UsedAmount += 1;
     SaveRow(_table, *row);
-}
-
-std::string BoosterNameAdapter::GetBoosterName(KitchenBoosterType type) {
-    if (const BoosterNames* booster = BoosterNames::Find(type)) return std::string(booster->Alias);
-    Logger::LogError(Format("Can't find alias for booster '{0}'", type));
-    return NameOf(type);
 }

@@ -3,7 +3,6 @@
 #include "game/names/district_type.h"
 #include "game/names/kitchen_booster_type.h"
 
-#include <string>
 #include <vector>
 
 class IEndlessBooster;
@@ -57,16 +56,4 @@ public:
 
 private:
     IUsedBoostersDataTableProvider& _table;
-};
-
-/// By which analytics knows the boosters.
-class IBoosterNameAdapter {
-public:
-    virtual ~IBoosterNameAdapter() = default;
-    virtual std::string GetBoosterName(KitchenBoosterType type) = 0;
-};
-
-class BoosterNameAdapter final : public IBoosterNameAdapter {
-public:
-    std::string GetBoosterName(KitchenBoosterType type) override;
 };

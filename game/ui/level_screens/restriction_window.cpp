@@ -7,6 +7,7 @@
 #include "engine/ui/layout.h"
 #include "game/analytics/funnel_model.h"
 #include "game/analytics/level_window_analytics.h"
+#include "game/analytics/purchase_analytics.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/animated_counter.h"
 #include "game/economy/trade_contract.h"

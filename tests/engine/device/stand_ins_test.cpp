@@ -174,12 +174,13 @@ TEST_F(OutsideServices, ThatAreClosedStillAnswerEveryCallOnce) {
 
 TEST_F(OutsideServices, KeepWhatIsReportedToThem) {
     ApplicationInfo::SetPlayerFolder(Folder / "player");
-    AnalyticsRecorder recorder(Switches);
-    recorder.Record("progression", "LevelUp", {{"Level", 3}, {"Won", ValueList{"a \"b\"", 0.5f, true, {}}}});
-    EXPECT_EQ(recorder.Calls.All().back(), R"(progression LevelUp {"Level":3,"Won":["a \"b\"",0.5,true,null]})");
+    std::optional<AnalyticsRecorder> recorder(Switches);
+    recorder->Record("progression", "LevelUp", {{"Level", 3}, {"Won", ValueList{"a \"b\"", 0.5f, true, {}}}});
+    EXPECT_EQ(recorder->Calls.All().back(), R"(progression LevelUp {"Level":3,"Won":["a \"b\"",0.5,true,null]})");
     EXPECT_FALSE(std::filesystem::exists(Folder / "player/analytics.jsonl"));
     Switches.WriteAnalytics = true;
-    recorder.Record("social", "ActivateApp");
+    recorder->Record("social", "ActivateApp");
+    recorder.reset(); // the file is written by then
     EXPECT_EQ(ReadFile(Folder / "player/analytics.jsonl"),
               "{\"Service\":\"social\",\"Operation\":\"ActivateApp\",\"Arguments\":{}}\n");
 }

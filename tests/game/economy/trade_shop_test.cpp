@@ -1,7 +1,6 @@
 // What is paid and what is given, in the whole game.
 #include "engine/data/database.h"
-#include "game/analytics/gems_spent_analytics.h"
-#include "game/assembly/null_forms/analytics.h"
+#include "game/analytics/observers/purchase_observers.h"
 #include "game/economy/shop_rewards.h"
 #include "game/economy/shown_currency.h"
 #include "game/economy/trade_contract.h"
@@ -36,7 +35,7 @@ struct Rewards : Economy {};
 struct Exchange : Economy {};
 struct ShownCurrency : Economy {};
 
-struct HeardGems final : IGemsSpentAnalyticsEventObserver, INullForm {
+struct HeardGems final : IGemsSpentAnalyticsEventObserver {
     std::string Names;
     void OnEvent(AnalyticsEventType eventType, const TradeContractModel& contract) override {
         Names += NameOf(eventType) + " " + contract.Name + "\n";
@@ -172,7 +171,7 @@ TEST_F(Exchange, IsSavedWhole) {
 
 TEST_F(Exchange, TellsAnalyticsForWhatGemsWereSpent) {
     HeardGems heard;
-    Services().Replace<NullGemsSpentAnalyticsEventObserver>(heard);
+    Services().Replace<GemsSpentAnalyticsEventObserver>(heard);
     Begin();
     auto& shop = Services().Get<ITradeShopFacade>();
     Own(CurrencyType::Gems, 13);

@@ -46,24 +46,16 @@ TEST_F(Installers, StillBindTheseNullForms) {
     for (const std::string& form : forms) all += form + "\n";
     EXPECT_EQ(all, R"(NullAlternativeLevelProgressInformer
 NullAlternativeLevelTutorialLauncher
-NullAnalyticsAdapterComposite
-NullAnalyticsLevelNames
-NullApplicationMinimizeEventObserver
-NullApplicationMinimizeStatisticProvider
 NullCascadingEventOrdersModel
 NullCharacterRunnerVisitor
 NullCityMapBuilder
 NullDailyGifts
 NullDialogueCommandExecutionStrategy
-NullDownloadBundlesAnalyticsEventObserver
-NullFirstSessionAnalyticsEventObserver
-NullForceUpdateAnalyticsEventObserver
+NullFeatureAnalytics
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
 NullGameEvents
-NullGemsSpentAnalyticsEventObserver
 NullLeaderboard
-NullLevelAnalytics
 NullOffers
 NullPictureRoomController
 NullPiggyBank

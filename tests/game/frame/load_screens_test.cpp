@@ -1,5 +1,4 @@
 #include "engine/device/device_events.h"
-#include "game/assembly/null_forms/analytics.h"
 #include "game/assembly/null_forms/null_form.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/frame/signals/signals.h"

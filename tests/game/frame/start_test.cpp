@@ -2,8 +2,9 @@
 #include "engine/data/preferences.h"
 #include "engine/device/device_events.h"
 #include "engine/device/stand_ins/local_server.h"
+#include "game/analytics/observers/first_session_observers.h"
 #include "game/analytics/user_analytics.h"
-#include "game/assembly/null_forms/analytics.h"
+#include "game/assembly/null_forms/null_form.h"
 #include "game/content/download/asset_bundle_cleaner.h"
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/frame/scenes/load_scene.h"
@@ -251,7 +252,7 @@ TEST_F(Start, TellsWhatHasBecomeOfTheProgressBeforePlay) {
 namespace {
 
 /// "FirstSession_GDPR FirstSession_Show=1"
-class RecordedSession final : public IFirstSessionAnalyticsEventObserver, public INullForm {
+class RecordedSession final : public IFirstSessionAnalyticsEventObserver {
 public:
     void OnEvent(AnalyticsEventType type, const OrderedMap<AnalyticsEventType, bool>& parameters) override {
         Add(type, parameters);
@@ -288,7 +289,7 @@ TEST_F(Start, ShowsThePrivacyPolicyInThePlayersLanguage) {
 
 TEST_F(Start, TellsHowANewPlayerFares) {
     RecordedSession session;
-    Services().Replace<NullFirstSessionAnalyticsEventObserver>(session);
+    Services().Replace<FirstSessionAnalyticsEventObserver>(session);
     Begin();
     ASSERT_TRUE(PassUntilSeen("Accept"));
     EXPECT_EQ(session.Taken(), "FirstSession_GDPR FirstSession_Show=true\n");

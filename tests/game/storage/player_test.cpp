@@ -109,6 +109,7 @@ TEST_F(Profile, TellsOfANewPlayerAndOfAnUpdateOnce) {
         void SendEvent(AnalyticsEventType type, const ValueMap& parameters) override {
             for (const auto& [name, value] : parameters) Sent += NameOf(type) + " " + name + value.ToString() + ". ";
         }
+        void SendPurchaseEvent(const PurchaseInfo&, const ValueMap&) override {}
         std::string Sent;
     } analytics;
     MainConfig config;

@@ -7,24 +7,12 @@
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
 #include "game/level/lives/user_health.h"
-#include "game/level/lose_conditions.h"
-#include "game/level/restrictions.h"
 #include "tests/game/heard_log.h"
-#include "tests/game/played_game.h"
+#include "tests/game/stopped_level.h"
 
 namespace {
 
-struct Cause {
-    int Level;
-    RestrictionType Limit; // None: something in the kitchen loses it
-    LoseCondition Condition;
-    KitchenBoosterType Remedy;
-};
-const Cause TimeIsUp{7, RestrictionType::Time, LoseCondition::None, KitchenBoosterType::ExtraTime};
-const Cause NobodyComes{6, RestrictionType::Visitor, LoseCondition::None, KitchenBoosterType::ExtraClients};
-const Cause DishIsBurnt{11, RestrictionType::None, LoseCondition::SpoiledDish, KitchenBoosterType::SecondChance};
-
-struct LostLevel : PlayedGame {
+struct LostLevel : StoppedLevel {
     template <class T>
     static T& Get() {
         return Scenes::Services()->Get<T>();
@@ -40,20 +28,6 @@ struct LostLevel : PlayedGame {
         }
     }
 
-    static void Stop(const Cause& cause) {
-        if (cause.Limit == RestrictionType::None)
-            Get<IKitchenLoseConditionStrategy>().TryInvokeLoseCondition(cause.Condition, {300, 200});
-        else
-            Get<IKitchenRestrictionStrategyProvider>().Get()->InvokeRestrictionCheat();
-    }
-    /// As far as the window that offers to go on.
-    void SeeOffer() {
-        ASSERT_TRUE(PassUntil([] { return Seen("RestrictionItemVewWindow"); }));
-        Pass(2);
-        Touch(Vector2{640, 300});
-        Pass(1);
-        ASSERT_TRUE(Seen("Restriction/Panel"));
-    }
     void Lose(const Cause& cause) {
         Play(cause.Level);
         Stop(cause);
@@ -107,11 +81,7 @@ TEST_F(LostLevel, GoesOnWithABoosterOrEndsForOneLife) {
             EXPECT_EQ(Seen("Buttons/Buy") != nullptr, buys);
 
             if (way == std::string_view("leaves")) {
-                ASSERT_TRUE(PassUntil([] {
-                    if (Seen("RepeatWindow")) return true;
-                    if (Seen("Restriction/Panel")) Tap("Buttons/Leave"); // Roger may have a word to say first
-                    return false;
-                }));
+                GiveUp();
                 EXPECT_EQ(Lives(), lives - 1);
                 EXPECT_EQ(Services().Get<ILevelResultProvider>().Result(), LevelResultStatus::Lost);
                 EXPECT_EQ(Stock(cause.Remedy), stock);
@@ -156,10 +126,7 @@ TEST_F(LostLevel, CanBeLeftWhenNothingIsForSale) {
     EXPECT_EQ(lines.Count("Can't find contact data for GemsToExtraTime and Gem"), 1);
     EXPECT_FALSE(Seen("Buttons/Buy"));
     EXPECT_FALSE(Seen("Buttons/Use"));
-    EXPECT_TRUE(PassUntil([] {
-        Tap("Buttons/Leave");
-        return Seen("RepeatWindow");
-    }));
+    GiveUp();
 }
 
 TEST_F(LostLevel, StandsStillWhenTheBoughtBoosterIsRefused) {
@@ -204,10 +171,7 @@ TEST_F(LostLevel, IsTriedAgainWithTheChosenBoosters) {
         SCOPED_TRACE(hasLives ? "with lives" : "without");
         Stop(TimeIsUp);
         SeeOffer();
-        ASSERT_TRUE(PassUntil([] {
-            Tap("Buttons/Leave");
-            return Seen("RepeatWindow");
-        }));
+        GiveUp();
         Pass(2);
         Touch("Boosters/NoSpoil");
         if (!hasLives) Services().Get<IUserHealthFacade>().ChangeHealth(-Lives(), ChangeHeathReason::Cheat);

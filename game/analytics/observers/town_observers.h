@@ -1,0 +1,39 @@
+// The story, the small windows of the town, and what is downloaded there.
+#pragma once
+#include "game/analytics/download_analytics.h"
+#include "game/analytics/observers/base_analytics_event_observer.h"
+#include "game/analytics/town_analytics.h"
+
+class QuestsAnalyticsEventObserver final : public IQuestsAnalyticsEventObserver, public BaseAnalyticsEventObserver {
+public:
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
+    void OnEvent(KitchenNameType kitchen, const std::string& localizationNameKey, bool finished) override;
+};
+
+class EpisodeRewardAnalyticsEventObserver final : public IEpisodeRewardAnalyticsEventObserver,
+                                                  public BaseAnalyticsEventObserver {
+public:
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
+    void OnEvent(std::vector<ShopProduct> gifts, int chapterIndex) override;
+};
+
+class InputNameWindowAnalyticsEventObserver final : public IInputNameWindowAnalyticsEventObserver,
+                                                    public BaseAnalyticsEventObserver {
+public:
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
+    void OnEvent(CharacterNameType character, bool nameChanged, bool okBtnPressed, bool minimized) override;
+};
+
+class RateUsWindowAnalyticsEventObserver final : public IRateUsWindowAnalyticsEventObserver,
+                                                 public BaseAnalyticsEventObserver {
+public:
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
+    void OnEvent(int firedAmount, int userMark, bool closed) override;
+};
+
+class DownloadBundlesAnalyticsEventObserver final : public IDownloadBundlesAnalyticsEventObserver,
+                                                    public BaseAnalyticsEventObserver {
+public:
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
+    void RaiseEvent(AnalyticsEventType eventType, KitchenNameType kitchen, WindowType prevWindow) override;
+};

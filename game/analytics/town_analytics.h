@@ -1,0 +1,35 @@
+// What analytics is told about the story and the small windows of the town.
+#pragma once
+#include "game/names/characters.h"
+#include "game/names/kitchen_name_type.h"
+#include "game/names/shop_product.h"
+
+#include <string>
+#include <vector>
+
+class IQuestsAnalyticsEventObserver {
+public:
+    virtual ~IQuestsAnalyticsEventObserver() = default;
+    /// A quest has begun, or is done.
+    virtual void OnEvent(KitchenNameType kitchen, const std::string& localizationNameKey, bool finished) = 0;
+};
+
+/// A chapter of the story is complete.
+class IEpisodeRewardAnalyticsEventObserver {
+public:
+    virtual ~IEpisodeRewardAnalyticsEventObserver() = default;
+    virtual void OnEvent(std::vector<ShopProduct> gifts, int chapterIndex) = 0;
+};
+
+class IInputNameWindowAnalyticsEventObserver {
+public:
+    virtual ~IInputNameWindowAnalyticsEventObserver() = default;
+    virtual void OnEvent(CharacterNameType character, bool nameChanged, bool okBtnPressed, bool minimized) = 0;
+};
+
+class IRateUsWindowAnalyticsEventObserver {
+public:
+    virtual ~IRateUsWindowAnalyticsEventObserver() = default;
+    /// `firedAmount` is how often the window has come so far, `userMark` a number of stars.
+    virtual void OnEvent(int firedAmount, int userMark, bool closed) = 0;
+};
