@@ -15,7 +15,7 @@ tap SelectLevelWindow/Start
 gone SelectLevelWindow 20
 gone LoadScreen 20
 time "the kitchen is seen"
-see order/Size/Bubble 20
+see order/Bubble/Body 20
 time "the first order of level 2 is seen"
 cook-level 0.6 won
 wait 4
