@@ -93,15 +93,23 @@ public:
     virtual void SetPaused(bool isPaused) = 0;
     /// A link from outside has led the player here.
     virtual Event<const std::string&>& LinkOpened() = 0;
-    /// It knows now where he comes from, in its own words.
+    /// It knows now where he comes from: "network", "campaign" and so on.
     virtual Event<const ValueMap&>& AttributionChanged() = 0;
 };
+
+/// What a service finds out about where the player comes from, and how he has opened the game this time.
+ENUM(AttributionNews, ConversionData = 0, ConversionDataFailure = 1, AppOpenAttribution = 2,
+     AppOpenAttributionFailure = 3)
 
 class PurchaseAttribution {
 public:
     virtual ~PurchaseAttribution() = default;
     virtual void Start(const PurchaseAttributionSettings& settings) = 0;
     virtual void Report(std::string_view name, const ValueMap& parameters) = 0;
+    /// A line in the service's own log.
+    virtual void WriteLog(std::string_view tag, const std::string& text) = 0;
+    /// With the data, or the reason of the failure.
+    virtual Event<AttributionNews, const std::string&>& NewsArrived() = 0;
 };
 
 struct AppLink {

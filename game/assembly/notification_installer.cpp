@@ -24,7 +24,7 @@ void NotificationInstaller::InstallBindings(Container& container) {
     container.Bind<NotificationEventObserver>().To<INotificationEventObserver>();
     container.Bind<PlannedNotificationsStorage>().ToAll().ToItself();
     container.Bind<NotificationAutoCancelVisitor>().ToAll().ToItself();
-    container.Bind<PushObserver>().ToAll();
+    container.Bind<PushObserver>().ToItself();
 
     container.Bind<DailyGiftMorningNotificationStrategy>().To<INotificationStrategy>();
     container.Bind<DailyGiftEveningNotificationStrategy>().To<INotificationStrategy>();

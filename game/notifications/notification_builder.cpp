@@ -17,14 +17,25 @@ NotificationBuilder::NotificationBuilder(NotificationDataBuilder& dataBuilder,
                                          INotificationEventObserver& eventObserver,
                                          PlannedNotificationsStorage& storage,
                                          NotificationAutoCancelVisitor& autoCancelVisitor,
-                                         IUserSettingsProvider& settingsProvider, Notifications& device)
+                                         IUserSettingsProvider& settingsProvider, Notifications& device,
+                                         IApplicationFocusHandler& focusHandler)
     : _dataBuilder(dataBuilder),
+      _eventObserver(eventObserver),
       _storage(storage),
       _autoCancelVisitor(autoCancelVisitor),
       _settingsProvider(settingsProvider),
       _device(device) {
     eventObserver.OnRebuild().Subscribe(this, [this] { Build(); });
     if (!_device.HasChannel(Channel.Id)) _device.AddChannel(Channel);
+    focusHandler.AddListener(*this);
+}
+
+/// Whoever comes with a wish was there before the builder and hears of a pause before it: the timers of the lives have
+/// caught up by now.
+void NotificationBuilder::OnApplicationPause(bool isPaused, float pauseDuration) {
+    constexpr float LongPause = 60;
+    if (!isPaused && pauseDuration >= LongPause)
+        _eventObserver.Rebuild(Format("ApplicationPause = {0}", pauseDuration));
 }
 
 void NotificationBuilder::Build() {

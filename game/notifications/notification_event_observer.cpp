@@ -1,12 +1,9 @@
 #include "game/notifications/notification_event_observer.h"
 
-#include "engine/base/text.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/texts/localization_provider.h"
 
-NotificationEventObserver::NotificationEventObserver(IApplicationFocusHandler& focusHandler,
-                                                     ILocalizationProvider& localizationProvider) {
-    focusHandler.AddListener(*this);
+NotificationEventObserver::NotificationEventObserver(ILocalizationProvider& localizationProvider) {
     localizationProvider.OnLocalizationChange().Subscribe(this, [this] { Rebuild("Language changed"); });
 }
 
@@ -18,9 +15,4 @@ void NotificationEventObserver::Rebuild(const std::string& reason) {
 void NotificationEventObserver::OnLevelWin() {
     _infoModel.LevelWinTime = DeviceClock::Now();
     _infoModel.LevelCounter++;
-}
-
-void NotificationEventObserver::OnApplicationPause(bool isPaused, float pauseDuration) {
-    constexpr float LongPause = 60;
-    if (!isPaused && pauseDuration >= LongPause) Rebuild(Format("ApplicationPause = {0}", pauseDuration));
 }

@@ -4,7 +4,6 @@
 #pragma once
 #include "engine/base/dates.h"
 #include "engine/base/events.h"
-#include "game/frame/time/application_pause.h"
 
 #include <string>
 
@@ -28,15 +27,14 @@ public:
     virtual void SettingChanged() = 0;
 };
 
-class NotificationEventObserver final : public INotificationEventObserver, public IAppPauseListener, public Living {
+class NotificationEventObserver final : public INotificationEventObserver, public Living {
 public:
-    NotificationEventObserver(IApplicationFocusHandler& focusHandler, ILocalizationProvider& localizationProvider);
+    explicit NotificationEventObserver(ILocalizationProvider& localizationProvider);
     Event<>& OnRebuild() override { return _onRebuild; }
     void Rebuild(const std::string& reason) override;
     void OnLevelWin() override;
     const NotificationInfoModel& InfoModel() const override { return _infoModel; }
     void SettingChanged() override { Rebuild("User setting changed"); }
-    void OnApplicationPause(bool isPaused, float pauseDuration) override;
 
 private:
     Event<> _onRebuild;

@@ -1,14 +1,14 @@
 // Tells in the log what comes from the servers that may send pushes to the player.
 #pragma once
 #include "engine/base/life.h"
-#include "engine/inject/hooks.h"
 
 class RemotePushes;
 
-class PushObserver final : public IInitializable, public Living {
+class PushObserver final : public Living {
 public:
     explicit PushObserver(RemotePushes& pushes) : _pushes(pushes) {}
-    void Initialize() override;
+    /// Pushes come from now on. The service that delivers them must have been started.
+    void Initialize();
 
 private:
     RemotePushes& _pushes;

@@ -58,6 +58,10 @@ void RecordedPurchaseAttribution::Report(std::string_view name, const ValueMap& 
     _recorder.Record("purchases", name, parameters);
 }
 
+void RecordedPurchaseAttribution::WriteLog(std::string_view tag, const std::string& text) {
+    _recorder.Record("purchases", "Log", {{"Tag", tag}, {"Text", text}});
+}
+
 // ---- Social
 
 void RecordedSocialService::Initialize(std::function<void()> onDone) {

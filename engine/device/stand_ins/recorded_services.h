@@ -48,9 +48,12 @@ public:
     explicit RecordedPurchaseAttribution(AnalyticsRecorder& recorder) : _recorder(recorder) {}
     void Start(const PurchaseAttributionSettings& settings) override;
     void Report(std::string_view name, const ValueMap& parameters) override;
+    void WriteLog(std::string_view tag, const std::string& text) override;
+    Event<AttributionNews, const std::string&>& NewsArrived() override { return _newsArrived; }
 
 private:
     AnalyticsRecorder& _recorder;
+    Event<AttributionNews, const std::string&> _newsArrived;
 };
 
 class RecordedSocialService final : public SocialService, public Living {

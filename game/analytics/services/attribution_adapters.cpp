@@ -18,7 +18,11 @@ AdjustAnalyticsAdapter::AdjustAnalyticsAdapter(TokenAttribution& service, const 
         this, [](const std::string& link) { Log::Line("Opened by the link " + OutsideText(link)); });
     _service.AttributionChanged().Subscribe(this, [](const ValueMap& attribution) {
         std::string lines = "Attribution changed";
-        for (const auto& [name, value] : attribution) lines += "\n" + name + " = " + OutsideText(value.ToString());
+        for (const char* name : {"trackerToken", "trackerName", "network", "campaign", "adgroup", "creative",
+                                 "clickLabel", "adid", "costCurrency", "costAmount", "costType"}) {
+            const MapValue* value = attribution.Find(name);
+            lines += Format("\n{0} = {1}", name, value ? OutsideText(value->ToString()) : "");
+        }
         Log::Line(lines);
     });
     _service.Start(settings, localSettings.IsCheatEnabled());
@@ -40,10 +44,23 @@ void AdjustAnalyticsAdapter::OnApplicationPause(bool isPaused, float) { _service
 
 // ---- By purchases
 
+static const char* TagOf(AttributionNews news) {
+    switch (news) {
+    case AttributionNews::ConversionData: return "didReceiveConversionData";
+    case AttributionNews::ConversionDataFailure: return "didReceiveConversionDataWithError";
+    case AttributionNews::AppOpenAttribution: return "onAppOpenAttribution";
+    case AttributionNews::AppOpenAttributionFailure: return "onAppOpenAttributionFailure";
+    }
+    return "";
+}
+
 AppsFlyerAnalyticsAdapter::AppsFlyerAnalyticsAdapter(PurchaseAttribution& service,
                                                      const PurchaseAttributionSettings& settings)
     : _service(service), _isOn(settings.IsComplete()) {
     if (!_isOn) return;
+    _service.NewsArrived().Subscribe(this, [this](AttributionNews news, const std::string& text) {
+        _service.WriteLog(TagOf(news), OutsideText(text));
+    });
     _service.Start(settings);
     Log::Line("Purchase attribution has been started");
 }

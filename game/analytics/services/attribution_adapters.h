@@ -28,7 +28,7 @@ private:
 };
 
 /// Hears only of purchases. They come to it on two ways, one of which knows no switch; each counts once.
-class AppsFlyerAnalyticsAdapter final : public IAnalyticsAdapter, public IAppsFlyerEventObserver {
+class AppsFlyerAnalyticsAdapter final : public IAnalyticsAdapter, public IAppsFlyerEventObserver, public Living {
 public:
     /// Starts the service, when it has its settings.
     AppsFlyerAnalyticsAdapter(PurchaseAttribution& service, const PurchaseAttributionSettings& settings);

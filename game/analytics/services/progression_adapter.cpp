@@ -10,6 +10,7 @@
 #include "game/economy/user_currency.h"
 #include "game/frame/log/logger.h"
 #include "game/level/level_progress.h"
+#include "game/notifications/push_observer.h"
 #include "game/storage/user_data.h"
 
 namespace {
@@ -40,11 +41,12 @@ void Copy(const ValueMap& from, ValueMap& to, const std::string& key) {
 DevToDevAnalyticsAdapter::DevToDevAnalyticsAdapter(Services services)
     : _services(services), _isOn(services.Settings.IsComplete()) {
     std::string id = ApplicationInfo::InstallationId();
-    Guarded("giving the player an id for analytics", [&] {
+    Guarded("Something wrong with add UserId to BD", [&] {
         if (_services.UserData.AnalyticsID() != id) _services.UserData.SetUserID(id);
     });
-    if (_isOn)
-        _services.Service.Start(_services.Settings, id, !Logger::EnableChecker().IsLogEnable(LogMessageType::Analytic));
+    if (!_isOn) return;
+    _services.Service.Start(_services.Settings, id, !Logger::EnableChecker().IsLogEnable(LogMessageType::Analytic));
+    _services.PushObserver.Initialize();
 }
 
 void DevToDevAnalyticsAdapter::SendEvent(AnalyticsEventType eventType, const ValueMap& parameters) {

@@ -6,6 +6,7 @@ class IProgressProvider;
 class IUserCurrencyProvider;
 class IUserDataProvider;
 class ProgressionAnalytics;
+class PushObserver;
 struct ProgressionSettings;
 
 class DevToDevAnalyticsAdapter final : public IAnalyticsAdapter {
@@ -17,8 +18,9 @@ public:
         IUserCurrencyProvider& Wallet;
         IKitchenCoreModelsInformer& CoreModelsInformer;
         IUserDataProvider& UserData;
+        ::PushObserver& PushObserver;
     };
-    /// Starts the service, when it has its settings.
+    /// Starts the service and its pushes, when it has its settings.
     explicit DevToDevAnalyticsAdapter(Services services);
     void SendEvent(AnalyticsEventType eventType, const ValueMap& parameters) override;
     void SendPurchaseEvent(const PurchaseInfo&, const ValueMap&) override {}

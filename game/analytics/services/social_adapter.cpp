@@ -18,10 +18,18 @@ void FacebookInitialization::Initialize() {
 }
 
 void FacebookInitialization::InitCallback() {
-    if (!_service.IsInitialized()) return Logger::LogError("The social service could not be initialized");
+    if (!_service.IsInitialized()) {
+        Logger::LogError("The social service is initialized: False");
+        return Logger::LogError("The social service could not be initialized");
+    }
     _service.ActivateApp();
     _service.FetchDeferredAppLink([self = Ref<FacebookInitialization>(this)](const AppLink* link) {
-        if (self) self->DeferredAppLinkCallback(link);
+        if (!self) return;
+        try {
+            self->DeferredAppLinkCallback(link);
+        } catch (const std::exception& error) {
+            Logger::LogError(error.what());
+        }
     });
 }
 

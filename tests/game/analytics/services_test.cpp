@@ -32,12 +32,14 @@ struct AnalyticsServices : PlayedGame {
 struct LinkedSocialService final : SocialService {
     AppLink Link;
     std::string Logged;
+    bool Fails = false;
     void Initialize(std::function<void()> onDone) override { onDone(); }
     bool IsInitialized() const override { return true; }
     void ActivateApp() override {}
     void FetchDeferredAppLink(std::function<void(const AppLink*)> onDone) override { onDone(&Link); }
     void LogPurchase(float, std::string_view, const ValueMap&) override {}
     void LogAppEvent(std::string_view name, const ValueMap& parameters) override {
+        if (Fails) throw std::runtime_error("the social service has failed");
         Logged += fmt::format("{} {}", name, JsonOf(parameters));
     }
 };
@@ -129,6 +131,33 @@ TEST_F(AnalyticsServices, AreNotUsedWithoutTheirSettings) {
     EXPECT_EQ(Lines.Count("secret"), 0);
 }
 
+TEST_F(AnalyticsServices, StartWithTheGame) {
+    auto started = [this] {
+        Begin();
+        std::string told = TakeTold();
+        Application::End();
+        Open();
+        return told.substr(0, told.find("\nevents"));
+    };
+    EXPECT_EQ(started().find("progression"), std::string::npos) << "its pushes are switched on without it";
+    WriteSettings();
+    std::string told = started();
+    size_t start = told.find("progression Start "), pushes = told.find("progression SwitchOnPushes");
+    EXPECT_TRUE(start < pushes && pushes != std::string::npos) << told;
+}
+
+TEST_F(AnalyticsServices, SayWhereThePlayerComesFrom) {
+    WriteSettings();
+    Begin();
+    Services().Get<TokenAttribution>().AttributionChanged()({{"network", "N"}, {"costAmount", 1.5f}, {"else", 1}});
+    EXPECT_EQ(Lines.Count("Attribution changed\ntrackerToken = \ntrackerName = \nnetwork = N\ncampaign = \nadgroup = "
+                          "\ncreative = \nclickLabel = \nadid = \ncostCurrency = \ncostAmount = 1.5\ncostType = "),
+              1);
+    TakeTold();
+    Services().Get<PurchaseAttribution>().NewsArrived()(AttributionNews::AppOpenAttributionFailure, "late");
+    EXPECT_EQ(TakeTold(), R"(purchases Log {"Tag":"onAppOpenAttributionFailure","Text":"late"})");
+}
+
 TEST_F(AnalyticsServices, NeverTellTheirSecrets) {
     WriteSettings();
     Begin();
@@ -171,4 +200,14 @@ TEST_F(AnalyticsServices, LearnByWhichLinkThePlayerHasCome) {
         Application::End();
         Open();
     }
+}
+
+TEST_F(AnalyticsServices, MayFailOverALink) {
+    LinkedSocialService social;
+    social.Link.TargetUrl = "game://";
+    social.Fails = true;
+    Services().Replace<RecordedSocialService>(social);
+    Begin();
+    EXPECT_EQ(Lines.Count("the social service has failed"), 1);
+    EXPECT_FALSE(Services().Get<IUserSettingsProvider>().FromDeepLink());
 }

@@ -127,6 +127,14 @@ TEST_F(Reminders, ArePlannedAnewWheneverSomethingChanges) {
     EXPECT_EQ(OnDevice().back().Title, "Чем-то вкусно пахнет…");
 }
 
+// The lives do not wait while the game is away.
+TEST_F(Reminders, AreNotPutOffByAPause) {
+    Begin();
+    ChangeLives(-2);
+    LeaveFor(10 * 60);
+    EXPECT_EQ(Plan(), "HealthRefilled 1 12:40, UserRetention 3 12:10");
+}
+
 TEST_F(Reminders, KnowOfWonLevelsAndOfTheTown) {
     BeginToPlay();
     Scenes::Services()->Get<IKitchenWinConditionStrategy>().Win();
