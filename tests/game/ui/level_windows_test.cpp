@@ -143,6 +143,23 @@ TEST_F(LevelWindows, TellOnTheScreenWhenABoosterOpens) {
     EXPECT_NEAR(hint->Area.Size().Y, 120, 5); // none of it is cut off
 }
 
+TEST_F(LevelWindows, TellAboutABoosterThatIsHeldAndDoNotUseIt) {
+    Begin();
+    Play(5);
+    Own(KitchenBoosterType::Freezing, 3);
+    Pause();
+    Press("Pause/Continue"); // the buttons look at the stock again
+    Vector2 button = ScreenReader::Find("FreezingButton")->Area.Centre();
+    TouchDevice::Mouse().PutDown(button);
+    Pass(1.5f);
+    TouchDevice::Mouse().PutUp();
+    Pass(0.2f);
+    EXPECT_TRUE(Seen("FreezingButton/Bubble"));
+    EXPECT_EQ(Stock(KitchenBoosterType::Freezing), 3);
+    Touch(button);
+    EXPECT_EQ(Stock(KitchenBoosterType::Freezing), 2);
+}
+
 TEST_F(LevelWindows, UseTheBoostersChosenInThePauseOnce) {
     Begin();
     Play(5);
