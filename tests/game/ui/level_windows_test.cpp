@@ -130,6 +130,10 @@ TEST_F(LevelWindows, LetThePlayerLeaveForALifeOnceHeHasCooked) {
     EXPECT_EQ(Lives(), 4);
     EXPECT_EQ(Get<ILevelResultProvider>().Result(), LevelResultStatus::Exit);
     EXPECT_EQ(Top(), WindowType::RepeatWindow);
+
+    Touch("RepeatWindow/Close");
+    Pass(0.5f);
+    EXPECT_FALSE(Seen("KitchenGameplay/Pause")) << "nothing is played any more until the cloth comes";
 }
 
 TEST_F(LevelWindows, TellOnTheScreenWhenABoosterOpens) {
