@@ -4,6 +4,8 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/label.h"
 
+#include <utility>
+
 COMPONENT(Button)
 
 namespace {
@@ -36,7 +38,14 @@ Rect Button::LocalBounds() const {
     return scale > 0 ? Rect{area.Min / scale, area.Max / scale} : area;
 }
 
+void Button::ForgetFinger() {
+    _isForgotten = _isHeld;
+    _isHeld = false;
+    SetPressed(false);
+}
+
 void Button::OnTouchDown(const Finger&) {
+    _isForgotten = false;
     _isHeld = CanBeUsed();
     SetPressed(_isHeld);
 }
@@ -50,7 +59,7 @@ void Button::OnTouchEnter(const Finger&) { SetPressed(_isHeld); }
 void Button::OnTouchExit(const Finger&) { SetPressed(false); }
 
 void Button::OnClick(const Finger&) {
-    if (!CanBeUsed()) return;
+    if (std::exchange(_isForgotten, false) || !CanBeUsed()) return;
     PlaySound(_sound);
     Clicked(); // a listener may destroy the button
 }

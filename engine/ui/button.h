@@ -24,6 +24,8 @@ public:
     void SetSound(std::string group) { _sound = std::move(group); }
     /// Whether a finger holds it right now.
     bool IsPressed() const { return _isPressed; }
+    /// The finger that holds it has got something else: when it lifts, that is no click.
+    void ForgetFinger();
 
     /// Where it can be touched: that does not shrink when it yields, so a finger at its rim still clicks.
     Rect LocalBounds() const override;
@@ -58,7 +60,8 @@ private:
     PictureRef _pressedPicture, _disabledPicture;
     float _yield = 0.06f; // the part by which it shrinks under a finger
 
-    bool _isHeld = false;    // a finger went down on it and is still down
-    bool _isPressed = false; // ... and is over it now
+    bool _isHeld = false;      // a finger went down on it and is still down
+    bool _isPressed = false;   // ... and is over it now
+    bool _isForgotten = false; // ... and does not click any more
     Tween _release;
 };

@@ -53,7 +53,10 @@ void ExitWindowView::OnInitialized(const CustomObject&) {
     _goalContainer->Init(goal.GoalType(), goal.TargetValue(), goal.CurrentValue(), _infoBubbleView.Get(),
                          &LocalizationProvider());
     _exitButton->Object().SetActive(services.MetagameAvailabilityProvider.IsMetagameAvailable());
-    _closeButton->Clicked.Subscribe(this, &ExitWindowView::OnContinue);
+    _closeButton->Clicked.Subscribe(this, [this] {
+        PlaySound(SoundGroup::CloseBtn);
+        OnContinue();
+    });
     _continueButton->Clicked.Subscribe(this, &ExitWindowView::OnContinue);
     _exitButton->Clicked.Subscribe(this, &ExitWindowView::OnExit);
 }

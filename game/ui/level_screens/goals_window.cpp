@@ -12,6 +12,8 @@
 #include "game/ui/widgets/level_difficulty_views.h"
 #include "game/ui/windows/window_controller_factory.h"
 
+#include <algorithm>
+
 COMPONENT(KitchenGoalsWindowView)
 WINDOW_CONTROLLER(KitchenGoalsScreen, KitchenGoalsWindowController)
 
@@ -22,10 +24,19 @@ static float DelayOf(const IProgressProvider& progress) {
     return progress.MaxAvailableLevel() <= LastQuickLevel ? QuickDelay : UsualDelay;
 }
 
+static bool HasSigns(const ILevelParametersProvider& level) {
+    std::vector<LoseCondition> conditions = level.LoseConditions();
+    return std::any_of(conditions.begin(), conditions.end(), [](auto one) { return one != LoseCondition::None; });
+}
+
 void KitchenGoalsWindowView::OnInitialized(const CustomObject&) {
     const KitchenGoalsWindowInfrastructure& services = Services();
     const ILevelParametersProvider& level = services.KitchenCoreModelsInformer.LevelParametersProvider();
     _levelInfoView->Init(level, LocalizationProvider(), nullptr);
+    if (!HasSigns(level)) {
+        UiRect& place = *_levelInfoView->Object().Find<UiRect>();
+        place.SetAnchoredPosition(place.AnchoredPosition() - Vector2{0, _roomForSigns / 2});
+    }
     _difficultyViewSwitcher->Init(level.Difficulty());
     ShowAnimation(DelayOf(services.ProgressProvider));
 }

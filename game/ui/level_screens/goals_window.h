@@ -31,6 +31,7 @@ public:
         field("Roger", _rogerTransform, Required);
         field("LevelInfo", _levelInfoView, Required);
         field("TopPosition", _topPosition);
+        field("RoomForSigns", _roomForSigns);
         field("Difficulty", _difficultyViewSwitcher, Required);
     }
 
@@ -42,7 +43,8 @@ private:
 
     Ref<UiRect> _movingTransform, _rogerTransform;
     Ref<LevelInfoView> _levelInfoView;
-    float _topPosition = 750; // of the panel, out of sight
+    float _topPosition = 750;  // of the panel, out of sight
+    float _roomForSigns = 136; // below the goals
     Ref<LevelDifficultyViewSwitcher> _difficultyViewSwitcher;
     Tween _sequence;
 };

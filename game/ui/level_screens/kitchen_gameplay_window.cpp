@@ -162,7 +162,11 @@ void KitchenGameplayView::RefreshBoosters() {
     }
 }
 
-void KitchenGameplayView::Block(WindowType) { _pauseButton->Object().SetActive(false); }
+/// The counters of windows take the place of its buttons. Lessons point at them.
+void KitchenGameplayView::Block(WindowType by) {
+    _pauseButton->Object().SetActive(false);
+    if (by != WindowType::TutorialWindow) _boosterButtons->SetActive(false);
+}
 
 void KitchenGameplayView::Unblock() {
     SetButtonsActive(true);

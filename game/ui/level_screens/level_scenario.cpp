@@ -80,7 +80,7 @@ void KitchenGameplayControlWindowScenario::AddLossActions() {
     });
     AddAction(Window::Restriction, Action::CloseWindow,
               [this](const WindowActionArgs& args) { OnRestrictionClosed(args); });
-    AddClosing(Window::RepeatWindow);
+    AddAction(Window::RepeatWindow, Action::CloseWindow, [this] { CloseLastWindow(); });
     AddAction(Window::ProofLevelLoseWindow, Action::CloseWindow, [this] {
         CloseCurrentWindow();
         OnLoseLevel();

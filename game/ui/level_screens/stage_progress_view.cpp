@@ -189,6 +189,10 @@ Tween SelectLevelProgressView::ChangeStageIcon(int from, int to) {
     return Sequence(this)
         .Append(ScaleTo(&_stageIcons[static_cast<size_t>(from)]->Object(), 0, Half))
         .Append([this, to, &next] {
+            Stage stage = CurrentStage();
+            ShowStage(stage.Index);
+            _progressBarText->SetText(
+                Format("{0}/{1}", _metaProgressViewModel.WonLevelNumber - stage.Lower, stage.Upper - stage.Lower));
             ShowStageIcon(to);
             next.SetLocalScale(0);
             _giftIconParticles->SetActive(true);

@@ -151,15 +151,18 @@ void UIManager::RemoveWindow(WindowType type) {
         return window && window->Type() == type && window->IsClosed();
     });
     if (closed != _windows.rend()) TakeDown(**closed);
-    // What lies behind stays dark for the window that is on its way.
-    float pause = Scenario() ? Scenario()->PauseBetweenWindows() : 0;
-    auto fade = [this] {
+    AfterPauseBetweenWindows([this] {
         if (!IsLessonRunning()) FadeBehindTop();
-    };
+    });
+}
+
+// What lies behind stays dark and covered for the window that is on its way.
+void UIManager::AfterPauseBetweenWindows(std::function<void()> action) {
+    float pause = Scenario() ? Scenario()->PauseBetweenWindows() : 0;
     if (pause > 0)
-        After(this, pause, fade);
+        After(this, pause, std::move(action));
     else
-        fade();
+        action();
 }
 
 // Whatever fails, the windows below can be used again.
@@ -191,7 +194,9 @@ void UIManager::UncoverTop() {
     IWindowController* top = Top();
     if (!top) return;
     Tell(WindowState::Unblocked, *top);
-    Guarded("a window that is in front again", *top, [&] { top->Unblock(); });
+    AfterPauseBetweenWindows([this, top = Ref<IWindowController>(top)] {
+        if (top && top.Get() == Top()) Guarded("a window that is in front again", *top, [&] { top->Unblock(); });
+    });
 }
 
 void UIManager::FadeBehindTop() {

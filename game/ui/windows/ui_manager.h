@@ -107,6 +107,7 @@ private:
     IWindowController* Top() const { return _windows.empty() ? nullptr : _windows.back().Get(); }
     void UncoverTop();
     void FadeBehindTop();
+    void AfterPauseBetweenWindows(std::function<void()> action);
     void Tell(WindowState state, const IWindowController& window);
 
     IWindowScenario* Scenario() const { return _scenarios.empty() ? nullptr : _scenarios.back().get(); }

@@ -52,6 +52,12 @@ void WindowScenario::CloseCurrentWindow() {
     if (_currentWindowController) _currentWindowController->Close();
 }
 
+void WindowScenario::CloseLastWindow() {
+    constexpr float SecondsUntilCovered = 5; // more than the way to any scene takes
+    _pauseBetweenWindows = SecondsUntilCovered;
+    CloseCurrentWindow();
+}
+
 void WindowScenario::OnAddWindowWithDelay(WindowType windowType, const CustomObject& customObject) {
     IAnimatedWindowElementsHandler* anims = _currentWindowController ? _currentWindowController->Anims() : nullptr;
     float delay = anims ? anims->HideDuration() : HideDurationWithoutAnimation;

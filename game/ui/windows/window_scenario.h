@@ -96,6 +96,8 @@ protected:
     /// The one that was opened or uncovered last. Null once its objects are gone.
     IWindowController* CurrentWindowController() const { return _currentWindowController.Get(); }
     virtual void CloseCurrentWindow();
+    /// After this one the scene ends: what lies behind stays dark until it is covered.
+    void CloseLastWindow();
     /// Closes the current window, and opens the next one when that has been seen to go.
     void OnAddWindowWithDelay(WindowType windowType, const CustomObject& customObject = {});
     /// Also while the game is paused.

@@ -130,6 +130,10 @@ TEST_F(LevelWindows, LetThePlayerLeaveForALifeOnceHeHasCooked) {
     EXPECT_EQ(Lives(), 4);
     EXPECT_EQ(Get<ILevelResultProvider>().Result(), LevelResultStatus::Exit);
     EXPECT_EQ(Top(), WindowType::RepeatWindow);
+
+    Touch("RepeatWindow/Close");
+    Pass(0.5f);
+    EXPECT_FALSE(Seen("KitchenGameplay/Pause")) << "nothing is played any more until the cloth comes";
 }
 
 TEST_F(LevelWindows, TellOnTheScreenWhenABoosterOpens) {
@@ -141,6 +145,23 @@ TEST_F(LevelWindows, TellOnTheScreenWhenABoosterOpens) {
     ASSERT_TRUE(hint);
     EXPECT_EQ(hint->Text, "Opens at level 13");
     EXPECT_NEAR(hint->Area.Size().Y, 120, 5); // none of it is cut off
+}
+
+TEST_F(LevelWindows, TellAboutABoosterThatIsHeldAndDoNotUseIt) {
+    Begin();
+    Play(5);
+    Own(KitchenBoosterType::Freezing, 3);
+    Pause();
+    Press("Pause/Continue"); // the buttons look at the stock again
+    Vector2 button = ScreenReader::Find("FreezingButton")->Area.Centre();
+    TouchDevice::Mouse().PutDown(button);
+    Pass(1.5f);
+    TouchDevice::Mouse().PutUp();
+    Pass(0.2f);
+    EXPECT_TRUE(Seen("FreezingButton/Bubble"));
+    EXPECT_EQ(Stock(KitchenBoosterType::Freezing), 3);
+    Touch(button);
+    EXPECT_EQ(Stock(KitchenBoosterType::Freezing), 2);
 }
 
 TEST_F(LevelWindows, UseTheBoostersChosenInThePauseOnce) {

@@ -129,6 +129,7 @@ void ButtonBoosterView::OnTouchDown(const Finger&) {
     _press.Cancel();
     _press = After(this, _timeTapForOpenHelpBubble, [this, &localization, &sound] {
         if (!_tap) return;
+        _button->ForgetFinger(); // whoever only asks does not want to use it
         _boosterInfoBubble->ShowInfoBubble(localization, sound, _booster);
         TellBubble();
     });
