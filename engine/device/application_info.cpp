@@ -1,5 +1,6 @@
 #include "engine/device/application_info.h"
 
+#include "engine/base/boundary.h"
 #include "engine/base/log.h"
 #include "engine/data/files.h"
 #include "engine/device/data_folder.h"
@@ -75,7 +76,7 @@ std::string ApplicationInfo::InstallationId() {
     if (std::filesystem::exists(path))
         if (std::string id = ReadFile(path); !id.empty()) return id;
     std::string id = MakeId();
-    WriteFile(path, id);
+    Guarded("saving the installation's id", [&] { WriteFile(path, id); }); // a full disk keeps nobody from playing
     return id;
 }
 

@@ -26,6 +26,19 @@ void AddCheck(JsonReader& reader, std::function<bool(const Record&)> isSound, co
     });
 }
 
+/// The game would go on with a plain white text.
+void CheckTextStyles(const JsonValue& json, const JsonValue& styles) {
+    auto check = [&](const JsonValue& style) {
+        if (!styles.Find(style.AsText())) style.Fail(fmt::format("there is no text style \"{}\"", style.AsText()));
+    };
+    if (json.Is(JsonKind::Object)) {
+        if (JsonValue style = json.Find("Style")) check(style);
+        if (JsonValue texts = json.Find("TextDifficultyViewElement"))
+            for (JsonValue look : texts.Member("Looks")) check(look);
+    }
+    for (JsonValue inner : json) CheckTextStyles(inner, styles);
+}
+
 } // namespace
 
 void CheckConfiguration(const fs::path& folder, Problems& problems) {
@@ -61,6 +74,10 @@ void CheckConfiguration(const fs::path& folder, Problems& problems) {
 }
 
 void CheckTemplates(const fs::path& folder, Problems& problems) {
+    JsonDocument styles = JsonDocument::OfFile((folder / "config/text-styles.json").string());
     for (const fs::path& file : FilesBelow(folder / "templates", {".json"}))
-        problems.Try([&] { Templates::Read(ReadFile(file.string()), file.string()); });
+        problems.Try([&] {
+            Templates::Read(ReadFile(file.string()), file.string());
+            CheckTextStyles(JsonDocument::OfFile(file.string()).Root(), styles.Root());
+        });
 }

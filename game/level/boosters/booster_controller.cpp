@@ -1,5 +1,6 @@
 #include "game/level/boosters/booster_controller.h"
 
+#include "engine/data/database.h"
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/endless_boosters.h"
 #include "game/level/boosters/freeze_booster.h"
@@ -68,10 +69,14 @@ void KitchenBoosterController::ConsumeSelectedBoosters() {
 }
 
 bool KitchenBoosterController::TryUseRestoreBooster(KitchenBoosterType type) {
-    if (!_stock.TryConsumeBooster(type)) return false;
-    AddOnce(_usedBoosters, type);
-    Enable(type);
-    return true;
+    bool isUsed = false;
+    _save.SaveTogether("a used booster", [&] {
+        isUsed = _stock.TryConsumeBooster(type);
+        if (!isUsed) return;
+        AddOnce(_usedBoosters, type);
+        Enable(type); // which also counts it
+    });
+    return isUsed;
 }
 
 bool BoosterStateProvider::IsBoosterActive(KitchenBoosterType type) const {

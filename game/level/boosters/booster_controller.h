@@ -8,6 +8,7 @@
 
 #include <vector>
 
+class Database;
 class IEndlessBoosterProvider;
 class IFreezeBoosterObserver;
 class ILevelBoostersStatistic;
@@ -43,8 +44,8 @@ public:
 class KitchenBoosterController final : public IKitchenBoosterController {
 public:
     KitchenBoosterController(IUserBoosterProvider& stock, IEndlessBoosterProvider& endlessBoosters,
-                             ILevelBoostersStatistic& statistic)
-        : _stock(stock), _endlessBoosters(endlessBoosters), _statistic(statistic) {}
+                             ILevelBoostersStatistic& statistic, Database& save)
+        : _stock(stock), _endlessBoosters(endlessBoosters), _statistic(statistic), _save(save) {}
     bool IsBoosterActive(KitchenBoosterType type) const override;
     int ActivatedBoosterAmount() const override { return static_cast<int>(_usedBoosters.size()); }
     void ConsumeStartBoosters() override;
@@ -68,6 +69,7 @@ private:
     IUserBoosterProvider& _stock;
     IEndlessBoosterProvider& _endlessBoosters;
     ILevelBoostersStatistic& _statistic;
+    Database& _save;
     IUseBoosterStrategyComposite* _strategies = nullptr;
     // Each holds a type once.
     std::vector<KitchenBoosterType> _usedBoosters, _selectedBoosters;

@@ -15,12 +15,20 @@ void DatabaseMigrationFacade::UpdateDatabase() {
     int version = GetDatabaseVersion();
     Logger::Log(Format("DB version : {0} mainConfig.AppVersion : {1}", version, _mainConfig.AppVersion));
     if (version > _mainConfig.AppVersion) return;
-    if (version < _mainConfig.AppVersion || !HasShippedContent()) {
-        _databaseProvider.ReimportDatabaseBackup();
-        if (!ApplyMigrations(MigrationsSince(version))) return;
-        Guarded("flushing the save", [this] { _versions.Connection().Flush(); });
+    if (version < _mainConfig.AppVersion) {
+        if (!Update(version)) return;
+    } else if (!HasShippedContent()) {
+        // On a full disk the old content is still good to play.
+        Guarded("new content", [=, this] { Update(version); });
     }
     FinishUpdate();
+}
+
+bool DatabaseMigrationFacade::Update(int version) {
+    _databaseProvider.ReimportDatabaseBackup();
+    if (!ApplyMigrations(MigrationsSince(version))) return false;
+    Guarded("flushing the save", [this] { _versions.Connection().Flush(); });
+    return true;
 }
 
 int DatabaseMigrationFacade::GetDatabaseVersion() {

@@ -63,6 +63,7 @@ public:
 private:
     int GetDatabaseVersion();
     bool HasShippedContent() const;
+    bool Update(int version);
     /// The oldest first.
     std::vector<BaseDatabaseMigration*> MigrationsSince(int version) const;
     bool ApplyMigrations(const std::vector<BaseDatabaseMigration*>& migrations);

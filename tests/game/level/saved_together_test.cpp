@@ -5,6 +5,7 @@
 #include "game/economy/trade_contract.h"
 #include "game/economy/trade_shop.h"
 #include "game/economy/user_currency.h"
+#include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
 #include "game/level/lives/user_health.h"
@@ -163,4 +164,16 @@ TEST_F(SavedTogether, AreAnAttemptAndTheBoostersThatItUsesUp) {
                     "FROM UserBoosterDataModel WHERE KitchenBoosterType IN ({}, {})",
                     static_cast<int>(Music), static_cast<int>(Money));
     EXPECT_EQ(LeftNow(query, [this] { PassUntilThePlayerCooks(); }), (States{"6 0", "4 1"}));
+}
+
+TEST_F(SavedTogether, AreABoosterThatSavesTheLevelAndItsCount) {
+    Begin();
+    Play(7);
+    Get<IUserBoosterProvider>().AddBooster(KitchenBoosterType::ExtraTime, 1);
+    EXPECT_EQ(
+        LeftNow(
+            "SELECT (SELECT total(Count) FROM UserBoosterDataModel WHERE KitchenBoosterType = 4), "
+            "(SELECT total(UsedAmount) FROM UsedBoostersDataModel)",
+            [] { EXPECT_TRUE(Get<IKitchenBoosterController>().TryUseRestoreBooster(KitchenBoosterType::ExtraTime)); }),
+        (States{"4 0", "3 1"}));
 }

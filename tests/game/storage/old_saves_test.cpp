@@ -8,6 +8,7 @@
 #include "game/storage/migrations/migration_script_provider.h"
 #include "game/storage/user_data.h"
 #include "game/storage/user_settings.h"
+#include "tests/game/full_disk.h"
 #include "tests/game/storage/oldest_save.h"
 #include "tests/game/storage/saved_player.h"
 
@@ -215,6 +216,17 @@ TEST_F(OldSaves, OfTheSameReleaseGetChangedContent) {
     Lines.Taken();
     Restart(); // only once
     EXPECT_EQ(Lines.Count("Database copied successfully"), 0);
+
+    // There is no room for it: the old one is still good to play.
+    Get<Database>().ExecuteAll("PRAGMA user_version = 5");
+    Close();
+    {
+        FullDisk disk(500'000); // the content is twice as long
+        EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 15);
+        EXPECT_EQ(Ask("PRAGMA user_version"), "5\n");
+    }
+    Restart();
+    EXPECT_NE(Ask("PRAGMA user_version"), "5\n");
 }
 
 TEST_F(OldSaves, OfANewerReleaseAreLeftAlone) {

@@ -112,6 +112,23 @@ TEST(Content, ConfigurationMeansWhatItSays) {
     EXPECT_NE(problems().find("combos.json: nothing in the game reads this file"), std::string::npos);
 }
 
+TEST(Content, TemplatesNameStylesThatExist) {
+    TemporaryFolder project;
+    for (const char* folder : {"config", "templates"}) std::filesystem::create_directories(project / folder);
+    WriteFile(project / "config/text-styles.json", R"({"Title": {}})");
+    auto problemsWith = [&](const char* piece) {
+        WriteFile(project / "templates/window.json", piece);
+        Problems found;
+        CheckTemplates(project / "", found);
+        return fmt::format("{}", fmt::join(found.All(), "\n"));
+    };
+    EXPECT_EQ(problemsWith(R"({"UiRect": {}, "Label": {"Style": "Title"}})"), "");
+    for (const char* piece :
+         {R"({"Children": [{"Name": "A", "UiRect": {}, "Label": {"Style": "Titel"}}]})",
+          R"({"UiRect": {}, "Label": {}, "TextDifficultyViewElement": {"Looks": {"Hard": "Titel"}}})"})
+        EXPECT_NE(problemsWith(piece).find("there is no text style \"Titel\""), std::string::npos) << piece;
+}
+
 TEST(Content, DishesBecomeGraphsWithEveryOrderOfTheirIngredients) {
     Problems problems;
     JsonDocument json = JsonDocument::OfFile(Assets + "kitchens/Hawaii.json");
