@@ -145,6 +145,7 @@ protected:
     void TakeServices(Collaborators& scene) override { this->Fill(scene); }
 };
 
+/// The same for a view.
 template <class TServices>
 class WindowViewOf : public WindowView, protected WithServices<TServices> {
 public:
