@@ -72,7 +72,7 @@ void WinWindowController::CollectCoins() {
 /// What the features give for the win. What fails keeps nobody from the rest, nor from the window.
 void WinWindowController::HandleRewards() {
     for (IWinWindowFeature* feature : Services().Features)
-        Services().Save.SaveTogether("rewards of a won level", [feature] { feature->GiveRewards(); });
+        Services().Save.SaveTogether("rewards of a won level", [&] { feature->GiveRewards(); });
 }
 
 // ---- The player goes on, or watches a video
