@@ -6,6 +6,7 @@
 // The catalogue also ships with the game, so that the game knows at its very first start, without the web, what it does
 // not have yet. A game without that file has everything and never asks the server. tools/bundle.cpp makes both.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/records.h"
 #include "engine/device/asset_server.h"
 
@@ -17,11 +18,7 @@ struct BundleCatalogue {
         std::string Name, Hash;
         std::map<std::string, int64_t> Files; // below the data folder, with their bytes
 
-        void Describe(auto& field) {
-            field("Name", Name);
-            field("Hash", Hash);
-            field("Files", Files);
-        }
+        FIELDS(Name, Hash, Files)
     };
     std::string Build;  // of the game: its pictures are found only by the index that ships with it
     int64_t Number = 0; // a later one for the same build has a higher number

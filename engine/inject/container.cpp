@@ -1,6 +1,7 @@
 #include "engine/inject/container.h"
 
 #include "engine/base/boundary.h"
+#include "engine/base/join.h"
 #include "engine/base/tasks.h"
 #include "engine/base/type_names.h"
 
@@ -297,8 +298,7 @@ Container::Service* Container::Choose(const Contract& contract, const Service* c
     }
     if (chosen.empty()) return nullptr;
     if (chosen.size() == 1) return chosen.front();
-    std::string names;
-    for (Service* service : chosen) names += (names.empty() ? "" : ", ") + service->Name();
+    std::string names = ::Join(chosen, ", ", [](const Service* service) { return service->Name(); });
     Fail("several are bound to " + Need(contract, consumer) + ": " + names);
 }
 

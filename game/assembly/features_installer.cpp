@@ -1,6 +1,7 @@
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/features.h"
+#include "game/assembly/null_forms/town.h"
 
 void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullTutorialFacade>().To<ITutorialFacade, INullForm>();
@@ -26,4 +27,8 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullShops>()
         .To<IShopInitializationStateProvider, IUpgradeShopAvailableStateProvider,
             IUpgradeShopConfigurationModelProvider, IUpgradeShopGradeInfoModelProvider, INullForm>();
+}
+
+void GameEventSystemInstaller::InstallBindings(Container& container) {
+    container.Bind<NullGameEventLauncher>().To<IGameEventLauncher, INullForm>();
 }

@@ -9,155 +9,57 @@
 class Container;
 class Scene;
 
+#define INSTALLER(Name)                                                                                                \
+    struct Name {                                                                                                      \
+        static void InstallBindings(Container& container);                                                             \
+    }
+/// The objects of the scene are there already.
+#define SCENE_INSTALLER(Name)                                                                                          \
+    struct Name {                                                                                                      \
+        static void InstallBindings(Container& container, Scene& scene);                                               \
+    }
+
 // ---- For the application
 
-class ProjectInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
+INSTALLER(ProjectInstaller);            // runs all others of the application
+INSTALLER(DeviceInstaller);             // what a phone or an outside service has, and the player's folder
+INSTALLER(ConfigInstaller);             // what designers have set
+INSTALLER(CommonBindingsInstaller);     // log, settings, signals, and what every view needs
+INSTALLER(SceneObjectInstaller);        // objects that outlive all scenes
+INSTALLER(UIAnimationInstaller);        // how quickly windows come and go
+INSTALLER(DatabaseInstaller);           // opens the save, and brings it up to date
+INSTALLER(DataModuleBindingsInstaller); // which level is played, and its restaurant
+INSTALLER(UserBindingsInstaller);       // what the player owns, and how far he has come
+INSTALLER(UserActivityInstaller);       // a diary of how much somebody plays
+INSTALLER(GlobalTimersInstaller);       // the clock that never stops, and the timers that it drives
+INSTALLER(SoundInstaller);              // music and effects
+INSTALLER(RemoteConfigsInstaller);      // configuration from outside
+INSTALLER(ResourceBindingsInstaller);   // what each scene loads, and what is downloaded
+INSTALLER(MemoryInstaller);             // who hands out what was loaded
+INSTALLER(ProxiesBindingsInstaller);    // stand for the windows of whichever scene runs
+INSTALLER(AnalyticsInstaller);          // what the game reports about itself
+INSTALLER(GameEventSystemInstaller);    // timed events
+INSTALLER(ShopInstaller);               // what is exchanged for what, and how rewards are given
+INSTALLER(NotificationInstaller);       // reminders that call a player back
+INSTALLER(VideoAdsInstaller);           // adverts for a reward
+INSTALLER(ForceUpdateInstaller);        // who must get a newer version of the game
+INSTALLER(LoadingScreenInstaller);      // what covers the way to a scene
+INSTALLER(LevelsInstaller);             // what stays of the levels: results, statistics, lives and boosters
+INSTALLER(FeaturesInstaller);           // what stands in the place of features that are still to be built
 
-/// What a phone or an outside service has, and the player's folder.
-class DeviceInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class ConfigInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class CommonBindingsInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class SceneObjectInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class UIAnimationInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class DatabaseInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class DataModuleBindingsInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class UserBindingsInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-/// A diary of how much somebody plays.
-class UserActivityInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class GlobalTimersInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class SoundInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class RemoteConfigsInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class ResourceBindingsInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class MemoryInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class ProxiesBindingsInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class AnalyticsInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class GameEventSystemInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-/// What is exchanged for what, and how rewards are given.
-class ShopInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class NotificationInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class VideoAdsInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class ForceUpdateInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class LoadingScreenInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-/// What stays of the levels: results, statistics, lives and boosters.
-class LevelsInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-/// What stands in the place of features that are still to be built.
-class FeaturesInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
+// ---- For a scene
 
-// ---- For a scene. Its objects are there already.
-
-/// In every scene, before its own.
-class SharedSceneInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class StartSceneInstaller {
-public:
-    static void InstallBindings(Container& container, Scene& scene);
-};
-class MetaSceneInstaller {
-public:
-    static void InstallBindings(Container& container, Scene& scene);
-};
-class CoreSceneInstaller {
-public:
-    static void InstallBindings(Container& container, Scene& scene);
-};
-/// How the running level ends.
-class CoreAnalyticsEventObserversInstaller {
-public:
-    static void InstallBindings(Container& container);
-};
-class EventPictureSceneInstaller {
-public:
-    static void InstallBindings(Container& container, Scene& scene);
-};
-class GlobalMapSceneInstaller {
-public:
-    static void InstallBindings(Container& container, Scene& scene);
-};
-class AlternativeLevelsSceneInstaller {
-public:
-    static void InstallBindings(Container& container, Scene& scene);
-};
+INSTALLER(SharedSceneInstaller);                  // in every scene, before its own
+SCENE_INSTALLER(StartSceneInstaller);             // the first one of each run
+SCENE_INSTALLER(MetaSceneInstaller);              // the town
+SCENE_INSTALLER(CoreSceneInstaller);              // a level
+INSTALLER(CoreAnalyticsEventObserversInstaller);  // how the running level ends
+SCENE_INSTALLER(EventPictureSceneInstaller);      // the room with the pictures of an event
+SCENE_INSTALLER(GlobalMapSceneInstaller);         // the map of the world
+SCENE_INSTALLER(AlternativeLevelsSceneInstaller); // a second path of levels
 
 /// The window system of a scene, for its installer.
-class UIManagerBindingInstaller {
-public:
+struct UIManagerBindingInstaller {
     static void BindCoreGameDependencies(Container& container);
     static void BindMetagameDependencies(Container& container);
     static void BindPaintPictureDependencies(Container& container);

@@ -1,4 +1,5 @@
 #include "engine/inject/container.h"
+#include "game/alternative_levels/alternative_levels_scene_startup.h"
 #include "game/analytics/observers/upgrade_observers.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
@@ -63,4 +64,13 @@ void EventPictureSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<NullPictureRoomController>().To<IPictureRoomController, INullForm>();
     UIManagerBindingInstaller::BindPaintPictureDependencies(container);
     container.Bind<EventPictureSceneStartup>().ToAll();
+}
+
+void AlternativeLevelsSceneInstaller::InstallBindings(Container& container, Scene&) {
+    SharedSceneInstaller::InstallBindings(container);
+    container.Bind<MainUpdateManager>().ToAll();
+    container.Bind<CustomTimerBuilder>().ToAll();
+    container.Bind<BadWordFilter>().ToAll();
+    UIManagerBindingInstaller::MainDependenciesBinding(container);
+    container.Bind<AlternativeLevelsSceneStartup>().ToAll();
 }

@@ -60,7 +60,6 @@ void BindWindowQueue(Container& container) {
 
 void BindWindowSystem(Container& container) {
     container.Bind<TweenAnimationsWrapper>().To<ITweenAnimationsWrapper>();
-    container.Bind<CommonWindowInfrastructure>().To<IWindowInfrastructure>();
     container.Bind<TopPanelTargets>().ToItself();
     container.Bind<WindowViewFactory>().To<IWindowViewFactory>();
     container.Bind<WindowControllerProvider>().To<IWindowControllerProvider>();

@@ -1,6 +1,5 @@
 // A cell of the city's map.
 #pragma once
-#include "engine/base/enumerations.h"
 #include "engine/base/fields.h"
 
 struct IsometricCellCoordinate {

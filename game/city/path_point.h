@@ -1,6 +1,5 @@
 // Places in the city to which somebody can walk.
 #pragma once
-#include "engine/base/enumerations.h"
 #include "engine/base/fields.h"
 #include "engine/base/geometry.h"
 #include "game/city/isometric_cell_coordinate.h"

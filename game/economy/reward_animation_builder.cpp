@@ -1,5 +1,6 @@
 #include "game/economy/reward_animation_builder.h"
 
+#include "engine/base/describe.h"
 #include "engine/device/assets.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"

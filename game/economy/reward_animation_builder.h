@@ -1,6 +1,5 @@
 // Makes the pictures of rewards: those that fly, and the gifts from which they leave.
 #pragma once
-#include "engine/base/describe.h"
 #include "engine/base/fields.h"
 #include "engine/ui/ui_rect.h"
 #include "game/names/prefab_type.h"

@@ -52,10 +52,7 @@ struct IceCreamGameEventProgressModel : BaseGameEventProgressModel {
 
     int StartLevel = 0;
 
-    void Describe(auto& field) {
-        BaseGameEventProgressModel::Describe(field);
-        field("StartLevel", StartLevel);
-    }
+    FIELDS_AFTER(BaseGameEventProgressModel, StartLevel)
 };
 
 struct CookieJarGameEventProgressModel : BaseGameEventProgressModel {

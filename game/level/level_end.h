@@ -10,7 +10,6 @@
 #include <deque>
 
 class IKitchenDishwareMediator;
-class IKitchenRestrictionStrategy;
 class IKitchenRestrictionStrategyProvider;
 class ILevelResultLogger;
 class IOrderQueueController;

@@ -9,7 +9,7 @@ void PushObserver::Initialize() {
         this, [](const std::string& error) { Logger::Log("No token for pushes has arrived: " + error); });
     _pushes.Received().Subscribe(this, [](const OrderedMap<std::string, std::string>& data) {
         std::string text = "A push has arrived";
-        for (const auto& [key, value] : data) text += "\nKey: " + key + ", Value: " + value;
+        for (const auto& [key, value] : data) text += Format("\nKey: {0}, Value: {1}", key, value);
         Logger::Log(text);
     });
     _pushes.Opened().Subscribe(this, [](const std::string& kind, const std::string& action) {

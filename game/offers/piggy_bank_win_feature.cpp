@@ -1,7 +1,7 @@
 #include "game/offers/piggy_bank_win_feature.h"
 
 #include "engine/scene/component_class.h"
-#include "engine/ui/ui_motion.h"
+#include "engine/scene/object_motion.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/offers/piggy_bank.h"
 #include "game/ui/widgets/skeleton_views.h"

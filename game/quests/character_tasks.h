@@ -59,10 +59,7 @@ struct RemoveCharacterFromMapCommandModel : CharacterTaskCommandModel {
 
     bool RemoveImmediate = false;
 
-    void Describe(auto& field) {
-        CharacterTaskCommandModel::Describe(field);
-        field("RemoveImmediate", RemoveImmediate);
-    }
+    FIELDS_AFTER(CharacterTaskCommandModel, RemoveImmediate)
 };
 
 struct AnimationPlayModel {
@@ -77,10 +74,7 @@ struct PlayAnimationTaskCommandModel : CharacterTaskCommandModel {
 
     ::AnimationPlayModel AnimationPlayModel;
 
-    void Describe(auto& field) {
-        CharacterTaskCommandModel::Describe(field);
-        field("AnimationPlayModel", AnimationPlayModel);
-    }
+    FIELDS_AFTER(CharacterTaskCommandModel, AnimationPlayModel)
 };
 
 struct TaskCharacterRotationCommandModel : CharacterTaskCommandModel {
@@ -88,10 +82,7 @@ struct TaskCharacterRotationCommandModel : CharacterTaskCommandModel {
 
     Vector3 EulerAngel;
 
-    void Describe(auto& field) {
-        CharacterTaskCommandModel::Describe(field);
-        field("EulerAngel", EulerAngel);
-    }
+    FIELDS_AFTER(CharacterTaskCommandModel, EulerAngel)
 };
 
 struct LookAtCameraCommandModel : CharacterTaskCommandModel {

@@ -43,10 +43,7 @@ struct CharacterScenarioQuestDataModel : BaseMetaQuestCommandModel {
 
     std::optional<CharactersBehaviourTaskModel> CharacterScenarioModel;
 
-    void Describe(auto& field) {
-        BaseMetaQuestCommandModel::Describe(field);
-        field("CharacterScenarioModel", CharacterScenarioModel);
-    }
+    FIELDS_AFTER(BaseMetaQuestCommandModel, CharacterScenarioModel)
 };
 
 struct RemoveCharacterMetaQuestCommandModel : BaseMetaQuestCommandModel {
@@ -54,10 +51,7 @@ struct RemoveCharacterMetaQuestCommandModel : BaseMetaQuestCommandModel {
 
     std::vector<RemoveCharacterFromMapCommandModel> CharacterCommands;
 
-    void Describe(auto& field) {
-        BaseMetaQuestCommandModel::Describe(field);
-        field("CharacterCommands", CharacterCommands);
-    }
+    FIELDS_AFTER(BaseMetaQuestCommandModel, CharacterCommands)
 };
 
 /// Somebody who is seen while a phrase is spoken.
@@ -124,10 +118,7 @@ struct ChangeNameMetaQuestDataModel : BaseMetaQuestCommandModel {
 
     CharacterNameType NameType = CharacterNameType::Player;
 
-    void Describe(auto& field) {
-        BaseMetaQuestCommandModel::Describe(field);
-        field("NameType", NameType);
-    }
+    FIELDS_AFTER(BaseMetaQuestCommandModel, NameType)
 };
 
 struct StartDialogueMetaQuestCommandModel : BaseMetaQuestCommandModel {
@@ -149,10 +140,7 @@ struct DialogueContainerMetaQuestCommandModel : BaseMetaQuestCommandModel {
 
     std::vector<DialogueMetaQuestCommandModel> Dialogues;
 
-    void Describe(auto& field) {
-        BaseMetaQuestCommandModel::Describe(field);
-        field("Dialogues", Dialogues);
-    }
+    FIELDS_AFTER(BaseMetaQuestCommandModel, Dialogues)
 };
 
 /// None for a number without a class.

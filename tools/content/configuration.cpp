@@ -17,7 +17,8 @@ namespace {
 
 /// Reads the record as ever, and then looks whether what it names is there.
 template <class Record>
-void AddCheck(JsonReader& reader, std::function<bool(const Record&)> isSound, const char* member, const char* kind) {
+void AddCheck(JsonReader& reader, const std::function<bool(const Record&)>& isSound, const char* member,
+              const char* kind) {
     reader.Add<Record>([=](const JsonReader& whole, const JsonValue& json, Record& record) {
         whole.ReadMembers(json, FieldsOf<Record>(), &record);
         if (!isSound(record))

@@ -1,3 +1,4 @@
+// The checks look at all files of a kind, wherever they lie below a folder.
 #pragma once
 #include <algorithm>
 #include <filesystem>

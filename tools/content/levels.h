@@ -8,6 +8,7 @@
 // Everything else follows: which appliances the player has, what visitors order, how long they wait. The program
 // "levels" plays a level and tells which target is right for it.
 #pragma once
+#include "engine/base/fields.h"
 #include "tools/content/kitchens.h"
 
 struct AuthoredLevel {
@@ -56,10 +57,7 @@ struct AuthoredChallenge : AuthoredLevel {
 struct AuthoredOrdinaryLevel : AuthoredLevel {
     std::optional<AuthoredChallenge> Challenge;
 
-    void Describe(auto& field) {
-        AuthoredLevel::Describe(field);
-        field("Challenge", Challenge);
-    }
+    FIELDS_AFTER(AuthoredLevel, Challenge)
 };
 
 struct AuthoredLevels {

@@ -96,11 +96,11 @@ void CheckPictures(const AuthoredKitchen& kitchen, const JsonValue& json, const 
             JsonReader(JsonDialect::Authored).ReadInto(row, binding);
             looks[binding.Ingredient] = {binding.Prefab, row};
         }
-        for (const auto& [first, ingredients] : AllDishes(kitchen))
+        for (const auto& dish : AllDishes(kitchen))
             problems.Try([&] {
-                auto look = looks.find(first);
-                if (look == looks.end()) catalogue.Root().Fail(fmt::format("no template shows {}", NameOf(first)));
-                CheckDish(ingredients, look->second.first, look->second.second);
+                auto look = looks.find(dish.first);
+                if (look == looks.end()) catalogue.Root().Fail(fmt::format("no template shows {}", NameOf(dish.first)));
+                CheckDish(dish.second, look->second.first, look->second.second);
             });
     });
 }

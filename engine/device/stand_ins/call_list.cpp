@@ -1,6 +1,7 @@
 #include "engine/device/stand_ins/call_list.h"
 
 #include "engine/base/describe.h"
+#include "engine/base/join.h"
 #include "engine/data/json.h"
 
 namespace {
@@ -15,17 +16,13 @@ std::string JsonOf(const MapValue& value) {
     if (auto* whole = value.As<int>()) return ToJson(*whole);
     auto* list = value.As<ValueList>();
     if (!list) return "null";
-    std::string json;
-    for (const MapValue& one : *list) json += (json.empty() ? "" : ",") + JsonOf(one);
-    return "[" + json + "]";
+    return "[" + Join(*list, ",", [](const MapValue& one) { return JsonOf(one); }) + "]";
 }
 
 } // namespace
 
 std::string JsonOf(const ValueMap& map) {
-    std::string json;
-    for (const auto& [key, value] : map) json += (json.empty() ? "" : ",") + ToJson(key) + ":" + JsonOf(value);
-    return "{" + json + "}";
+    return "{" + Join(map, ",", [](const auto& one) { return ToJson(one.first) + ":" + JsonOf(one.second); }) + "}";
 }
 
 void CallList::Add(std::string call) {

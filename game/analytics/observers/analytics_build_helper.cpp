@@ -1,5 +1,6 @@
 #include "game/analytics/observers/analytics_build_helper.h"
 
+#include "engine/base/join.h"
 #include "engine/base/text.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
@@ -25,9 +26,7 @@ std::string AnalyticsBuildHelper::GetBoosterName(KitchenBoosterType type) {
 }
 
 std::string AnalyticsBuildHelper::GetBoosterNames(const std::vector<KitchenBoosterType>& types) {
-    std::string names;
-    for (KitchenBoosterType type : types) names += (names.empty() ? "" : ",") + GetBoosterName(type);
-    return names;
+    return Join(types, ",", GetBoosterName);
 }
 
 static std::string BuildReward(const ShopProduct& reward) {
@@ -41,9 +40,7 @@ static std::string BuildReward(const ShopProduct& reward) {
 }
 
 std::string AnalyticsBuildHelper::BuildRewards(const std::vector<ShopProduct>& rewards) {
-    std::string text;
-    for (const ShopProduct& reward : rewards) text += (text.empty() ? "" : ",") + BuildReward(reward);
-    return text;
+    return Join(rewards, ",", BuildReward);
 }
 
 std::string AnalyticsBuildHelper::GetAnalyticLevelType(LevelType levelType) {

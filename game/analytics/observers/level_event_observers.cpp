@@ -1,5 +1,6 @@
 #include "game/analytics/observers/level_event_observers.h"
 
+#include "engine/base/join.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "game/analytics/observers/analytics_build_helper.h"
@@ -33,10 +34,8 @@ std::string RewardsOf(const KitchenLevelModel& level) {
 
 int IsSpecial(const KitchenLevelModel& level) { return level.LevelType == LevelType::Proof ? 1 : 0; }
 
-std::string Join(const std::vector<LoseCondition>& conditions) {
-    std::string names;
-    for (LoseCondition one : conditions) names += (names.empty() ? "" : ",") + NameOf(one);
-    return names;
+std::string NamesOf(const std::vector<LoseCondition>& conditions) {
+    return Join(conditions, ",", [](LoseCondition one) { return NameOf(one); });
 }
 
 /// "4.5"; a half rounds up.
@@ -78,7 +77,7 @@ ValueMap StartLevelAnalyticsEventObserver::GetData(const KitchenLevelModel& leve
     if (level.Restriction.Type == RestrictionType::Time) data["timer"] = level.Restriction.Parameter;
     if (std::vector<LoseCondition> conditions = ValuesIn(level.Conditions); !conditions.empty()) {
         std::erase(conditions, LoseCondition::None);
-        data["limit"] = Join(conditions);
+        data["limit"] = NamesOf(conditions);
     }
     return data;
 }
@@ -127,11 +126,10 @@ void BaseCoreLevelResultAnalyticsEventObserver::FillWithService(ValueMap& dataPa
 /// Endless ones are only told beside others; so the services have always known it.
 void BaseCoreLevelResultAnalyticsEventObserver::FillWithBoosters(ValueMap& dataPack) const {
     auto textOf = [](const ILevelBoostersStatistic::Statistic& boosters, std::string_view prefix) {
-        std::string text;
-        for (const BoostersStatisticModel& one : boosters)
-            text += Format("{0}{1}{2}_{3}", text.empty() ? "" : ", ", prefix,
-                           AnalyticsBuildHelper::GetBoosterName(one.KitchenBoosterType), one.Count);
-        return text;
+        return Join(boosters, ", ", [prefix](const BoostersStatisticModel& one) {
+            return Format("{0}{1}_{2}", prefix, AnalyticsBuildHelper::GetBoosterName(one.KitchenBoosterType),
+                          one.Count);
+        });
     };
     std::string common = textOf(_services.Boosters.GetCommonBoosterStatistic(), "");
     if (!common.empty())
@@ -186,7 +184,7 @@ void LevelContinueAnalyticsEventObserver::OnUseBoosterForContinue(KitchenBooster
         if (!level) return;
         KitchenNameType kitchen = CoreModelsInformer().CurrentKitchenType();
         std::string type =
-            Format("{0},{1},{2}", level->PrimaryGoal, level->Restriction.Type, Join(ValuesIn(level->Conditions)));
+            Format("{0},{1},{2}", level->PrimaryGoal, level->Restriction.Type, NamesOf(ValuesIn(level->Conditions)));
         ValueMap data{{"attemptsFail", _services.LevelData.GetStageAttemptsProgress(level->District, NumberOf(*level))},
                       {"goal", NameOf(level->PrimaryGoal)},
                       {"step", _services.WinCondition.CurrentValue()},

@@ -1,5 +1,6 @@
 #include "game/analytics/observers/upgrade_observers.h"
 
+#include "engine/base/join.h"
 #include "engine/base/text.h"
 #include "game/economy/upgrade_shop_config.h"
 #include "game/frame/log/logger.h"
@@ -17,9 +18,7 @@ std::string UserUpgradeDishwareAnalyticsProvider::GetUpgrades(KitchenNameType ki
         else
             grades[upgrade.UpgradeName] = GradeOf(upgrade);
     }
-    std::string text;
-    for (const auto& [name, grade] : grades) text += Format("{0}{1}_{2}", text.empty() ? "" : ", ", name, grade);
-    return text;
+    return Join(grades, ", ", [](const auto& one) { return Format("{0}_{1}", one.first, one.second); });
 }
 
 std::string UserUpgradeDishwareAnalyticsProvider::GradeOf(const UpgradeDishwareModel& upgrade) const {

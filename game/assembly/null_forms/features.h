@@ -1,10 +1,11 @@
-// In the place of lessons, timed events, offers, races, leaderboards and the path of the alternative levels: none of
-// them runs, and none wants anything of the player.
+// In the place of lessons, timed events, offers, races, leaderboards, shops and the path of the alternative levels:
+// none of them runs, and none wants anything of the player.
 #pragma once
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/assembly/null_forms/null_form.h"
 #include "game/economy/shop_availability.h"
+#include "game/economy/upgrade_dishware_shop.h"
 #include "game/economy/upgrade_shop_config.h"
 #include "game/economy/video_ads.h"
 #include "game/events/cascading_event_orders.h"
@@ -186,6 +187,10 @@ public:
         if (onFailed) onFailed();
         if (onClosed) onClosed();
     }
+};
+class NullUpgradeDishwareShopFacade final : public IUpgradeDishwareShopFacade, public INullForm {
+public:
+    void Initialize() override {}
 };
 /// The gems shop and the shop for appliances are closed.
 class NullShops final : public IShopInitializationStateProvider,

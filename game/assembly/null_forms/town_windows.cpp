@@ -77,9 +77,8 @@ NullTownScenarioFactory::NullTownScenarioFactory(IWindowControllerProvider& wind
 // ---- The windows
 
 void NullTownWindowController::OnInitialized(const CustomObject&) {
-    Infrastructure().TopPanelController().OnButtonClick().SubscribeKeyed(this,
-                                                                         &NullTownWindowController::OnPanelButton);
-    Infrastructure().TopPanelController().SetVisibleState(true); // the first scene may be the town
+    Infrastructure().TopPanelController.OnButtonClick().SubscribeKeyed(this, &NullTownWindowController::OnPanelButton);
+    Infrastructure().TopPanelController.SetVisibleState(true); // the first scene may be the town
 }
 
 /// Meant for the window in front.

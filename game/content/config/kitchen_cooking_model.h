@@ -75,10 +75,7 @@ struct DishwareSlotAmountCommandGradeModel : BaseDishwareCommandGradeModel {
 
     int SlotAmount = 1;
 
-    void Describe(auto& field) {
-        BaseDishwareCommandGradeModel::Describe(field);
-        field("SlotAmount", SlotAmount);
-    }
+    FIELDS_AFTER(BaseDishwareCommandGradeModel, SlotAmount)
 };
 
 /// One operation of an appliance.

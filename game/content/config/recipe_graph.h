@@ -39,10 +39,7 @@ struct BaseIngredientNodeData {
 struct MainIngredientNodeData : BaseIngredientNodeData {
     bool CanBeEndOfChain = false;
 
-    void Describe(auto& field) {
-        BaseIngredientNodeData::Describe(field);
-        field("CanBeEndOfChain", CanBeEndOfChain);
-    }
+    FIELDS_AFTER(BaseIngredientNodeData, CanBeEndOfChain)
 };
 
 struct SubRecipeIngredientNodeData : BaseIngredientNodeData {};

@@ -1,6 +1,5 @@
 // The names of files that everybody shares: the asset "config/common-resources".
 #pragma once
-#include "engine/base/enumerations.h"
 #include "engine/base/fields.h"
 
 #include <string>

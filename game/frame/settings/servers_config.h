@@ -1,7 +1,6 @@
 // The addresses that the game asks or opens: the asset "config/servers". Those that ship with the game lead to the
 // local server (assets/server).
 #pragma once
-#include "engine/base/enumerations.h"
 #include "engine/base/fields.h"
 
 #include <string>

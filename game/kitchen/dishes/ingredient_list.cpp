@@ -1,5 +1,7 @@
 #include "game/kitchen/dishes/ingredient_list.h"
 
+#include "engine/base/join.h"
+
 #include <algorithm>
 
 bool Contains(const IngredientList& ingredients, KitchenIngredient ingredient) {
@@ -15,10 +17,5 @@ bool ContainsAll(const IngredientList& ingredients, IngredientList wanted) {
 }
 
 std::string NamesOf(const IngredientList& ingredients, const char* between) {
-    std::string names;
-    for (KitchenIngredient ingredient : ingredients) {
-        if (!names.empty()) names += between;
-        names += NameOf(ingredient);
-    }
-    return names;
+    return Join(ingredients, between, [](KitchenIngredient ingredient) { return NameOf(ingredient); });
 }

@@ -18,7 +18,6 @@ class ISoundProvider;
 class LoadScreenAnimationView;
 class LoadScreenProgressView;
 class LoadScreenTipView;
-struct RestaurantsIconConfigContainer;
 
 class ILoadScreen : public virtual ILoadScreenProgressView {
 public:

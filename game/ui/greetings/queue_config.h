@@ -41,35 +41,23 @@ struct WindowQueueElementConfigAsset {
 struct ShowWindowQueueElement : WindowQueueElementConfigAsset {
     ShowWindowQueueElement() : WindowQueueElementConfigAsset(QueueElementKind::ShowWindow) {}
     ::WindowType WindowType = ::WindowType::Undefined;
-    void Describe(auto& field) {
-        WindowQueueElementConfigAsset::Describe(field);
-        field("WindowType", WindowType);
-    }
+    FIELDS_AFTER(WindowQueueElementConfigAsset, WindowType)
 };
 struct DialogueWindowQueueElementConfigAsset : WindowQueueElementConfigAsset {
     DialogueWindowQueueElementConfigAsset() : WindowQueueElementConfigAsset(QueueElementKind::Dialogue) {}
     std::vector<DialogueMetaQuestCommandModel> Replicas;
-    void Describe(auto& field) {
-        WindowQueueElementConfigAsset::Describe(field);
-        field("Replicas", Replicas);
-    }
+    FIELDS_AFTER(WindowQueueElementConfigAsset, Replicas)
 };
 struct TutorialWindowQueueElementConfigAsset : WindowQueueElementConfigAsset {
     TutorialWindowQueueElementConfigAsset() : WindowQueueElementConfigAsset(QueueElementKind::Tutorial) {}
     ::TutorialStartEventType TutorialStartEventType = ::TutorialStartEventType::None;
-    void Describe(auto& field) {
-        WindowQueueElementConfigAsset::Describe(field);
-        field("TutorialStartEventType", TutorialStartEventType);
-    }
+    FIELDS_AFTER(WindowQueueElementConfigAsset, TutorialStartEventType)
 };
 /// Marks the place at which the event itself begins or ends.
 struct GameEventQueueElementConfigAsset : WindowQueueElementConfigAsset {
     GameEventQueueElementConfigAsset() : WindowQueueElementConfigAsset(QueueElementKind::GameEvent) {}
     std::string Information; // for designers
-    void Describe(auto& field) {
-        WindowQueueElementConfigAsset::Describe(field);
-        field("Information", Information);
-    }
+    FIELDS_AFTER(WindowQueueElementConfigAsset, Information)
 };
 /// None for a number without a class.
 std::shared_ptr<WindowQueueElementConfigAsset> MakeQueueElementConfig(int64_t kind);

@@ -27,7 +27,6 @@ WINDOW_CONTROLLER(Pause, PauseWindowController)
 
 void PauseWindowView::OnInitialized(const CustomObject&) {
     const PauseWindowInfrastructure& services = Services();
-    _topPanelController = &Infrastructure().TopPanelController();
 
     _boostersContainerView->Initialize(services.BoosterController, services.BoosterConfigs, ViewProviders(),
                                        services.ProxyTimerViewStorageComposite, services.EndlessBoosterProvider,
@@ -46,7 +45,7 @@ void PauseWindowView::OnInitialized(const CustomObject&) {
     _musicButton->AddListener(this, &PauseWindowView::OnMusic);
     _boostersContainerView->OnTryBuyBooster.Subscribe(this, &PauseWindowView::OnTryBuyBooster);
     _boostersContainerView->BoosterStateChanged.Subscribe(this, &PauseWindowView::OnBoosterStateChanged);
-    _topPanelController->OnButtonClick().Subscribe(this, &PauseWindowView::OnTopPanelButton);
+    Infrastructure().TopPanelController.OnButtonClick().Subscribe(this, &PauseWindowView::OnTopPanelButton);
     Actions[WindowActionType::BoosterWasBought] = [this](const CustomObject& data) {
         if (KitchenBoosterType booster; data.TryGetValue(booster)) _boostersContainerView->SelectBooster(booster);
     };
@@ -66,8 +65,8 @@ void PauseWindowView::SetInteractable(bool isInteractable) {
 }
 
 void PauseWindowView::Unblock() {
-    _topPanelController->SetWindow(WindowType::Pause);
-    _topPanelController->SetVisibleState(true);
+    Infrastructure().TopPanelController.SetWindow(WindowType::Pause);
+    Infrastructure().TopPanelController.SetVisibleState(true);
     SetInteractable(true);
     _boostersContainerView->UpdateButtonsState();
     _boostersContainerView->BlockEnabledButtons();

@@ -68,7 +68,6 @@ private:
     Ref<BoostersContainerView> _boostersContainerView;
     Ref<ButtonIndicatedView> _soundButton, _musicButton;
     Ref<SizeModeController> _continueButtonSizeModeController;
-    ITopPanelController* _topPanelController = nullptr;
 };
 
 class PauseWindowController final : public WindowControllerOf<PauseWindowInfrastructure> {

@@ -4,6 +4,7 @@
 #include "game/level/level_end.h"
 #include "game/ui/windows/window_controller.h"
 
+class Button;
 class ILevelConditionProgressViewProxy;
 class ITradeShopContractProvider;
 class Image;

@@ -42,7 +42,7 @@ void RestrictionWindow::OnInitialized(const CustomObject& payload) {
     ShowProgress();
     ShowLoseConditions();
     _buyBoosterButton->Clicked.Subscribe(this, &RestrictionWindow::OnBuyBooster);
-    Infrastructure().TopPanelController().OnButtonClick().Subscribe(this, &RestrictionWindow::OnTopPanelButton);
+    Infrastructure().TopPanelController.OnButtonClick().Subscribe(this, &RestrictionWindow::OnTopPanelButton);
     Services().RestrictionBoosterModelProvider.SetRestrictionUsedBoosterModel(
         _restrictionBoosterContainer->GetIconRect(_model.RestrictionType));
     Actions[WindowActionType::BlockInput] = [this](const auto&) { _windowCanvasGroup->SetInteractable(false); };

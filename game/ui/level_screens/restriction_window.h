@@ -30,7 +30,6 @@ class IUseStartBoosterAnalyticsEventObserver;
 class IUserBoosterProvider;
 class LevelDifficultyViewSwitcher;
 class RestrictionBoosterContainer;
-class UiRect;
 
 /// What the window is told when it opens.
 struct RestrictionWindowConfigModel {

@@ -77,7 +77,7 @@ bool SelectLevelWindowController::IsMaxLevel() const {
 void SelectLevelWindowController::OnInitialized(const CustomObject&) {
     const SelectLevelWindowInfrastructure& services = Services();
     KitchenNameType kitchen = services.KitchenCoreModelsInformer.CurrentKitchenType();
-    MyView().ProgressView().Init(services.Progress, Infrastructure().CommonViewProviders(),
+    MyView().ProgressView().Init(services.Progress, Infrastructure().CommonViewProviders,
                                  services.MetaProgressViewModelInformer.GetModel(kitchen));
     InitEvents();
     FillTargets();
@@ -94,9 +94,9 @@ void SelectLevelWindowController::OnInitialized(const CustomObject&) {
 void SelectLevelWindowController::InitEvents() {
     GameEventSelectLevelView* events = MyView().GameEventSelectLevelView();
     if (!events) return;
-    IWindowInfrastructure& infrastructure = Infrastructure();
+    const WindowInfrastructure& infrastructure = Infrastructure();
     events->Init(Services().RunningEventsStrategyProvider, Services().ProxyTimerViewStorageComposite,
-                 infrastructure.CommonViewProviders(), infrastructure.PrefabFactory());
+                 infrastructure.CommonViewProviders, infrastructure.PrefabFactory);
     events->OnClick().Subscribe(this, &SelectLevelWindowController::OnGameEvent);
 }
 

@@ -12,7 +12,7 @@ WINDOW_CONTROLLER(WinWindow, WinWindowControllerAnalyticsDecorator)
 void WinWindowControllerAnalyticsDecorator::OnInitialized(const CustomObject& payload) {
     WinWindowController::OnInitialized(payload);
     Services().AppPauseEventProvider.OnAppPaused().Subscribe(this, &WinWindowControllerAnalyticsDecorator::OnPause);
-    MyView().ClickPlayVideoBtnEvent.Subscribe(this, &WinWindowControllerAnalyticsDecorator::OnContinueClick);
+    MyView().ClickPlayVideoBtnEvent.SubscribeOnce(this, &WinWindowControllerAnalyticsDecorator::OnContinueClick);
     SendEvent({{AnalyticsEventType::FirstSession_Show, true}}, 0);
 }
 
@@ -22,9 +22,7 @@ void WinWindowControllerAnalyticsDecorator::OnPause() {
 }
 
 void WinWindowControllerAnalyticsDecorator::OnContinueClick() {
-    using Self = WinWindowControllerAnalyticsDecorator;
-    Services().AppPauseEventProvider.OnAppPaused().Unsubscribe(this, &Self::OnPause);
-    MyView().ClickPlayVideoBtnEvent.Unsubscribe(this, &Self::OnContinueClick);
+    Services().AppPauseEventProvider.OnAppPaused().Unsubscribe(this, &WinWindowControllerAnalyticsDecorator::OnPause);
     OrderedMap<AnalyticsEventType, bool> flags;
     if (!_minimized) flags[AnalyticsEventType::Minimize] = false;
     flags[AnalyticsEventType::FirstSession_Tap] = true;

@@ -1,6 +1,5 @@
 #include "game/ui/level_screens/win_window_controller.h"
 
-#include "engine/base/boundary.h"
 #include "engine/data/database.h"
 #include "game/analytics/level_analytics.h"
 #include "game/analytics/level_window_analytics.h"
@@ -24,7 +23,7 @@ void WinWindowController::OnInitialized(const CustomObject&) {
     Services().AnimatedCounterViewComposite.UpdateCountersImminently();
     Services().KitchenSoundPlayer.StopLoopingSounds();
     Services().TutorialFacade.OnTutorialEvent(TutorialStartEventType::WinWindow, {});
-    Infrastructure().TopPanelController().SetWindow(WindowType::Undefined);
+    Infrastructure().TopPanelController.SetWindow(WindowType::Undefined);
     MyView().Init(CreateViewModel());
     HandleRewards();
 }

@@ -4,7 +4,6 @@
 #include "engine/device/touch.h"
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
-#include "engine/ui/ui_motion.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/animated_counter.h"
 #include "game/economy/reward_animations.h"
@@ -94,7 +93,7 @@ void WinWindowView::ShowAnimation() {
                 .Wait(2)
                 .Append([this] {
                     Services().MascotFactory.GetMascotStateController().SetState(MascotState::Sly);
-                    Infrastructure().TopPanelController().SetWindow(WindowType::WinWindow);
+                    Infrastructure().TopPanelController.SetWindow(WindowType::WinWindow);
                 })
                 .Wait(0.35f)
                 .Append(_titleAnimation->Show())

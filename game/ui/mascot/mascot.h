@@ -1,6 +1,6 @@
 // Roger, who comes to the side of many windows and takes a pose that fits the moment.
 //
-//     IMascotStateController& mascot = MyInfrastructure().MascotFactory().GetMascotStateController();
+//     IMascotStateController& mascot = Services().MascotFactory.GetMascotStateController();
 //     mascot.SetState(MascotState::Happy);        // when the window opens ...
 //     mascot.SetState(MascotState::None);         // ... and when it closes
 #pragma once

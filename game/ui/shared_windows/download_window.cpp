@@ -25,11 +25,9 @@ WINDOW_CONTROLLER(DownloadBundleWindow, DownloadBundleWindowController)
 // ---- What is seen
 
 void DownloadBundleWindowView::OnInitialized(const CustomObject& payload) {
-    const DownloadBundleWindowInfrastructure& services = Services();
-    _asyncOperationMediator = &services.AsyncOperationMediator;
     DownloadBundlesWindowModel model;
     if (payload.TryGetValue(model))
-        if (PictureRef icon = services.RestaurantsIconConfig.GetPicture(model.Kitchen)) _icon->SetPicture(icon);
+        if (PictureRef icon = Services().RestaurantsIconConfig.GetPicture(model.Kitchen)) _icon->SetPicture(icon);
     SetCurrentViewState(DownloadWindowState::StartDownload);
     Actions[WindowActionType::DownloadBundleWindow_Error] = [this](const CustomObject&) {
         SetCurrentViewState(DownloadWindowState::StartDownload);
@@ -66,8 +64,8 @@ void DownloadBundleWindowView::OnDownloadClick() {
 }
 
 void DownloadBundleWindowView::OnFrame() {
-    if (_currentWindowState == DownloadWindowState::Downloading && _asyncOperationMediator->CurrentDownload())
-        _progressView->SetProgress(_asyncOperationMediator->PercentComplete());
+    if (_currentWindowState == DownloadWindowState::Downloading && Services().AsyncOperationMediator.CurrentDownload())
+        _progressView->SetProgress(Services().AsyncOperationMediator.PercentComplete());
 }
 
 void DownloadBundleWindowView::OnPaused(bool isPaused, float) {
@@ -177,7 +175,7 @@ Task<> DownloadBundleWindowController::Leave(DownloadBundleWindowController& sel
 
 Task<> DownloadBundleWindowController::ShowNewRestaurant() {
     constexpr float SeenSeconds = 2;
-    IInputBlocker& input = Infrastructure().CommonViewProviders().InputBlocker();
+    IInputBlocker& input = Infrastructure().CommonViewProviders.InputBlocker();
     input.Block();
     AtEnd unblock([&] { input.Unblock(); });
     co_await MyView().ShowCinematic();

@@ -7,6 +7,7 @@
 #include "game/frame/signals/signals.h"
 #include "game/ui/windows/window_controller.h"
 
+class Button;
 class CinematicView;
 class Image;
 class IAsyncOperationMediator;
@@ -84,7 +85,6 @@ private:
     Ref<CinematicView> _cinematicView;
     std::vector<DownloadWindowView> _views;
 
-    IAsyncOperationMediator* _asyncOperationMediator = nullptr;
     DownloadWindowState _currentWindowState = DownloadWindowState::None;
     WindowActionType _closeAction = WindowActionType::DownloadBundleWindow_Close;
     bool _destroyMark = false;

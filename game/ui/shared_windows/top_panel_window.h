@@ -7,6 +7,7 @@
 #include "game/ui/windows/window_controller.h"
 
 class AnimatedCounterView;
+class Button;
 class CurrencyRewardAnimationMediator;
 class HealthPointView;
 class IAnimatedCounterViewComposite;

@@ -1,6 +1,5 @@
 // How quickly a number runs to another one.
 #pragma once
-#include "engine/base/enumerations.h"
 #include "engine/base/fields.h"
 
 #include <algorithm>

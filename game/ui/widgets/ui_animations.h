@@ -10,8 +10,6 @@
 #include "engine/scene/object_reference.h"
 #include "engine/ui/image.h"
 
-class UIShineEffectView;
-
 class BaseUIAnimationController : public Component {
 public:
     virtual Tween Run() = 0;

@@ -6,7 +6,6 @@
 #include "game/ui/windows/window_controller.h"
 
 class IUIManagerProxy;
-class Label;
 class UITransitionShaderController;
 
 class IDarkScreenEffectWindowController {

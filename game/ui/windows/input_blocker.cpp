@@ -37,10 +37,9 @@ void InputBlockUIHelper::Unblock(const std::function<void()>& callback) {
 void InputBlockUIHelper::WaitWhenUserClick(std::function<void()> callback) {
     _inputBlocker.Unblock();
     _callback = std::move(callback);
-    Touch::Tap().SubscribeKeyed(this, &InputBlockUIHelper::OnTap);
+    Touch::Tap().SubscribeOnce(this, &InputBlockUIHelper::OnTap);
 }
 
 void InputBlockUIHelper::OnTap(Finger&) {
-    Touch::Tap().Unsubscribe(this, &InputBlockUIHelper::OnTap);
     if (auto callback = std::exchange(_callback, nullptr)) callback();
 }

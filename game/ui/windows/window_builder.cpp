@@ -59,7 +59,6 @@ IWindowController* WindowBuilder::Create(WindowType type, int order, const Custo
         if (!isBuilt && window) window->Destroy();
         if (!isBuilt && parent) parent->Destroy();
     });
-    view->InitLocalization(_localizationProvider);
     Canvas& canvas = _windowCanvasBuilder.Create(order, view->Model().CanvasConfig);
     parent = &canvas.Object();
     parent->SetName(Format("{0} Canvas", type));

@@ -3,7 +3,6 @@
 #include "game/ui/windows/window_messages.h"
 
 class Canvas;
-class ILocalizationProvider;
 class IPrefabFactory;
 class IWindowController;
 class IWindowControllerFactory;
@@ -75,11 +74,10 @@ public:
 class WindowBuilder final : public IWindowBuilder {
 public:
     WindowBuilder(IWindowControllerFactory& windowControllerFactory, IWindowCanvasBuilder& windowCanvasBuilder,
-                  IWindowViewFactory& windowViewFactory, ILocalizationProvider& localizationProvider)
+                  IWindowViewFactory& windowViewFactory)
         : _windowControllerFactory(windowControllerFactory),
           _windowCanvasBuilder(windowCanvasBuilder),
-          _windowViewFactory(windowViewFactory),
-          _localizationProvider(localizationProvider) {}
+          _windowViewFactory(windowViewFactory) {}
     IWindowController* Create(WindowType type, int order, const CustomObject& customObject) override;
     void Destroy(IWindowController& controller) override;
 
@@ -87,5 +85,4 @@ private:
     IWindowControllerFactory& _windowControllerFactory;
     IWindowCanvasBuilder& _windowCanvasBuilder;
     IWindowViewFactory& _windowViewFactory;
-    ILocalizationProvider& _localizationProvider;
 };

@@ -4,12 +4,12 @@
 #include "game/ui/windows/top_panel.h"
 
 void WindowController::InitController(IWindowView& view, const CustomObject& customObject,
-                                      IWindowInfrastructure& infrastructure, SceneObject& parent) {
+                                      const WindowInfrastructure& infrastructure, SceneObject& parent) {
     _view = &view;
     _model = view.Model();
-    _infrastructure = &infrastructure;
-    TakeServices(infrastructure.Services());
-    infrastructure.TopPanelController().SetWindow(Type());
+    _infrastructure.emplace(infrastructure);
+    TakeServices(infrastructure.Services);
+    infrastructure.TopPanelController.SetWindow(Type());
     _view->Initialize(infrastructure, parent, customObject);
     SubscribeActions();
     OnInitialized(customObject);
@@ -27,7 +27,7 @@ void WindowController::SendActionView(WindowActionType actionType, const CustomO
 
 void WindowController::Unblock() {
     _view->Unblock();
-    Infrastructure().TopPanelController().SetWindow(Type());
+    Infrastructure().TopPanelController.SetWindow(Type());
 }
 
 bool WindowController::SayClosed() {

@@ -4,8 +4,8 @@
 //     struct GreetingWindowInfrastructure {
 //         IUserCurrencyProvider& Wallet;
 //     };
-//     class GreetingWindowController final : public WindowControllerOf<GreetingWindowInfrastructure,
-//     GreetingWindowView> { protected:
+//     class GreetingWindowController final
+//         : public WindowControllerOf<GreetingWindowInfrastructure, GreetingWindowView> {
 //         void OnActionDone(const WindowActionArgs& args) override {
 //             if (args.ActionType == WindowActionType::GetReward) Services().Wallet.AddCurrency(...);
 //             WindowController::OnActionDone(args);
@@ -67,7 +67,7 @@ public:
 class WindowController : public IWindowController, public Living {
 public:
     /// Once, right after it was made.
-    void InitController(IWindowView& view, const CustomObject& customObject, IWindowInfrastructure& infrastructure,
+    void InitController(IWindowView& view, const CustomObject& customObject, const WindowInfrastructure& infrastructure,
                         SceneObject& parent);
 
     Event<const WindowActionArgs&>& ActionDone() final { return _actionDone; }
@@ -106,7 +106,7 @@ protected:
     virtual void OnActionDone(const WindowActionArgs& args) { _actionDone(args); }
 
     IWindowView& View() const { return *_view; }
-    IWindowInfrastructure& Infrastructure() const { return *_infrastructure; }
+    const WindowInfrastructure& Infrastructure() const { return *_infrastructure; }
     WindowActionArgs CreateArgs(WindowActionType actionType, const CustomObject& customObject = {}) const {
         return {Type(), actionType, customObject};
     }
@@ -117,7 +117,7 @@ private:
 
     Ref<IWindowView> _view;
     WindowModel _model; // of the view
-    IWindowInfrastructure* _infrastructure = nullptr;
+    std::optional<WindowInfrastructure> _infrastructure;
     Event<const WindowActionArgs&> _actionDone;
     Event<IWindowController&> _closed;
     bool _isClosed = false;
@@ -145,12 +145,13 @@ protected:
     void TakeServices(Collaborators& scene) override { this->Fill(scene); }
 };
 
+/// The same for a view.
 template <class TServices>
 class WindowViewOf : public WindowView, protected WithServices<TServices> {
 public:
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+    void Initialize(const WindowInfrastructure& infrastructure, SceneObject& parent,
                     const CustomObject& customObject) override {
-        this->Fill(infrastructure.Services());
+        this->Fill(infrastructure.Services);
         WindowView::Initialize(infrastructure, parent, customObject);
     }
 };

@@ -37,14 +37,14 @@ private:
 
 class WindowControllerFactory final : public IWindowControllerFactory {
 public:
-    WindowControllerFactory(IWindowControllerProvider& windowControllerProvider, IWindowInfrastructure& infrastructure)
+    WindowControllerFactory(IWindowControllerProvider& windowControllerProvider, WindowInfrastructure infrastructure)
         : _windowControllerProvider(windowControllerProvider), _infrastructure(infrastructure) {}
     IWindowController& CreateWindowController(WindowType type, IWindowView& view, const CustomObject& customObject,
                                               SceneObject& parent) override;
 
 private:
     IWindowControllerProvider& _windowControllerProvider;
-    IWindowInfrastructure& _infrastructure;
+    WindowInfrastructure _infrastructure;
 };
 
 /// Which class of controllers belongs to a type of windows.

@@ -45,52 +45,10 @@ private:
     IInputBlocker& _inputBlocker;
 };
 
-class IWindowInfrastructure {
-public:
-    virtual ~IWindowInfrastructure() = default;
-    virtual IPrefabFactory& PrefabFactory() = 0;
-    virtual ITopPanelController& TopPanelController() = 0;
-    virtual ITweenAnimationsWrapper& TweenAnimationsWrapper() = 0;
-    virtual ICommonViewProviders& CommonViewProviders() = 0;
-    /// Of the scene, for the records.
-    virtual Collaborators& Services() = 0;
-};
-
-class CommonWindowInfrastructure : public IWindowInfrastructure {
-public:
-    CommonWindowInfrastructure(IPrefabFactory& prefabFactory, ITopPanelController& topPanelController,
-                               ITweenAnimationsWrapper& tweenAnimationsWrapper,
-                               ICommonViewProviders& commonViewProviders, Collaborators& services)
-        : _prefabFactory(prefabFactory),
-          _topPanelController(topPanelController),
-          _tweenAnimationsWrapper(tweenAnimationsWrapper),
-          _commonViewProviders(commonViewProviders),
-          _services(services) {}
-    IPrefabFactory& PrefabFactory() override { return _prefabFactory; }
-    ITopPanelController& TopPanelController() override { return _topPanelController; }
-    ITweenAnimationsWrapper& TweenAnimationsWrapper() override { return _tweenAnimationsWrapper; }
-    ICommonViewProviders& CommonViewProviders() override { return _commonViewProviders; }
-    Collaborators& Services() override { return _services; }
-
-private:
-    IPrefabFactory& _prefabFactory;
-    ITopPanelController& _topPanelController;
-    ITweenAnimationsWrapper& _tweenAnimationsWrapper;
-    ICommonViewProviders& _commonViewProviders;
-    Collaborators& _services;
-};
-
-/// The same for lessons, which also stop the player's fingers.
-class WindowInfrastructure : public CommonWindowInfrastructure {
-public:
-    WindowInfrastructure(IPrefabFactory& prefabFactory, ITopPanelController& topPanelController,
-                         ITweenAnimationsWrapper& tweenAnimationsWrapper, IInputBlocker& inputBlocker,
-                         ICommonViewProviders& commonViewProviders, Collaborators& services)
-        : CommonWindowInfrastructure(prefabFactory, topPanelController, tweenAnimationsWrapper, commonViewProviders,
-                                     services),
-          _inputBlocker(inputBlocker) {}
-    IInputBlocker& InputBlocker() const { return _inputBlocker; }
-
-private:
-    IInputBlocker& _inputBlocker;
+struct WindowInfrastructure {
+    IPrefabFactory& PrefabFactory;
+    ITopPanelController& TopPanelController;
+    ITweenAnimationsWrapper& TweenAnimationsWrapper;
+    ICommonViewProviders& CommonViewProviders;
+    Collaborators& Services; // of the scene, for the records
 };

@@ -9,7 +9,6 @@
 #include "game/frame/texts/localization_provider.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/ui/windows/animated_window_elements.h"
-#include "game/ui/windows/window_infrastructure.h"
 
 DESCRIBED(WindowModel)
 COMPONENT(WindowView)
@@ -17,31 +16,22 @@ COMPONENT(WindowActionButton)
 
 IAnimatedWindowElementsHandler* WindowView::Anims() const { return _handler.Get(); }
 
-ISoundProvider& WindowView::SoundProvider() const { return _viewProviders->SoundProvider(); }
-IInputBlocker& WindowView::InputBlocker() const { return _viewProviders->InputBlocker(); }
-
 // ---- From the beginning to the end
 
-void WindowView::InitLocalization(ILocalizationProvider& provider) {
-    _localizationProvider = &provider;
-    provider.OnLocalizationChange().Subscribe(this, [this] { OnLocalizationChange(); });
-}
-
-void WindowView::Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+void WindowView::Initialize(const WindowInfrastructure& infrastructure, SceneObject& parent,
                             const CustomObject& customObject) {
-    _infrastructure = &infrastructure;
-    _prefabFactory = &infrastructure.PrefabFactory();
-    _viewProviders = &infrastructure.CommonViewProviders();
+    _infrastructure.emplace(infrastructure);
+    LocalizationProvider().OnLocalizationChange().Subscribe(this, [this] { OnLocalizationChange(); });
     PlayOnOpenSound();
 
     Object().SetParent(&parent, KeepPlace::Nothing);
     UiRect::Of(Object()).FillParent();
     if (_needSafeArea) Object().Add<SafeAreaRestrictor>();
     _handler = Object().FindBelow<AnimatedWindowElementsHandler>(true);
-    if (_handler) _handler->Init(infrastructure.TweenAnimationsWrapper());
+    if (_handler) _handler->Init(infrastructure.TweenAnimationsWrapper);
     _isVisible = true;
     OnInitialized(customObject);
-    if (MissClickAvailable()) AddMissClickButton(infrastructure.TweenAnimationsWrapper().WindowShowDuration());
+    if (MissClickAvailable()) AddMissClickButton(infrastructure.TweenAnimationsWrapper.WindowShowDuration());
 }
 
 // It lies behind all that the window shows. A second tap of whoever has just opened the window does not close it again.
@@ -99,7 +89,7 @@ void WindowView::OnActionDone(WindowActionType actionType, const CustomObject& c
 }
 
 void WindowView::PlaySound(SoundGroup group) {
-    if (_viewProviders) SoundProvider().PlaySound(group);
+    if (_infrastructure) SoundProvider().PlaySound(group);
 }
 
 void WindowView::PlayOnOpenSound() {
@@ -112,12 +102,12 @@ void WindowView::PlayOnActionSound(WindowActionType actionType) {
 
 // ---- Texts
 
-std::string WindowView::Localize(const std::string& key) { return _localizationProvider->GetTranslation(key, true); }
+std::string WindowView::Localize(const std::string& key) { return LocalizationProvider().GetTranslation(key, true); }
 std::string WindowView::Localize(const std::string& key, std::string_view text) {
-    return _localizationProvider->GetTranslationAndReplaceX(key, Escape(text));
+    return LocalizationProvider().GetTranslationAndReplaceX(key, Escape(text));
 }
 std::string WindowView::LocalizeDialogue(const std::string& key) {
-    return _localizationProvider->GetTranslationForDialogues(key);
+    return LocalizationProvider().GetTranslationForDialogues(key);
 }
 
 // ---- Buttons that report by themselves

@@ -19,20 +19,15 @@
 #include "engine/base/events.h"
 #include "engine/scene/object_reference.h"
 #include "game/names/sound_group.h"
+#include "game/ui/windows/window_infrastructure.h"
 #include "game/ui/windows/window_messages.h"
 #include "game/ui/windows/window_model.h"
 
 #include <functional>
 #include <map>
+#include <optional>
 
-class Button;
 class IAnimatedWindowElementsHandler;
-class ICommonViewProviders;
-class IInputBlocker;
-class ILocalizationProvider;
-class IPrefabFactory;
-class ISoundProvider;
-class IWindowInfrastructure;
 class AnimatedWindowElementsHandler;
 
 class IWindowView {
@@ -46,9 +41,8 @@ public:
     virtual IAnimatedWindowElementsHandler* Anims() const = 0;
     virtual bool IsVisible() const = 0;
 
-    virtual void InitLocalization(ILocalizationProvider& provider) = 0;
     /// `parent` is the canvas that the view fills from now on.
-    virtual void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+    virtual void Initialize(const WindowInfrastructure& infrastructure, SceneObject& parent,
                             const CustomObject& customObject) = 0;
     virtual void Show() = 0;
     virtual void Hide() = 0;
@@ -73,8 +67,7 @@ public:
     IAnimatedWindowElementsHandler* Anims() const override;
     bool IsVisible() const override { return _isVisible; }
 
-    void InitLocalization(ILocalizationProvider& provider) override;
-    void Initialize(IWindowInfrastructure& infrastructure, SceneObject& parent,
+    void Initialize(const WindowInfrastructure& infrastructure, SceneObject& parent,
                     const CustomObject& customObject) override;
     void Show() override;
     void Hide() override;
@@ -126,12 +119,11 @@ protected:
     std::string LocalizeDialogue(const std::string& key);
 
     // From Initialize on.
-    IWindowInfrastructure& Infrastructure() const { return *_infrastructure; }
-    IPrefabFactory& PrefabFactory() const { return *_prefabFactory; }
-    ICommonViewProviders& ViewProviders() const { return *_viewProviders; }
-    ISoundProvider& SoundProvider() const;
-    IInputBlocker& InputBlocker() const;
-    ILocalizationProvider& LocalizationProvider() const { return *_localizationProvider; }
+    const WindowInfrastructure& Infrastructure() const { return *_infrastructure; }
+    IPrefabFactory& PrefabFactory() const { return _infrastructure->PrefabFactory; }
+    ICommonViewProviders& ViewProviders() const { return _infrastructure->CommonViewProviders; }
+    ISoundProvider& SoundProvider() const { return ViewProviders().SoundProvider(); }
+    ILocalizationProvider& LocalizationProvider() const { return ViewProviders().LocalizationProvider(); }
 
 private:
     void AddMissClickButton(float opensIn);
@@ -143,11 +135,7 @@ private:
     Event<const WindowActionArgs&> _actionDone;
     bool _isVisible = false;
     bool _destroyComplete = false;
-
-    IWindowInfrastructure* _infrastructure = nullptr;
-    IPrefabFactory* _prefabFactory = nullptr;
-    ICommonViewProviders* _viewProviders = nullptr;
-    ILocalizationProvider* _localizationProvider = nullptr;
+    std::optional<WindowInfrastructure> _infrastructure;
 };
 
 /// Stands on a button of a window: a tap reports the action. With "Undefined" the view listens to the button itself.

@@ -106,7 +106,8 @@ public:
         sockaddr_un address{};
         address.sun_family = AF_UNIX;
         std::snprintf(address.sun_path, sizeof address.sun_path, "%s", _path.c_str());
-        if (bind(_listening, reinterpret_cast<sockaddr*>(&address), sizeof address) != 0 || listen(_listening, 1) != 0)
+        if (_listening < 0 || bind(_listening, reinterpret_cast<sockaddr*>(&address), sizeof address) != 0 ||
+            listen(_listening, 1) != 0)
             throw std::runtime_error("no socket");
         setenv("DBUS_SESSION_BUS_ADDRESS", ("unix:path=" + _path).c_str(), 1);
     }

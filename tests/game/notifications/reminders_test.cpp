@@ -150,9 +150,10 @@ TEST_F(Reminders, ComeOnlyWhileNobodyPlays) {
     ChangeLives(-1);
     constexpr float Step = 9; // a longer one would count as sleep
     float seconds = 19 * 60 + 29;
-    for (; seconds > Step; seconds -= Step + 0.05f) {
+    while (seconds > Step) {
         Clock.Advance(Step);
         Pass(0.05f);
+        seconds -= Step + 0.05f;
     }
     Clock.Advance(seconds);
     Pass(0.05f);
