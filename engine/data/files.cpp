@@ -82,6 +82,15 @@ std::string SetFileAside(const std::string& path) {
     return newPath;
 }
 
+std::string FileAddress(const std::string& path) {
+    std::string address = "file://";
+    for (char letter : std::filesystem::absolute(path).lexically_normal().string()) { // a folder may have any name
+        bool isPlain = std::isalnum(static_cast<unsigned char>(letter)) || std::strchr("/-_.~", letter);
+        address += isPlain ? std::string(1, letter) : fmt::format("%{:02X}", static_cast<unsigned char>(letter));
+    }
+    return address;
+}
+
 FileLock::FileLock(const std::string& path) : _number(open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644)) {
     if (_number < 0) Fail("lock", path);
     if (flock(_number, LOCK_EX | LOCK_NB) == 0) return;

@@ -12,6 +12,9 @@ void RenameFile(const std::string& from, const std::string& to);
 /// Gives a damaged file another name in its folder, so that it is neither read again nor lost. Returns the new path.
 std::string SetFileAside(const std::string& path);
 
+/// As browsers and desktops name it: "file:///home/mia/a%20game/page.html".
+std::string FileAddress(const std::string& path);
+
 /// Keeps other programs from working with the same files, for as long as this object lives or the program runs. Fails
 /// when one of them already does.
 class FileLock {

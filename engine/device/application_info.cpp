@@ -124,13 +124,7 @@ void ApplicationInfo::OpenAddress(const std::string& address) {
 }
 
 void ApplicationInfo::OpenPage(const std::string& name) {
-    std::string path = std::filesystem::absolute(DataFolder() + "/" + name);
+    std::string path = DataFolder() + "/" + name;
     if (!std::filesystem::is_regular_file(path)) return Log::Warning("there is no page " + name);
-    std::string address = "file://";
-    for (char c : path) { // a folder may have any name
-        bool isPlain =
-            std::isalnum(static_cast<unsigned char>(c)) || std::string_view("/-_.~").find(c) != std::string_view::npos;
-        address += isPlain ? std::string(1, c) : fmt::format("%{:02X}", static_cast<unsigned char>(c));
-    }
-    ShowInBrowser(address);
+    ShowInBrowser(FileAddress(path));
 }

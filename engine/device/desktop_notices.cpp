@@ -1,5 +1,6 @@
 #include "engine/device/desktop_notices.h"
 
+#include "engine/data/files.h"
 #include "engine/device/application_info.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/notifications.h"
@@ -26,9 +27,9 @@ Bus OpenBus() {
 }
 
 std::string AddressOfIcon(const std::string& name) {
+    std::string path = DataFolder() + "/icons/" + name + ".svg";
     std::error_code error;
-    std::filesystem::path file = std::filesystem::absolute(DataFolder() + "/icons/" + name + ".svg", error);
-    return std::filesystem::exists(file, error) ? "file://" + file.lexically_normal().string() : "";
+    return std::filesystem::exists(path, error) ? FileAddress(path) : "";
 }
 
 } // namespace

@@ -4,9 +4,6 @@
 
 #include <string>
 
-class IFirstSessionAnalyticsEventObserver;
-class IUserAnalyticsEventObserver;
-
 class IRemoteConfigFacadeAnalyticsObserver {
 public:
     virtual ~IRemoteConfigFacadeAnalyticsObserver() = default;
@@ -14,18 +11,4 @@ public:
     virtual void SendLoadLevelEvent(AnalyticsEventType subEvent, bool value, const std::string& version) = 0;
     /// The version of the configuration is the player's test group.
     virtual void SendABTestEvent(const std::string& configVersion) = 0;
-};
-
-class RemoteConfigFacadeAnalyticsObserver final : public IRemoteConfigFacadeAnalyticsObserver {
-public:
-    RemoteConfigFacadeAnalyticsObserver(IFirstSessionAnalyticsEventObserver& firstSession,
-                                        IUserAnalyticsEventObserver& user)
-        : _firstSession(firstSession), _user(user) {}
-    void SendLoadLevelEvent(AnalyticsEventType subEvent, bool value) override;
-    void SendLoadLevelEvent(AnalyticsEventType subEvent, bool value, const std::string& version) override;
-    void SendABTestEvent(const std::string& configVersion) override;
-
-private:
-    IFirstSessionAnalyticsEventObserver& _firstSession;
-    IUserAnalyticsEventObserver& _user;
 };

@@ -22,9 +22,9 @@
 #include "game/level/boosters/booster_config.h"
 #include "game/level/level_events.h"
 #include "game/level/lives/close_app_penalty.h"
+#include "game/level/lives/first_endless_life.h"
 #include "game/meta/metagame_availability.h"
 #include "game/ui/greetings/queue_config.h"
-#include "game/ui/shared_windows/endless_life_window.h"
 
 void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<KitchenConfigAsset>(container, "config/kitchen");

@@ -1,5 +1,5 @@
 #include "game/alternative_levels/alternative_levels_scene_prepare.h"
-#include "game/analytics/remote_config_analytics.h"
+#include "game/analytics/observers/remote_config_observer.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/shipped_config.h"
 #include "game/content/config/check_rules.h"

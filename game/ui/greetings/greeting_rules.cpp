@@ -5,10 +5,10 @@
 #include "game/leaderboards/leaderboard_model.h"
 #include "game/level/level_events.h"
 #include "game/level/level_result.h"
+#include "game/level/lives/first_endless_life.h"
 #include "game/offers/greetings.h"
 #include "game/offers/piggy_bank.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
-#include "game/ui/shared_windows/endless_life_window.h"
 #include "game/ui/windows/session_windows.h"
 
 #include <stdexcept>

@@ -1,32 +1,19 @@
 #include "game/ui/shared_windows/endless_life_window.h"
 
 #include "engine/data/database.h"
-#include "engine/device/assets.h"
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "game/analytics/level_analytics.h"
 #include "game/economy/reward_animations.h"
-#include "game/frame/log/logger.h"
-#include "game/level/level_progress.h"
+#include "game/level/lives/first_endless_life.h"
 #include "game/level/lives/heart_reward.h"
 #include "game/level/lives/user_health.h"
 #include "game/storage/user_data.h"
 #include "game/ui/windows/window_controller_factory.h"
 
-DESCRIBED(EndlessLifeConfig)
 COMPONENT(EndlessWindowView)
 WINDOW_CONTROLLER(EndlessLifeWindow, EndlessLifeOneGiftWindowController)
-
-static const AssetKind<EndlessLifeConfig> endlessLife("config/endless-life");
-
-bool EndlessLifeRewardChecker::CanGiveEndlessLife() {
-    if (_config.DurationInMinutes <= 0) {
-        Logger::LogError("Отсутсвует конфиг EndlessLifeConfig Проверить биндинг конфига в метаинсталлере");
-        return false;
-    }
-    return _config.LevelWhenGive < _progress.MaxAvailableLevel() && !_userData.UserReceivedFirstEndlessLife();
-}
 
 /// It is his as soon as he sees it.
 void EndlessLifeOneGiftWindowController::Show() {

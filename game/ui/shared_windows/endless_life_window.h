@@ -1,6 +1,5 @@
 // A gift, once for each player: for some time his lives do not run out.
 #pragma once
-#include "engine/base/fields.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/ui_rect.h"
 #include "game/ui/windows/window_controller.h"
@@ -8,37 +7,11 @@
 class Button;
 class Database;
 class ILivesAnalyticsEventObserver;
-class IProgressProvider;
 class IRewardAnimationsViewComposite;
 class IUserDataProvider;
 class IUserHealthFacade;
 class Label;
-
-/// The asset "config/endless-life".
-struct EndlessLifeConfig {
-    int DurationInMinutes = 0;
-    int LevelWhenGive = 0; // that must be won
-
-    FIELDS(DurationInMinutes, LevelWhenGive)
-};
-
-class ICanGiveEndlessLifeChecker {
-public:
-    virtual ~ICanGiveEndlessLifeChecker() = default;
-    virtual bool CanGiveEndlessLife() = 0;
-};
-
-class EndlessLifeRewardChecker final : public ICanGiveEndlessLifeChecker {
-public:
-    EndlessLifeRewardChecker(IProgressProvider& progress, const EndlessLifeConfig& config, IUserDataProvider& userData)
-        : _progress(progress), _config(config), _userData(userData) {}
-    bool CanGiveEndlessLife() override;
-
-private:
-    IProgressProvider& _progress;
-    const EndlessLifeConfig& _config;
-    IUserDataProvider& _userData;
-};
+struct EndlessLifeConfig;
 
 struct EndlessLifeWindowInfrastructure {
     IUserDataProvider& UserData;

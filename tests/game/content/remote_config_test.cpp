@@ -2,7 +2,7 @@
 
 #include "engine/device/stand_ins/local_remote_settings.h"
 #include "engine/device/stand_ins/local_server.h"
-#include "game/analytics/remote_config_analytics.h"
+#include "game/analytics/observers/remote_config_observer.h"
 #include "game/scenes/start/start_screen_controller.h"
 #include "game/storage/user_settings.h"
 #include "tests/game/heard_log.h"

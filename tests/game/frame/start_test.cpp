@@ -3,7 +3,7 @@
 #include "engine/device/device_events.h"
 #include "engine/device/stand_ins/local_server.h"
 #include "game/analytics/observers/first_session_observers.h"
-#include "game/analytics/user_analytics.h"
+#include "game/analytics/observers/user_observers.h"
 #include "game/assembly/null_forms/null_form.h"
 #include "game/content/download/asset_bundle_cleaner.h"
 #include "game/content/download/kitchen_resources_state.h"

@@ -1,6 +1,6 @@
 #include "engine/data/preferences.h"
 #include "game/analytics/analytics_adapter.h"
-#include "game/analytics/user_analytics.h"
+#include "game/analytics/observers/user_observers.h"
 #include "game/economy/user_currency.h"
 #include "game/frame/basics/bad_word_filter.h"
 #include "game/frame/settings/main_config.h"

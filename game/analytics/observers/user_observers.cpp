@@ -1,4 +1,4 @@
-#include "game/analytics/user_analytics.h"
+#include "game/analytics/observers/user_observers.h"
 
 #include "engine/device/application_info.h"
 #include "game/analytics/analytics_adapter.h"

@@ -1,25 +1,15 @@
-#include "game/analytics/remote_config_analytics.h"
+#include "game/analytics/observers/remote_config_observer.h"
 
 #include "game/analytics/first_session_analytics.h"
 #include "game/analytics/user_analytics.h"
 
-namespace {
-
-OrderedMap<AnalyticsEventType, bool> Pair(AnalyticsEventType subEvent, bool value) {
-    OrderedMap<AnalyticsEventType, bool> parameters;
-    parameters[subEvent] = value;
-    return parameters;
-}
-
-} // namespace
-
 void RemoteConfigFacadeAnalyticsObserver::SendLoadLevelEvent(AnalyticsEventType subEvent, bool value) {
-    _firstSession.OnEvent(AnalyticsEventType::FirstSession_Loading, Pair(subEvent, value));
+    _firstSession.OnEvent(AnalyticsEventType::FirstSession_Loading, {{subEvent, value}});
 }
 
 void RemoteConfigFacadeAnalyticsObserver::SendLoadLevelEvent(AnalyticsEventType subEvent, bool value,
                                                              const std::string& version) {
-    _firstSession.OnEvent(AnalyticsEventType::FirstSession_Loading, Pair(subEvent, value), version);
+    _firstSession.OnEvent(AnalyticsEventType::FirstSession_Loading, {{subEvent, value}}, version);
 }
 
 void RemoteConfigFacadeAnalyticsObserver::SendABTestEvent(const std::string& configVersion) {
