@@ -1,4 +1,4 @@
-// What is told once: which device it is, that somebody is new or has updated the game, and his test group.
+// Which device it is, that somebody is new or has updated the game, and which test group he is in.
 #pragma once
 #include "game/analytics/user_analytics.h"
 
