@@ -133,10 +133,6 @@ void BindUI(Container& container) {
     container.Bind<ProgressViewPrefabTypeProvider>().ToAll();
 }
 
-void BindUpgradeShop(Container& container) {
-    container.Bind<NullUpgradeDishwareShopFacade>().To<IUpgradeDishwareShopFacade, INullForm>();
-}
-
 void BindVisitors(Container& container) {
     container.Bind<VisitorViewsPool>().ToAll();
     container.Bind<VisitorsAttention>().ToItself();
@@ -222,7 +218,6 @@ void CoreSceneInstaller::InstallBindings(Container& container, Scene&) {
     BindCommon(container);
     BindGamePlay(container);
     BindUI(container);
-    BindUpgradeShop(container);
     BindVisitors(container);
     BindCombo(container);
     BindOrders(container);

@@ -26,7 +26,8 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, IVideoAdAvailabilityProvider, INullForm>();
     container.Bind<NullShops>()
         .To<IShopInitializationStateProvider, IUpgradeShopAvailableStateProvider,
-            IUpgradeShopConfigurationModelProvider, IUpgradeShopGradeInfoModelProvider, INullForm>();
+            IUpgradeShopConfigurationModelProvider, IUpgradeDishwareShopFacade, IUpgradeShopGradeInfoModelProvider,
+            INullForm>();
 }
 
 void GameEventSystemInstaller::InstallBindings(Container& container) {

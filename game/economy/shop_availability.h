@@ -2,13 +2,14 @@
 #pragma once
 #include "engine/base/events.h"
 #include "game/economy/video_ads.h"
-#include "game/names/kitchen_name_type.h"
 
 /// The gems shop, which needs a store and a connection.
 class IShopInitializationStateProvider {
 public:
     virtual ~IShopInitializationStateProvider() = default;
+    /// The store is ready, and there is a connection.
     virtual bool IsInitialized() const = 0;
+    /// Whenever it has become ready.
     virtual Event<>& OnInitialized() = 0;
 };
 
@@ -16,15 +17,6 @@ class IUpgradeShopAvailableStateProvider {
 public:
     virtual ~IUpgradeShopAvailableStateProvider() = default;
     virtual bool UpgradeShopAvailable() const = 0;
-};
-
-/// What the upgrade shop has for a kitchen.
-class IUpgradeShopConfigurationModelProvider {
-public:
-    virtual ~IUpgradeShopConfigurationModelProvider() = default;
-    virtual bool HasRecommended(KitchenNameType kitchen) = 0;
-    /// The player can pay for one of its upgrades.
-    virtual bool IsUserHasEnoughCurrency(KitchenNameType kitchen) = 0;
 };
 
 class IVideoAdAvailabilityProvider {

@@ -1,7 +1,7 @@
 // What the windows of the shops are told when they open.
 #pragma once
+#include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/names/kitchen_booster_type.h"
-#include "game/names/kitchen_dishware.h"
 #include "game/names/kitchen_name_type.h"
 #include "game/names/window_type.h"
 
@@ -20,9 +20,11 @@ struct UpgradeShopWindowModel {
     bool operator==(const UpgradeShopWindowModel&) const = default;
 };
 
-/// The appliance whose next grade the player looks at.
+/// The upgrade that the player looks at.
 struct SelectUpgradeModel {
-    KitchenDishware Dishware{};
+    KitchenNameType Kitchen = KitchenNameType::None;
+    const UpgradeDishwareModel* Upgrade = nullptr;
+    UpgradeShopConfigurationModel Card{};
 
     bool operator==(const SelectUpgradeModel&) const = default;
 };

@@ -1,7 +1,7 @@
 #include "game/scenes/data_module_startup.h"
 
 #include "game/content/config/visitor_level_model.h"
-#include "game/economy/upgrade_dishware_shop.h"
+#include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/kitchen/dishes/dish_price.h"
 #include "game/kitchen/dishes/dish_view_grades.h"
 #include "game/kitchen/visitors/available_dishes.h"

@@ -1,7 +1,7 @@
 #include "game/analytics/observers/purchase_observers.h"
 
 #include "engine/base/text.h"
-#include "game/economy/in_app_purchases.h"
+#include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/trade_contract.h"
 #include "game/frame/settings/local_settings.h"
 #include "game/names/booster_names.h"

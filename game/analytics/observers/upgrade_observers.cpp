@@ -2,7 +2,7 @@
 
 #include "engine/base/join.h"
 #include "engine/base/text.h"
-#include "game/economy/upgrade_shop_config.h"
+#include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/frame/log/logger.h"
 #include "game/level/user_dishware.h"
 

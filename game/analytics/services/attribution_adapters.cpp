@@ -4,7 +4,7 @@
 #include "engine/base/text.h"
 #include "engine/device/analytics_services.h"
 #include "game/analytics/services/outside_text.h"
-#include "game/economy/in_app_purchases.h"
+#include "game/economy/purchases/in_app_purchases.h"
 #include "game/frame/settings/local_settings.h"
 
 // ---- By tokens

@@ -2,7 +2,7 @@
 
 #include "engine/device/analytics_services.h"
 #include "game/analytics/services/outside_text.h"
-#include "game/economy/in_app_purchases.h"
+#include "game/economy/purchases/in_app_purchases.h"
 #include "game/frame/log/logger.h"
 #include "game/storage/user_settings.h"
 

@@ -2,7 +2,7 @@
 
 #include "game/economy/shop_window_models.h"
 #include "game/level/level_hold.h"
-#include "game/ui/shared_windows/message_window.h"
+#include "game/ui/shops/shop_scenario.h"
 #include "game/ui/windows/top_panel.h"
 #include "game/ui/windows/window_controller_factory.h"
 
@@ -16,10 +16,11 @@ WINDOW_CONTROLLER(BuyBoosterWindow, NullBuyBoosterWindowController)
 
 namespace {
 
-class NullTownScenario final : public WindowScenario {
+class NullTownScenario final : public ShopScenario {
 public:
-    explicit NullTownScenario(IWindowControllerProvider& windows)
-        : WindowScenario(WindowScenarioType::MetagameMainWindow, windows) {}
+    NullTownScenario(IWindowControllerProvider& windows, IShopInitializationStateProvider& shop)
+        : ShopScenario(WindowScenarioType::MetagameMainWindow, windows, shop,
+                       AnalyticsEventType::OpenGemsShopFromTopBarMeta) {}
     void Execute(const CustomObject&) override {
         OnAddWindow(Window::MetagameMainWindow);
         UpdateState(WindowScenarioState::InProgress);
@@ -27,31 +28,43 @@ public:
 
 protected:
     void InitializeActions() override {
-        for (Window type : ValuesOf<Window>()) AddAction(type, Action::CloseWindow, [this] { CloseCurrentWindow(); });
-        Opening(Window::MetagameMainWindow, Action::OnAddMetagameWindowOpenSelectLevelWindow,
-                Window::SelectLevelWindow);
-        Opening(Window::MetagameMainWindow, Action::ShowHealthPointsWindow, Window::HealthPointWindow);
-        Opening(Window::SelectLevelWindow, Action::ShowInfo, Window::BoostersInfoWindow);
-        Opening(Window::DownloadBundleWindow, Action::DownloadBundleWindow_Error, Window::MessageWindow);
-        Opening(Window::HealthPointWindow, Action::VideoAdShowFailed, Window::MessageWindow);
-        Replacing(Window::SelectLevelWindow, Action::DownloadBundleWindow_Show, Window::DownloadBundleWindow);
+        for (Window type : ValuesOf<Window>()) AddClosing(type);
+        AddShopActions();
+        AddOpening(Window::MetagameMainWindow, Action::OnAddMetagameWindowOpenSelectLevelWindow,
+                   Window::SelectLevelWindow);
+        AddOpening(Window::MetagameMainWindow, Action::ShowHealthPointsWindow, Window::HealthPointWindow);
+        AddOpening(Window::MetagameMainWindow, Action::GetReward, Window::RewardScreen);
+        AddAction(Window::MetagameMainWindow, Action::ShowGemsShop,
+                  [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
+        AddOpening(Window::DownloadBundleWindow, Action::DownloadBundleWindow_Error, Window::MessageWindow);
         Replacing(Window::DownloadBundleWindow, Action::SelectLevelWindowShowWindow, Window::SelectLevelWindow);
-        Replacing(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClick, Window::SelectLevelWindow);
-        AddAction(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClickFromSelectLevel,
-                  [this] { CloseCurrentWindow(); });
+        AddLevelActions();
+        AddHealthActions();
+        Replacing(Window::PurchaseSuccess, Action::CloseWindow, Window::ShopRewardScreen);
+        AddAction(Window::UpgradeShopWindow, Action::StartLevel, [this] {
+            CloseCurrentWindow();
+            OnAddWindow(Window::SelectLevelWindow);
+        });
+    }
+
+private:
+    void AddLevelActions() {
+        AddOpening(Window::SelectLevelWindow, Action::ShowInfo, Window::BoostersInfoWindow);
+        AddOpening(Window::SelectLevelWindow, Action::ShowUpgradeShop, Window::UpgradeShopWindow);
+        Replacing(Window::SelectLevelWindow, Action::DownloadBundleWindow_Show, Window::DownloadBundleWindow);
         AddAction(Window::SelectLevelWindow, Action::SelectLevelWindowNotEnoughHealthPoints,
                   [this] { OnAddWindow(Window::HealthPointWindow, CustomObject(true)); });
         AddAction(Window::SelectLevelWindow, Action::SelectLevelWindowBuyBooster,
                   [this](const WindowActionArgs& args) { BuyBooster(args.CustomObject); });
-        for (auto [from, action] : {std::pair{Window::MetagameMainWindow, Action::ShowGemsShop},
-                                    std::pair{Window::HealthPointWindow, Action::BuyHealthPointsTrue}})
-            AddAction(from, action,
-                      [this] { OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet())); });
+        AddAction(Window::BuyBoosterWindow, Action::BoosterWasBought, [this] { CloseCurrentWindow(); });
     }
-
-private:
-    void Opening(Window from, Action action, Window next) {
-        AddAction(from, action, [this, next](const WindowActionArgs& args) { OnAddWindow(next, args.CustomObject); });
+    void AddHealthActions() {
+        AddOpening(Window::HealthPointWindow, Action::VideoAdShowFailed, Window::MessageWindow);
+        Replacing(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClick, Window::SelectLevelWindow);
+        AddAction(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClickFromSelectLevel,
+                  [this] { CloseCurrentWindow(); });
+        AddAction(Window::HealthPointWindow, Action::BuyHealthPointsTrue,
+                  [this] { OpenGemShop(AnalyticsEventType::OpenGemsShopFromHealthWindow); });
     }
     void Replacing(Window from, Action action, Window next) {
         AddAction(from, action, [this, next](const WindowActionArgs& args) {
@@ -68,9 +81,10 @@ private:
 
 } // namespace
 
-NullTownScenarioFactory::NullTownScenarioFactory(IWindowControllerProvider& windowControllerProvider) {
-    _methods[WindowScenarioType::MetagameMainWindow] = [&windowControllerProvider] {
-        return std::make_unique<NullTownScenario>(windowControllerProvider);
+NullTownScenarioFactory::NullTownScenarioFactory(IWindowControllerProvider& windowControllerProvider,
+                                                 IShopInitializationStateProvider& shop) {
+    _methods[WindowScenarioType::MetagameMainWindow] = [&] {
+        return std::make_unique<NullTownScenario>(windowControllerProvider, shop);
     };
 }
 

@@ -1,5 +1,4 @@
-// In the place of the windows of the town: a view of it, with a button that leads to the next level. The shops are
-// still closed.
+// In the place of the windows of the town: a view of it, with a button that leads to the next level.
 #pragma once
 #include "game/assembly/null_forms/null_form.h"
 #include "game/ui/windows/window_controller.h"
@@ -8,10 +7,12 @@
 class ILevelController;
 class IMainUpdateManager;
 class IPauseAvailableProvider;
+class IShopInitializationStateProvider;
 
 class NullTownScenarioFactory final : public BaseWindowScenarioFactory, public INullForm {
 public:
-    explicit NullTownScenarioFactory(IWindowControllerProvider& windowControllerProvider);
+    NullTownScenarioFactory(IWindowControllerProvider& windowControllerProvider,
+                            IShopInitializationStateProvider& shop);
 
 protected:
     const FactoryMethods& ScenarioFactoryMethod() const override { return _methods; }

@@ -1,29 +1,22 @@
 #include "game/ui/level_screens/level_scenario.h"
 
 #include "game/alternative_levels/alternative_level_progress.h"
-#include "game/analytics/funnel_model.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
-#include "game/economy/shop_availability.h"
-#include "game/economy/shop_window_models.h"
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/update_manager.h"
 #include "game/level/leave_level.h"
 #include "game/level/level_hold.h"
 #include "game/level/lose_conditions.h"
-#include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 using Window = WindowType;
 using Action = WindowActionType;
 
-namespace {
-
-CustomObject GemsFunnel(AnalyticsEventType openFrom) {
-    return CustomObject(FunnelModel{AnalyticsEventType::OpenGemsShop, openFrom});
-}
-
-} // namespace
+KitchenGameplayControlWindowScenario::KitchenGameplayControlWindowScenario(const LevelScenarioServices& services)
+    : ShopScenario(WindowScenarioType::KitchenGameplay, services.WindowControllerProvider,
+                   services.ShopInitializationStateProvider, AnalyticsEventType::OpenGemsShopFromTopBarCore),
+      _services(services) {}
 
 void KitchenGameplayControlWindowScenario::Execute(const CustomObject&) {
     OnAddWindow(Window::KitchenGameplay);
@@ -35,18 +28,11 @@ void KitchenGameplayControlWindowScenario::InitializeActions() {
     AddLossActions();
     AddWinActions();
     AddBuyBoosterActions();
+    AddShopActions();
     AddGemsShopActions();
     AddUpgradeShopActions();
     AddAlternativeLevelActions();
     AddClosing(Window::ChooseCustomizeWindow);
-}
-
-void KitchenGameplayControlWindowScenario::AddClosing(Window windowType) {
-    AddAction(windowType, Action::CloseWindow, [this] { CloseCurrentWindow(); });
-}
-void KitchenGameplayControlWindowScenario::AddOpening(Window windowType, Action actionType, Window next) {
-    AddAction(windowType, actionType,
-              [this, next](const WindowActionArgs& args) { OnAddWindow(next, args.CustomObject); });
 }
 
 void KitchenGameplayControlWindowScenario::CloseCurrentWindow() {
@@ -161,43 +147,12 @@ void KitchenGameplayControlWindowScenario::GiveGameBack() {
 // ---- The shop for gems
 
 void KitchenGameplayControlWindowScenario::AddGemsShopActions() {
-    for (Window from : {Window::Pause, Window::Restriction, Window::BuyBoosterWindow, Window::ItemUpgradeWindow})
+    for (Window from : {Window::Pause, Window::Restriction})
         AddAction(from, Action::ShowGemsShop, [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
     AddAction(Window::AlternativeLevelSaveProgressWindow, Action::ShowGemsShop,
-              [this] { OpenGemShop(GemsFunnel(AnalyticsEventType::OpenGemsShopFromAlternativeSaveProgressWindow)); });
-    AddAction(Window::MessageWindow, Action::CloseWindow, [this] {
-        _services.ShopInitializationStateProvider.OnInitialized().Unsubscribe(
-            this, &KitchenGameplayControlWindowScenario::OnShopInitialized);
-        CloseCurrentWindow();
-    });
-
-    AddClosing(Window::GemsShop);
-    AddAction(Window::GemsShop, Action::ShowPurchaseSuccess, [this](const WindowActionArgs& args) {
-        CloseCurrentWindow();
-        OnAddWindow(Window::PurchaseSuccess, args.CustomObject);
-    });
+              [this] { OpenGemShop(AnalyticsEventType::OpenGemsShopFromAlternativeSaveProgressWindow); });
     AddAction(Window::PurchaseSuccess, Action::CloseWindow,
               [this](const WindowActionArgs& args) { OnPurchaseSuccessClosed(args); });
-    AddClosing(Window::ShopRewardScreen);
-    AddClosing(Window::PurchaseFail);
-}
-
-/// Without a connection, a message waits until there is one.
-void KitchenGameplayControlWindowScenario::OpenGemShop(const CustomObject& funnel) {
-    IShopInitializationStateProvider& shop = _services.ShopInitializationStateProvider;
-    if (shop.IsInitialized())
-        return OnAddWindow(Window::GemsShop, funnel.HasValue<FunnelModel>()
-                                                 ? funnel
-                                                 : GemsFunnel(AnalyticsEventType::OpenGemsShopFromTopBarCore));
-    OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
-    shop.OnInitialized().SubscribeKeyed(this, &KitchenGameplayControlWindowScenario::OnShopInitialized);
-}
-
-void KitchenGameplayControlWindowScenario::OnShopInitialized() {
-    _services.ShopInitializationStateProvider.OnInitialized().Unsubscribe(
-        this, &KitchenGameplayControlWindowScenario::OnShopInitialized);
-    if (IWindowController* message = WindowControllers().GetController(Window::MessageWindow)) message->Close();
-    OnAddWindow(Window::GemsShop, GemsFunnel(AnalyticsEventType::OpenGemsShopFromTopBarCore));
 }
 
 /// Windows from which the player came to buy something stay.
@@ -217,24 +172,8 @@ void KitchenGameplayControlWindowScenario::AddUpgradeShopActions() {
     AddAction(Window::RepeatWindow, Action::ShowUpgradeShop, [this](const WindowActionArgs& args) {
         OnAddWindowWithDelay(Window::UpgradeShopWindow, args.CustomObject);
     });
-    auto addItemWindow = [this](Action action, Window next) {
-        AddAction(Window::UpgradeShopWindow, action, [this, next](const WindowActionArgs& args) {
-            if (args.CustomObject.HasValue<SelectUpgradeModel>()) OnAddWindow(next, args.CustomObject);
-        });
-    };
-    addItemWindow(Action::ShowItemUpgradeWindow, Window::ItemUpgradeWindow);
-    addItemWindow(Action::OnBlockUpgradeClick, Window::UpgradeMessageWindow);
-    AddClosing(Window::ItemUpgradeWindow);
-    AddAction(Window::ItemUpgradeWindow, Action::ItemUpgradeSuccessful, [this] { OnItemUpgraded(); });
-    AddClosing(Window::UpgradeMessageWindow);
     for (Action leave : {Action::CloseWindow, Action::StartLevel})
         AddAction(Window::UpgradeShopWindow, leave, [this] { OnAddWindowWithDelay(Window::RepeatWindow); });
-}
-
-void KitchenGameplayControlWindowScenario::OnItemUpgraded() {
-    CloseCurrentWindow();
-    if (IWindowController* shop = CurrentWindowController())
-        shop->CallAction({Window::UpgradeShopWindow, Action::ItemUpgradeSuccessful, {}});
 }
 
 // ---- Alternative levels

@@ -1,7 +1,7 @@
 // Which window follows which in a level: from the pause to the question whether to leave, from a lost level to another
 // try. What lies over the kitchen is opened first, and stays.
 #pragma once
-#include "game/ui/windows/window_scenario.h"
+#include "game/ui/shops/shop_scenario.h"
 
 #include <optional>
 
@@ -24,10 +24,9 @@ struct LevelScenarioServices {
     IAlternativeLevelProgressInformer& AlternativeLevelProgressInformer;
 };
 
-class KitchenGameplayControlWindowScenario : public WindowScenario {
+class KitchenGameplayControlWindowScenario : public ShopScenario {
 public:
-    explicit KitchenGameplayControlWindowScenario(const LevelScenarioServices& services)
-        : WindowScenario(WindowScenarioType::KitchenGameplay, services.WindowControllerProvider), _services(services) {}
+    explicit KitchenGameplayControlWindowScenario(const LevelScenarioServices& services);
     void Execute(const CustomObject&) override;
 
 protected:
@@ -42,9 +41,6 @@ private:
     void AddGemsShopActions();
     void AddUpgradeShopActions();
     void AddAlternativeLevelActions();
-    /// It simply goes when it says so.
-    void AddClosing(WindowType windowType);
-    void AddOpening(WindowType windowType, WindowActionType actionType, WindowType next);
 
     void OnPause();
     void OnRestrictionClosed(const WindowActionArgs& args);
@@ -56,10 +52,7 @@ private:
     void OnBoosterWasBought();
     void GiveGameBack();
 
-    void OpenGemShop(const CustomObject& funnel);
-    void OnShopInitialized();
     void OnPurchaseSuccessClosed(const WindowActionArgs& args);
-    void OnItemUpgraded();
 
     LevelScenarioServices _services;
     std::optional<WindowType> _afterBuyBooster; // the window that the shop for boosters returns to

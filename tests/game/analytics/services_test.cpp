@@ -5,7 +5,7 @@
 #include "engine/device/stand_ins/recorded_services.h"
 #include "game/analytics/analytics_adapter.h"
 #include "game/analytics/purchase_analytics.h"
-#include "game/economy/in_app_purchases.h"
+#include "game/economy/purchases/in_app_purchases.h"
 #include "game/storage/user_data.h"
 #include "game/storage/user_settings.h"
 #include "tests/game/analytics/told_services.h"

@@ -166,7 +166,7 @@ struct LevelScenario : testing::Test, Living {
 } // namespace
 
 TEST_F(LevelScenario, LeadsFromEachWindowToTheNext) {
-    const CustomObject something(7), upgrade(SelectUpgradeModel{KitchenDishware::PanPancakes});
+    const CustomObject something(7), upgrade(SelectUpgradeModel{KitchenNameType::Pancakes});
     const CustomObject goesOn(false), wasLost(true);
     struct Row {
         std::vector<Window> Open; // over the kitchen; the last one reports

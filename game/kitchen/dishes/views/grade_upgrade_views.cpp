@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <stdexcept>
 
-DESCRIBED(DishwareUpgradeDataModel)
 DESCRIBED(DishwareGradeUpgrade)
 COMPONENT(DishwareGradeUpgradeView)
 COMPONENT(DishwareGradeLevelView)

@@ -1,20 +1,9 @@
 // How good an appliance is, and how much better it can become: for the cards on which upgrades are sold.
 #pragma once
-#include "engine/base/fields.h"
 #include "engine/scene/object_reference.h"
 #include "engine/scene/particles.h"
 #include "engine/ui/label.h"
-
-ENUM(DishwareGradeUpgradeEnum, TimeUpgrade = 0, MoneyUpgrade = 1, DishwareUpgrade = 2)
-
-/// One line of a card.
-struct DishwareUpgradeDataModel {
-    DishwareGradeUpgradeEnum UpgradeType = DishwareGradeUpgradeEnum::TimeUpgrade;
-    int CurrentValue = 0;
-    int NextValue = 0;
-
-    FIELDS(UpgradeType, CurrentValue, NextValue)
-};
+#include "game/economy/upgrades/upgrade_dishware_shop.h"
 
 struct DishwareGradeUpgrade {
     DishwareGradeUpgradeEnum GradeUpgrade = DishwareGradeUpgradeEnum::TimeUpgrade;

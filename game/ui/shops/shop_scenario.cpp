@@ -1,0 +1,83 @@
+#include "game/ui/shops/shop_scenario.h"
+
+#include "game/analytics/funnel_model.h"
+#include "game/economy/shop_availability.h"
+#include "game/economy/shop_window_models.h"
+#include "game/ui/shared_windows/message_window.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+using Window = WindowType;
+using Action = WindowActionType;
+
+void ShopScenario::AddClosing(Window windowType) {
+    AddAction(windowType, Action::CloseWindow, [this] { CloseCurrentWindow(); });
+}
+void ShopScenario::AddOpening(Window windowType, Action actionType, Window next) {
+    AddAction(windowType, actionType,
+              [this, next](const WindowActionArgs& args) { OnAddWindow(next, args.CustomObject); });
+}
+
+void ShopScenario::AddShopActions() {
+    AddGemsShopActions();
+    AddUpgradeShopActions();
+}
+
+// ---- Gems
+
+void ShopScenario::AddGemsShopActions() {
+    for (Window from : {Window::BuyBoosterWindow, Window::ItemUpgradeWindow})
+        AddAction(from, Action::ShowGemsShop, [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
+    AddAction(Window::MessageWindow, Action::CloseWindow, [this] {
+        _shop.OnInitialized().Unsubscribe(this, &ShopScenario::OnShopInitialized);
+        CloseCurrentWindow();
+    });
+
+    AddClosing(Window::GemsShop);
+    AddAction(Window::GemsShop, Action::ShowNoInternetWindow, [this] {
+        CloseCurrentWindow();
+        OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
+    });
+    AddAction(Window::GemsShop, Action::ShowPurchaseSuccess, [this](const WindowActionArgs& args) {
+        CloseCurrentWindow();
+        OnAddWindow(Window::PurchaseSuccess, args.CustomObject);
+    });
+    AddClosing(Window::ShopRewardScreen);
+    AddClosing(Window::PurchaseFail);
+}
+
+void ShopScenario::OpenGemShop(const CustomObject& funnel) {
+    if (!funnel.HasValue<FunnelModel>()) return OpenGemShop(_topBar);
+    if (_shop.IsInitialized()) return OnAddWindow(Window::GemsShop, funnel);
+    OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
+    _shop.OnInitialized().SubscribeKeyed(this, &ShopScenario::OnShopInitialized);
+}
+void ShopScenario::OpenGemShop(AnalyticsEventType openFrom) {
+    OpenGemShop(CustomObject(FunnelModel{AnalyticsEventType::OpenGemsShop, openFrom}));
+}
+
+void ShopScenario::OnShopInitialized() {
+    _shop.OnInitialized().Unsubscribe(this, &ShopScenario::OnShopInitialized);
+    if (IWindowController* message = WindowControllers().GetController(Window::MessageWindow)) message->Close();
+    OnAddWindow(Window::GemsShop, CustomObject(FunnelModel{AnalyticsEventType::OpenGemsShop, _topBar}));
+}
+
+// ---- Appliances
+
+void ShopScenario::AddUpgradeShopActions() {
+    auto addItemWindow = [this](Action action, Window next) {
+        AddAction(Window::UpgradeShopWindow, action, [this, next](const WindowActionArgs& args) {
+            if (args.CustomObject.HasValue<SelectUpgradeModel>()) OnAddWindow(next, args.CustomObject);
+        });
+    };
+    addItemWindow(Action::ShowItemUpgradeWindow, Window::ItemUpgradeWindow);
+    addItemWindow(Action::OnBlockUpgradeClick, Window::UpgradeMessageWindow);
+    AddClosing(Window::ItemUpgradeWindow);
+    AddAction(Window::ItemUpgradeWindow, Action::ItemUpgradeSuccessful, [this] { OnItemUpgraded(); });
+    AddClosing(Window::UpgradeMessageWindow);
+}
+
+void ShopScenario::OnItemUpgraded() {
+    CloseCurrentWindow();
+    if (IWindowController* shop = CurrentWindowController())
+        shop->CallAction({Window::UpgradeShopWindow, Action::ItemUpgradeSuccessful, {}});
+}
