@@ -25,9 +25,8 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullAlternativeLevelTutorialLauncher>().To<IAlternativeLevelTutorialLauncher, INullForm>();
     container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, IVideoAdAvailabilityProvider, INullForm>();
     container.Bind<NullShops>()
-        .To<IShopInitializationStateProvider, IUpgradeShopAvailableStateProvider,
-            IUpgradeShopConfigurationModelProvider, IUpgradeDishwareShopFacade, IUpgradeShopGradeInfoModelProvider,
-            INullForm>();
+        .To<IUpgradeShopAvailableStateProvider, IUpgradeShopConfigurationModelProvider, IUpgradeDishwareShopFacade,
+            IUpgradeShopGradeInfoModelProvider, INullForm>();
 }
 
 void GameEventSystemInstaller::InstallBindings(Container& container) {
