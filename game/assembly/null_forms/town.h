@@ -1,8 +1,11 @@
 // In the place of the town, its people, their story and the timed events.
 #pragma once
 #include "game/assembly/null_forms/null_form.h"
-#include "game/city/character_runner.h"
-#include "game/city/city_map_builder.h"
+#include "game/city/buildings/interactable_tile_storage.h"
+#include "game/city/buildings/quest_group_tile_builder.h"
+#include "game/city/camera/meta_scene_camera_movement.h"
+#include "game/city/map/city_map_builder.h"
+#include "game/city/people/character_runner.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/picture_room.h"
@@ -11,6 +14,23 @@
 class NullCityMapBuilder final : public ICityMapBuilder, public INullForm {
 public:
     void Run() override {}
+    void Rebuild(KitchenNameType) override {}
+};
+class NullInteractableTileStorage final : public IInteractableTileStorage, public INullForm {
+public:
+    void AddTile(SceneObject&, TileTapAnimation) override {}
+    void RemoveTile(SceneObject&) override {}
+};
+class NullQuestGroupTileBuilder final : public IQuestGroupTileBuilder, public INullForm {
+public:
+    void CreateStateableGroups(SceneObject&) override {}
+    void RebuildGroupsForKitchen(KitchenNameType) override {}
+};
+class NullMetaSceneCameraMovement final : public IMetaSceneCameraMovementStrategy, public INullForm {
+public:
+    void MoveToRestaurant(KitchenNameType, std::function<void()> onFinish, float) override {
+        if (onFinish) onFinish();
+    }
 };
 class NullCharacterRunnerVisitor final : public ICharacterRunnerVisitor, public INullForm {
 public:

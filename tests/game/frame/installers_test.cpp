@@ -55,10 +55,13 @@ NullFeatureAnalytics
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
 NullGameEvents
+NullInteractableTileStorage
 NullLeaderboard
+NullMetaSceneCameraMovement
 NullOffers
 NullPictureRoomController
 NullPiggyBank
+NullQuestGroupTileBuilder
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
 NullShops
