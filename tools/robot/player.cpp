@@ -45,7 +45,8 @@ public:
             {"gone", &Player::Gone}, {"picture", &Player::Picture},
             {"tree", &Player::Tree}, {"background", &Player::Background},
             {"open", &Player::Open}, {"window", &Player::Window},
-            {"data", &Player::Data}, {"time", &Player::Time}};
+            {"data", &Player::Data}, {"time", &Player::Time},
+            {"look", &Player::Look}};
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
@@ -164,6 +165,16 @@ private:
         IUIManager& windows = Scenes::Services()->Get<IUIManager>();
         windows.AddWindow(*type, CustomObject::Empty);
         if (!windows.WindowIsOpened(*type)) throw std::runtime_error("it has not opened");
+        return {};
+    }
+
+    std::string Look(const ScriptStep& step) {
+        Camera* camera = Stage::Running() ? Stage::Running()->MainCamera() : nullptr;
+        if (!camera) throw std::runtime_error("no scene with a camera is running");
+        auto number = [&](size_t index) { return static_cast<float>(step.NumberArgument(index)); };
+        camera->Object().SetPosition(Vector2{number(0), number(1)});
+        camera->SetSize(number(2));
+        _hands.Frames(0.5);
         return {};
     }
 

@@ -16,8 +16,10 @@ SceneObject* CityMapTileBuilder::BuildTile(const TileModel& tile, SceneObject& p
     object->SetName(fmt::format("[Tile][{}][{}][{}]", NameOf(tile.Layer), parent.Name(), tile.PrefabKey));
     object->SetPosition(tile.TileWorldPosition);
     if (auto* sprite = object->Find<Sprite>(); sprite && !tile.Picture.empty()) {
-        sprite->SetPicture(Pictures::Get(tile.Picture));
+        PictureRef picture = Pictures::Get(tile.Picture);
+        sprite->SetPicture(picture);
         sprite->SetPivot(tile.Pivot);
+        if (picture) sprite->SetSize(picture->Size / CityPixels);
     }
     if (tile.TapAnimation != TileTapAnimation::None) _interactableTiles.AddTile(*object, tile.TapAnimation);
     return object;

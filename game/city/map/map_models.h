@@ -16,6 +16,9 @@
 #include <string>
 #include <vector>
 
+/// Pixels of the city's pictures for a unit of the world. One cell has 178 x 87 of them.
+constexpr float CityPixels = 100;
+
 // ---- Tiles: everything that stands on the ground
 
 ENUM(TileLayer, Floor = 0, Environment = 20, Borders = 30, UnitLayer = 500, Clouds = 999, EmptyLayer = 1000)
@@ -152,12 +155,14 @@ struct ChunkTileMapHolder {
 
 struct TileMapDistrictModel {
     DistrictType District{};
-    IsometricCellCoordinate MapSize, Offset; // cell + offset = place in the grid
-    std::vector<GroundModel> Ground;         // from the back to the front
+    IsometricCellCoordinate MapSize, Offset;         // cell + offset = place in the grid
+    std::vector<IsometricCellCoordinate> SpawnCells; // where people come into the town
+    IsometricCellCoordinate ExitCell;                // where they leave it
+    std::vector<GroundModel> Ground;                 // later pictures lie over earlier ones
     std::vector<ChunkTileMapHolder> ChunkTileMapHolders;
     std::vector<StateTileGroupHolder> QuestGroups;
 
     /// Null when there is none of that name.
     const StateTileGroupHolder* FindGroup(std::string_view aliasId) const;
-    FIELDS(District, MapSize, Offset, Ground, ChunkTileMapHolders, QuestGroups)
+    FIELDS(District, MapSize, Offset, SpawnCells, ExitCell, Ground, ChunkTileMapHolders, QuestGroups)
 };

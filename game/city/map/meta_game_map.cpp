@@ -1,18 +1,16 @@
 #include "game/city/map/meta_game_map.h"
 
-const std::vector<IsometricCellCoordinate> MetaGameMap::SpawnCells = {
-    {14, 65}, {23, 67}, {14, 85}, {32, 76}, {38, 40}, {8, 57}, {11, 47}, {31, 35}, {39, 65}, {29, 44}, {32, 25}};
-
 std::optional<IsometricCellCoordinate> MetaGameMap::GetCharacterSpawnPoint() {
-    std::vector<IsometricCellCoordinate> inside;
-    std::ranges::copy_if(SpawnCells, std::back_inserter(inside), [&](auto cell) { return IsContainsPoint(cell); });
-    if (inside.empty()) return std::nullopt;
-    return inside[_random.Below(static_cast<int>(inside.size()))];
+    if (_spawnCells.empty()) return std::nullopt;
+    return _random.Pick(_spawnCells);
 }
 
 void MetaGameMap::LoadCell(const TileMapDistrictModel& map) {
     _size = map.MapSize;
     _offset = map.Offset;
+    _spawnCells.clear();
+    std::ranges::copy_if(map.SpawnCells, std::back_inserter(_spawnCells),
+                         [&](auto cell) { return IsContainsPoint(cell); });
     _places.assign(static_cast<size_t>(_size.X) * _size.Z, Empty);
     _cells.clear();
     for (const ChunkTileMapHolder& chunk : map.ChunkTileMapHolders)

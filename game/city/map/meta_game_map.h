@@ -57,15 +57,13 @@ public:
     IsometricCellCoordinate Size() const override { return _size; }
     IsometricCellCoordinate Offset() const override { return _offset; }
 
-    /// Where people come into the city.
-    static const std::vector<IsometricCellCoordinate> SpawnCells;
-
 private:
     size_t PlaceOf(IsometricCellCoordinate cell) const;
 
     static constexpr int Empty = -1;
 
     IsometricCellCoordinate _size, _offset;
+    std::vector<IsometricCellCoordinate> _spawnCells;
     std::vector<int> _places; // of the grid, row by row: which cell, or Empty
     std::vector<MapCell> _cells;
     MapCell _nonExistCell;

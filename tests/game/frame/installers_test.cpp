@@ -48,7 +48,6 @@ TEST_F(Installers, StillBindTheseNullForms) {
 NullAlternativeLevelTutorialLauncher
 NullCascadingEventOrdersModel
 NullCharacterRunnerVisitor
-NullCityMapBuilder
 NullDailyGifts
 NullDialogueCommandExecutionStrategy
 NullFeatureAnalytics
