@@ -1,6 +1,7 @@
 // Makes the database that ships with the game out of what designers write: kitchens, levels and configuration documents
-// in assets/. It also checks everything else that they write: texts, configuration, templates. The build calls it;
-// whatever is wrong is told with file, line and reason, and then there is no new game.
+// in assets/; and the map of each district out of its plan. It also checks everything else that they write: texts,
+// configuration, templates. The build calls it; whatever is wrong is told with file, line and reason, and then there is
+// no new game.
 //
 //     content PROJECT        the folder of the whole project
 #include "engine/base/log.h"
@@ -15,6 +16,7 @@
 #include "game/storage/migrations/migration_facade.h"
 #include "game/storage/tables/level_content_tables.h"
 #include "game/storage/tables/quest_tables.h"
+#include "tools/content/city.h"
 #include "tools/content/configuration.h"
 #include "tools/content/documents.h"
 #include "tools/content/levels.h"
@@ -68,6 +70,21 @@ Content ReadContent(const fs::path& assets, Problems& problems) {
                 [&] { content.Documents.emplace_back(type, MakeDocument(JsonDocument::OfFile(file).Root())); });
     }
     return content;
+}
+
+/// One file for each plan of a district, read by the game as it is.
+void MakeCities(const fs::path& assets, Problems& problems) {
+    for (DistrictType district : ValuesOf<DistrictType>()) {
+        fs::path plan = assets / "city" / (NameOf(district) + ".json");
+        if (!fs::exists(plan)) continue;
+        problems.Try([&] {
+            std::string map = ToJson(MakeCity(JsonDocument::OfFile(plan).Root(), district, assets, problems));
+            fs::path file = fs::path(DataFolder()) / "city" / plan.filename();
+            if (!problems.All().empty() || (fs::exists(file) && ReadFile(file) == map)) return;
+            fs::create_directories(file.parent_path());
+            WriteFile(file, map);
+        });
+    }
 }
 
 /// No update is due on a save that begins as a copy of this.
@@ -131,6 +148,7 @@ int main(int count, char** arguments) {
         CheckConfiguration(project / "assets", problems);
         CheckTemplates(project / "assets", problems);
         Content content = ReadContent(project / "assets", problems);
+        MakeCities(project / "assets", problems);
         CheckTexts(project, problems);
         std::string name = ShippedConfig<CommonResourceConfig>("config/common-resources")->GameDatabaseName;
         if (problems.All().empty()) WriteDatabase(DataFolder() + "/backup/" + name, content);

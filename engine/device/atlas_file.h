@@ -23,12 +23,13 @@ struct AtlasPicture {
     uint16_t Page = 0;     // within the atlas
     uint16_t X = 0, Y = 0; // upper left corner of the visible part, in pixels of the page, which count from its top
     uint16_t Width = 0, Height = 0;
-    Vector2 Size;  // of the whole picture with its empty margins, in pixels of a screen of 1920 x 1080
-    Rect Visible;  // where the visible part lies in it, from the lower left corner
-    Sides Borders; // what keeps its size when the picture is stretched
-    Sides Content; // free room inside a frame
+    Vector2 Size;        // of the whole picture with its empty margins, in pixels of a screen of 1920 x 1080
+    Rect Visible;        // where the visible part lies in it, from the lower left corner
+    float Sharpness = 1; // against the other pictures of the folder: 0.5 has half as many pixels each way
+    Sides Borders;       // what keeps its size when the picture is stretched
+    Sides Content;       // free room inside a frame
 
-    FIELDS(Name, Atlas, Page, X, Y, Width, Height, Size, Visible, Borders, Content)
+    FIELDS(Name, Atlas, Page, X, Y, Width, Height, Size, Visible, Sharpness, Borders, Content)
 };
 
 struct AtlasInfo {
@@ -70,7 +71,7 @@ public:
     // The file "index" is one zstd frame: the version, all atlases, all pictures. Lists and texts begin with their
     // length (32 bits), plain values stand as they lie in memory. Each page is a zstd frame of its pixels. All frames
     // carry a checksum.
-    static constexpr uint32_t Version = 1;
+    static constexpr uint32_t Version = 2;
 
 private:
     std::string _folder;

@@ -444,3 +444,9 @@ void SdlPainter::DrawTarget(const Texture& target, Vector2 corner, Color color) 
     SDL_RenderCopy(_renderer, target.Handle, nullptr, &place);
     _calls++;
 }
+
+void SdlPainter::StretchTarget(const Texture& target, const Affine& place, const Rect& area) {
+    if (target.Handle)
+        Quad(target.Handle, _toScreen * place, area,
+             {{target.Pixel.X, 1 - target.Pixel.Y}, {1 - target.Pixel.X, target.Pixel.Y}}, Tinted({}));
+}

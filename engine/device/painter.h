@@ -73,6 +73,9 @@ public:
     virtual void EndTarget() = 0;
     /// Lays the whole target over the screen with its lower left corner at `corner` (screen pixels).
     virtual void DrawTarget(const Texture& target, Vector2 corner, Color color) = 0;
+    /// Stretches it over an area, all but its outermost pixels: neighbours that repeat each other there meet without a
+    /// seam.
+    virtual void StretchTarget(const Texture& target, const Affine& place, const Rect& area) = 0;
 
     /// Calls of the graphics card in this frame so far, for the figures.
     virtual int DrawCalls() const = 0;

@@ -45,8 +45,9 @@ void Fill(Picture& picture, const AtlasPicture& found) {
     picture.Borders = found.Borders;
     picture.Content = found.Content;
     picture.Texture = AtlasPages::Get(atlases, found.Atlas, found.Page);
-    picture.PixelScale = pixelScale;
-    picture.PixelSize = {std::round(found.Size.X * pixelScale), std::round(found.Size.Y * pixelScale)};
+    picture.PixelScale = pixelScale * found.Sharpness;
+    picture.PixelSize = {std::max(std::round(found.Size.X * picture.PixelScale), 1.0f),
+                         std::max(std::round(found.Size.Y * picture.PixelScale), 1.0f)};
     Vector2 corner{std::round(found.Visible.Min.X * picture.PixelSize.X / found.Size.X),
                    std::round(found.Visible.Min.Y * picture.PixelSize.Y / found.Size.Y)};
     float left = found.X, top = found.Y, width = found.Width, height = found.Height;

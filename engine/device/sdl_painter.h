@@ -40,6 +40,7 @@ public:
     void BeginTarget(Texture& target) override;
     void EndTarget() override;
     void DrawTarget(const Texture& target, Vector2 corner, Color color) override;
+    void StretchTarget(const Texture& target, const Affine& place, const Rect& area) override;
 
     int DrawCalls() const override { return _calls; }
 

@@ -16,7 +16,7 @@
 #include "game/content/loading/restaurant_resources.h"
 #include "game/content/loading/scene_preparers.h"
 #include "game/content/loading/scene_resources.h"
-#include "game/content/loading/tile_map_resources.h"
+#include "game/city/map/tile_map_resources.h"
 #include "game/frame/log/log_files.h"
 #include "game/frame/sound/sound_binding_config.h"
 #include "game/frame/texts/localization_provider.h"
@@ -49,7 +49,6 @@ void BindResourceConfigs(Container& container) {
     BindPart(container, resources->KitchenGarbageResourcesConfig);
     BindPart(container, resources->TileMapResourceConfig);
     BindPart(container, resources->AnimationsTileMapResourceConfig);
-    BindShippedConfig<TileMapChunkContainer>(container, "config/city");
     BindPart(container, resources->TipsResourcesConfig);
     BindPart(container, resources->UIResourcesConfig);
     BindPart(container, resources->VisitorResourcesConfig);

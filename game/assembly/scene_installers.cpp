@@ -3,6 +3,9 @@
 #include "game/analytics/observers/upgrade_observers.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
+#include "game/city/map/city_map_builder.h"
+#include "game/city/map/city_map_tile_builder.h"
+#include "game/city/map/meta_game_map.h"
 #include "game/content/download/asset_bundle_cleaner.h"
 #include "game/frame/basics/bad_word_filter.h"
 #include "game/frame/time/timer_builders.h"
@@ -42,7 +45,13 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<MetaProgressViewModelInformer>().ToAll();
     container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
 
-    container.Bind<NullCityMapBuilder>().To<ICityMapBuilder, INullForm>();
+    container.Bind<NullInteractableTileStorage>().To<IInteractableTileStorage, INullForm>();
+    container.Bind<NullQuestGroupTileBuilder>().To<IQuestGroupTileBuilder, INullForm>();
+    container.Bind<NullMetaSceneCameraMovement>().To<IMetaSceneCameraMovementStrategy, INullForm>();
+    container.Bind<MetaGameMap>().ToAll();
+    container.Bind<CityMapTileBuilder>().To<ICityMapTileBuilder>();
+    container.Bind<CityMapBuilder>().To<ICityMapBuilder>();
+    container.Bind<CityMapResourcesLoadedListener>().ToAll();
     container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/base/records.h"
-#include "game/city/path_point.h"
+#include "game/names/path_point.h"
 #include "game/names/characters.h"
 #include "game/quests/quest_conditions.h"
 

@@ -1,7 +1,7 @@
 // When a piece of the story may run: what must have been done, and how the buildings must look.
 #pragma once
 #include "engine/base/fields.h"
-#include "game/city/tile_group_progress.h"
+#include "game/names/customize_style.h"
 
 #include <optional>
 #include <string>

@@ -1,8 +1,8 @@
 #include "game/scenes/main_meta_scene_startup.h"
 
 #include "game/analytics/user_analytics.h"
-#include "game/city/character_runner.h"
-#include "game/city/city_map_builder.h"
+#include "game/city/people/character_runner.h"
+#include "game/city/map/city_map_builder.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/notifications/notification_builder.h"
 

@@ -38,6 +38,7 @@ std::string FingerprintOf(const std::vector<ArtPicture>& pictures) {
         add(picture.Borders);
         add(picture.Content);
         if (picture.Enlargement != 1) text += fmt::format(" {}", picture.Enlargement);
+        if (picture.Sharpness != 1) text += fmt::format(" sharpness {}", picture.Sharpness);
     }
     return fmt::format("{:016x}", std::hash<std::string>()(text));
 }
@@ -46,7 +47,8 @@ std::string FingerprintOf(const std::vector<ArtPicture>& pictures) {
 struct Grouping {
     std::vector<std::pair<std::string, std::string>> Atlases; // pattern of pictures, name of their atlas
     std::vector<std::string> Grey;
-    std::vector<std::pair<std::string, float>> Large; // name, and how many times as large
+    std::vector<std::pair<std::string, float>> Large;     // name, and how many times as large
+    std::vector<std::pair<std::string, float>> Sharpness; // pattern of pictures
 
     explicit Grouping(const fs::path& file) {
         if (!fs::exists(file)) return;
@@ -55,6 +57,8 @@ struct Grouping {
             Grey = document.at("Grey");
             if (document.contains("Large"))
                 for (auto& [name, times] : document["Large"].items()) Large.emplace_back(name, times);
+            if (document.contains("Sharpness"))
+                for (auto& [pattern, share] : document["Sharpness"].items()) Sharpness.emplace_back(pattern, share);
         });
     }
     /// The first pattern counts; without one each folder is an atlas.
@@ -65,6 +69,12 @@ struct Grouping {
                 return place == std::string::npos ? atlas : std::string(atlas).replace(place, 1, *star);
             }
         return fs::path(name).parent_path().generic_string();
+    }
+    /// The first pattern counts.
+    float SharpnessOf(const std::string& name) const {
+        for (const auto& [pattern, share] : Sharpness)
+            if (MatchArt(pattern, name)) return share;
+        return 1;
     }
     bool NeedsGrey(const std::string& name) const {
         return std::any_of(Grey.begin(), Grey.end(),
@@ -134,6 +144,7 @@ std::vector<ArtAtlas> ListArt(const fs::path& folder) {
     std::map<std::string, ArtAtlas> atlases;
     for (auto& [lowerName, picture] : pictures) {
         ArtAtlas& atlas = atlases[grouping.AtlasOf(picture.Name)];
+        picture.Sharpness = grouping.SharpnessOf(picture.Name);
         atlas.Pictures.push_back(picture);
         if (picture.Enlargement != 1 || !grouping.NeedsGrey(picture.Name)) continue;
         picture.Name += ".grey";

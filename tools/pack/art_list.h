@@ -1,7 +1,7 @@
 // What the artists drew: each SVG or PNG below assets/art is one picture, named by its path without the ending.
 //
-// The file atlases.json there tells which pictures are loaded together, of which ones a grey copy is made, and
-// of which ones a large one. A file slices.json beside pictures tells which parts of them keep their size when they are
+// The file atlases.json there tells which pictures are loaded together, of which ones a grey copy is made and of which
+// ones a large one, and which ones are only seen from far away. A file slices.json beside pictures tells which parts of them keep their size when they are
 // stretched.
 #pragma once
 #include "engine/device/picture.h"
@@ -18,6 +18,7 @@ struct ArtPicture {
     Sides Borders{}, Content{};
     bool IsGrey = false;
     float Enlargement = 1; // as large as this many times the file
+    float Sharpness = 1;   // pixels for one of the file's, on a screen of 1080 lines
 };
 
 struct ArtAtlas {

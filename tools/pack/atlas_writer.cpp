@@ -106,6 +106,7 @@ PackedAtlas WriteAtlas(const PackedFolder& data, const std::string& folder, cons
                                   .Height = static_cast<uint16_t>(sprite.Size.Height - 2),
                                   .Size = size,
                                   .Visible = sprite.Visible,
+                                  .Sharpness = picture->Sharpness,
                                   .Borders = picture->Borders,
                                   .Content = picture->Content});
     }

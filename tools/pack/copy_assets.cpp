@@ -17,7 +17,7 @@ void CopyAssets(const std::filesystem::path& assets, PackedFolder& data) {
     for (const std::filesystem::directory_entry& entry : std::filesystem::recursive_directory_iterator(assets)) {
         std::string name = entry.path().lexically_relative(assets).generic_string();
         if (!entry.is_regular_file() || !IsForTheGame(name)) continue;
-        data.Copy(entry.path(), name);
+        if (!name.starts_with("city/")) data.Copy(entry.path(), name); // content.cpp makes a map of each plan
         data.Keep(name);
     }
 }

@@ -51,7 +51,7 @@ void DrawPicture(AtlasWork& work, size_t number) {
         if (borders.Left + borders.Right > size.X || borders.Top + borders.Bottom > size.Y)
             throw std::runtime_error("is smaller than its borders in slices.json");
         for (size_t screen = 0; screen < Screens.size(); screen++) {
-            Sprite sprite = drawing.Draw(Screens[screen].Scale);
+            Sprite sprite = drawing.Draw(Screens[screen].Scale * picture.Sharpness);
             if (picture.IsGrey) sprite.MakeGrey();
             work.Drawn[screen][number] = {&picture, size, std::move(sprite)};
         }

@@ -47,7 +47,7 @@ public:
             {"tree", &Player::Tree}, {"background", &Player::Background},
             {"open", &Player::Open}, {"window", &Player::Window},
             {"buy", &Player::Buy},   {"data", &Player::Data},
-            {"time", &Player::Time}};
+            {"time", &Player::Time}, {"look", &Player::Look}};
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
@@ -172,6 +172,16 @@ private:
     std::string Buy(const ScriptStep& step) {
         Application::Services().Get<IPurchasingFacade>().BuyInApp(step.TextArgument(0));
         _hands.Frame(); // the question has come
+        return {};
+    }
+
+    std::string Look(const ScriptStep& step) {
+        Camera* camera = Stage::Running() ? Stage::Running()->MainCamera() : nullptr;
+        if (!camera) throw std::runtime_error("no scene with a camera is running");
+        auto number = [&](size_t index) { return static_cast<float>(step.NumberArgument(index)); };
+        camera->Object().SetPosition(Vector2{number(0), number(1)});
+        camera->SetSize(number(2));
+        _hands.Frames(0.5);
         return {};
     }
 

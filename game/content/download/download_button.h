@@ -5,7 +5,7 @@
 #include "engine/scene/object_reference.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
-#include "game/city/kitchen_metadata.h"
+#include "game/content/download/kitchen_metadata.h"
 
 class INextDownloadedKitchenProvider;
 

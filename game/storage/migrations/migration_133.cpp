@@ -1,7 +1,7 @@
 #include "game/storage/migrations/migration_133.h"
 
 #include "engine/base/describe.h"
-#include "game/city/tile_group_progress.h"
+#include "game/storage/tile_group_progress.h"
 #include "game/frame/log/logger.h"
 #include "game/names/kitchen_booster_type.h"
 #include "game/storage/json_converter.h"

@@ -1,7 +1,7 @@
 #include "game/storage/migrations/migration_141.h"
 
 #include "engine/base/describe.h"
-#include "game/city/tile_group_progress.h"
+#include "game/storage/tile_group_progress.h"
 #include "game/frame/basics/versioned_config.h"
 #include "game/frame/log/logger.h"
 #include "game/quests/quest_chain.h"

@@ -1,7 +1,7 @@
 #include "game/storage/migrations/migration_1_14_0.h"
 
 #include "engine/base/describe.h"
-#include "game/city/tile_group_progress.h"
+#include "game/storage/tile_group_progress.h"
 #include "game/frame/log/logger.h"
 #include "game/storage/json_converter.h"
 

@@ -32,6 +32,7 @@ public:
     void BeginTarget(Texture&) override {}
     void EndTarget() override {}
     void DrawTarget(const Texture&, Vector2, Color) override {}
+    void StretchTarget(const Texture&, const Affine&, const Rect&) override {}
     int DrawCalls() const override { return 0; }
 
 private:

@@ -1,5 +1,5 @@
 #include "engine/base/describe.h"
-#include "game/city/tile_group_progress.h"
+#include "game/storage/tile_group_progress.h"
 #include "game/level/level_result.h"
 #include "game/offers/offer_config.h"
 #include "game/quests/quest_chain.h"

@@ -1,17 +1,24 @@
-#include "game/content/loading/tile_map_resources.h"
+#include "game/city/map/tile_map_resources.h"
 
+#include "engine/data/files.h"
+#include "engine/data/json.h"
 #include "game/content/loading/local_resources.h"
 #include "game/content/loading/resources_providers.h"
 #include "game/frame/log/logger.h"
 
 DESCRIBED(TileMapPrefabContainer)
-DESCRIBED(TileMapChunkContainer)
 
 static const AssetKind<TileMapPrefabContainer> tiles("config/tiles");
-static const AssetKind<TileMapChunkContainer> city("config/city");
+
+/// The build writes them (tools/content/city.h).
+static const AssetKind<TileMapDistrictModel>
+    maps("city", ".json", [](const std::string& path) -> std::shared_ptr<const TileMapDistrictModel> {
+        return FromJson<TileMapDistrictModel>(ReadFile(path), path);
+    });
 
 void TileMapResourcesProvider::Init(DistrictType districtType) {
-    _district = districtType;
+    std::string map = "city/" + NameOf(districtType);
+    _map = Assets::Shipped().Exists(map) ? Assets::Shipped().LoadNow(map).Result().As<TileMapDistrictModel>() : nullptr;
     _prefabs.clear();
     _lastMissedPrefab.clear();
     int count = 0;
@@ -30,12 +37,6 @@ void TileMapResourcesProvider::Init(DistrictType districtType) {
         }
     }
     Logger::LogInfo(Format("TileMapResourcesProvider => Init( district = {0} {1})", districtType, count));
-}
-
-const TileMapDistrictModel* TileMapResourcesProvider::CurrentMap() const {
-    for (const TileMapDistrictModel& map : _chunks.DistrictModels)
-        if (map.District == _district) return &map;
-    return nullptr;
 }
 
 const SceneObject* TileMapResourcesProvider::GetTilePrefab(const std::string& name) {

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/base/geometry.h"
-#include "game/city/isometric_cell_coordinate.h"
+#include "game/names/isometric_cell_coordinate.h"
 
 struct PathPointModel {
     Vector3 WorldPosition;

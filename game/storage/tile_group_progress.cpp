@@ -1,4 +1,4 @@
-#include "game/city/tile_group_progress.h"
+#include "game/storage/tile_group_progress.h"
 
 #include "engine/base/describe.h"
 

@@ -1,13 +1,11 @@
 // How far a building of the city has been restored, and in which style it stands there. The player's document
 // StateCustomizeTiles is a list of these.
 #pragma once
-#include "engine/base/enumerations.h"
 #include "engine/base/fields.h"
+#include "game/names/customize_style.h"
 
 #include <string>
 #include <vector>
-
-ENUM(CustomizeStyle, Default = 0, Gold = 1, Blue = 2)
 
 struct TileGroupProgressModel {
     std::string GroupName; // on the map

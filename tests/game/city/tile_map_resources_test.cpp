@@ -1,4 +1,4 @@
-#include "game/content/loading/tile_map_resources.h"
+#include "game/city/map/tile_map_resources.h"
 
 #include "game/content/loading/resources_providers.h"
 #include "tests/game/content/loaded_resources.h"
@@ -20,8 +20,7 @@ TEST(TileMapResources, FindTilesByTheirNames) {
     Tiles tiles;
     tiles.Put("burgers", TileMapPrefabContainer{KitchenNameType::Burgers, {{"parts/bar"}, {"parts/badge"}}});
     tiles.Put("hawaii", TileMapPrefabContainer{KitchenNameType::Hawaii, {{"parts/badge"}}});
-    TileMapChunkContainer chunks{{{DistrictType::CookingCity, {40, 30}, {1, 2}}}};
-    TileMapResourcesProvider provider(chunks, tiles, tiles);
+    TileMapResourcesProvider provider(tiles, tiles);
     provider.Init(DistrictType::CookingCity);
     EXPECT_EQ(lines.Count("Can't load prefab container!"), 1);
     EXPECT_EQ(provider.GetTilePrefab("badge"), Templates::Get("parts/badge"));
@@ -29,7 +28,6 @@ TEST(TileMapResources, FindTilesByTheirNames) {
     EXPECT_FALSE(provider.GetTilePrefab("fountain"));
     EXPECT_FALSE(provider.GetTilePrefab("fountain"));
     EXPECT_EQ(provider.LastMissedPrefab(), std::set<std::string>{"fountain"});
-    EXPECT_EQ(provider.CurrentMap()->MapSize, (IsometricCellCoordinate{40, 30}));
     provider.Init(DistrictType::Alaska);
     EXPECT_FALSE(provider.CurrentMap());
     EXPECT_TRUE(provider.LastMissedPrefab().empty());

@@ -1,0 +1,77 @@
+// Builds the map of the current district.
+//
+// Each restaurant has its part of the town. While its files are still to be downloaded, what stands there is held back,
+// and clouds lie over it.
+#pragma once
+#include "engine/base/life.h"
+#include "game/city/map/map_models.h"
+#include "game/frame/signals/signals.h"
+
+#include <map>
+#include <vector>
+
+class CloudView;
+class ICityMapTileBuilder;
+class IInteractiveMetaGameMap;
+class IKitchenResourcesStateProvider;
+class IMetaSceneCameraMovementStrategy;
+class IProgressProvider;
+class IQuestGroupTileBuilder;
+class ITileMapResourcesProvider;
+class SceneObject;
+
+class ICityMapBuilder {
+public:
+    virtual ~ICityMapBuilder() = default;
+    /// Once in each visit, when all assets of the scene are in memory.
+    virtual void Run() = 0;
+    /// The files of a restaurant have arrived: builds what was held back of its part, and lets its clouds fade.
+    virtual void Rebuild(KitchenNameType kitchen) = 0;
+};
+
+class CityMapBuilder final : public ICityMapBuilder {
+public:
+    CityMapBuilder(ITileMapResourcesProvider& resources, IProgressProvider& progress,
+                   IKitchenResourcesStateProvider& kitchens, ICityMapTileBuilder& tileBuilder,
+                   IInteractiveMetaGameMap& cells, IQuestGroupTileBuilder& buildings)
+        : _resources(resources),
+          _progress(progress),
+          _kitchens(kitchens),
+          _tileBuilder(tileBuilder),
+          _cells(cells),
+          _buildings(buildings) {}
+    void Run() override;
+    void Rebuild(KitchenNameType kitchen) override;
+
+private:
+    void LoadMap();
+    void BuildChunk(const ChunkTileMapHolder& chunk);
+    SceneObject* BuildTile(const TileModel& tile);
+    void ReportMissedTiles() const;
+
+    ITileMapResourcesProvider& _resources;
+    IProgressProvider& _progress;
+    IKitchenResourcesStateProvider& _kitchens;
+    ICityMapTileBuilder& _tileBuilder;
+    IInteractiveMetaGameMap& _cells;
+    IQuestGroupTileBuilder& _buildings;
+
+    Ref<SceneObject> _root;
+    std::map<KitchenNameType, std::vector<TileModel>> _heldBack;
+    std::map<KitchenNameType, std::vector<Ref<CloudView>>> _clouds;
+};
+
+/// Leads the player to a restaurant whose files have just arrived, and lets its part of the town appear.
+class CityMapResourcesLoadedListener final : public IMetaSceneResourceLoadListener {
+public:
+    CityMapResourcesLoadedListener(IMetaSceneCameraMovementStrategy& camera, ICityMapBuilder& mapBuilder,
+                                   IQuestGroupTileBuilder& buildings)
+        : _camera(camera), _mapBuilder(mapBuilder), _buildings(buildings) {}
+    bool IsSingleSignalTracked() const override { return false; }
+    void NotifySignal(const KitchenResourceLoadedSignal& signal) override;
+
+private:
+    IMetaSceneCameraMovementStrategy& _camera;
+    ICityMapBuilder& _mapBuilder;
+    IQuestGroupTileBuilder& _buildings;
+};

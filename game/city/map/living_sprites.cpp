@@ -1,0 +1,49 @@
+#include "game/city/map/living_sprites.h"
+
+#include "engine/base/frame_clock.h"
+#include "engine/base/random.h"
+#include "engine/device/painter.h"
+#include "engine/device/screen.h"
+#include "engine/scene/component_class.h"
+
+COMPONENT(SwayingSprite)
+COMPONENT(WaterGlitter)
+
+void SwayingSprite::Draw(Painter& painter, const Affine& toWorld) {
+    // A long gust that comes from the sea, and a quicker one within it.
+    float gust = static_cast<float>(std::fmod(FrameClock::Now(), 1000)) - toWorld.X * 0.12f;
+    float lean = _lean * (0.7f * std::sin(gust * 1.3f) + 0.3f * std::sin(gust * 3.1f + toWorld.Y));
+    Sprite::Draw(painter, toWorld * Affine{1, 0, lean, 1, 0, 0});
+}
+
+void WaterGlitter::Show(const std::vector<GroundModel>& ground) {
+    constexpr float UnitsOfASpark = 2; // of water
+    Random random(1);                  // the same in each visit
+    _places.clear();
+    _bounds = {};
+    for (const GroundModel& model : ground) {
+        if (!model.Picture.starts_with("city/ground/water") && !model.Picture.starts_with("city/ground/sea")) continue;
+        Vector2 size = Pictures::Get(model.Picture)->Size / CityPixels;
+        float sparks = size.X * size.Y / 2 / UnitsOfASpark; // a piece of ground fills half of its rectangle
+        for (Vector2 place : model.Places)
+            for (float spark = random.Between(0, 1); spark < sparks; spark++) {
+                float x = random.Between(-0.5f, 0.5f), y = random.Between(-0.5f, 0.5f);
+                _places.push_back(place + size * Vector2{x - y, x + y} / 2);
+                _bounds = _bounds.Including(_places.back());
+            }
+    }
+}
+
+void WaterGlitter::Draw(Painter& painter, const Affine&) {
+    Rect seen = painter.View().Inverse().Around({{0, 0}, Screen::Size()});
+    double now = FrameClock::Now();
+    for (size_t i = 0; i < _places.size(); i++) {
+        if (!seen.Contains(_places[i])) continue;
+        double begin = static_cast<double>(i % 97) / 97 * _pause; // each at its own time
+        auto age = static_cast<float>(std::fmod(now + begin, _pause)) / _seconds;
+        if (age >= 1) continue;
+        float light = std::sin(age * 3.14159f);
+        painter.DrawPicture(*_picture, {}, Rect::Around(_places[i], Vector2{1, 1} * (_size * light)),
+                            Color().WithAlpha(light));
+    }
+}
