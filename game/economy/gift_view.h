@@ -79,6 +79,7 @@ public:
         field("Glow", _glow);
         field("Endless", _infinityBoosterIndicator);
         field("Sparkles", _sparkles);
+        field("Group", _canvasGroup);
         field("Box", _boxElement);
         field("BoxGlow", _boxGlow);
         field("BoxShadow", _boxShadow);

@@ -29,6 +29,7 @@ bool RewardWindowView::InitReward(const RewardWindowModel& model, const std::vec
     if (rewards.empty() || model.Reward == RewardType::None) return false;
     _model = model;
     MakeGifts(rewards);
+    if (_giftViews.empty()) return false;
     if (_model.Reward == RewardType::DailyGift) {
         // Nobody listens before the window is open.
         After(this, 0, [this] { ReportDailyGift(); });
@@ -182,10 +183,10 @@ void RewardWindowView::OpenBox() {
 
 /// While the box is still open.
 void RewardWindowView::RaiseGifts() {
-    constexpr float UntilSound = 0.6f, UntilOpen = 0.4f, RiseTime = 0.3f;
+    constexpr float UntilSound = 0.6f, UntilOpen = 0.4f, RiseTime = 0.3f, Depth = 150;
     UiRect& gifts = UiRect::Of(_giftsCanvasGroup->Object());
     gifts.Object().SetLocalScale(0); // in their place, which has its own
-    gifts.SetAnchoredPosition({0, -150});
+    gifts.SetAnchoredPosition({0, -Depth / _giftScale});
     for (const auto& gift : _giftViews) gift->ShowAsModel(false);
     Sequence(this)
         .Wait(UntilSound)
