@@ -12,6 +12,7 @@
 #include "game/frame/time/update_manager.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/booster_view_models.h"
+#include "game/meta/level_gifts.h"
 #include "game/meta/meta_progress_model.h"
 #include "game/scenes/event_picture_scene_startup.h"
 #include "game/scenes/global_map_scene_startup.h"
@@ -43,6 +44,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<BoosterViewDataModelFactory>().ToAll();
     container.Bind<LevelViewDataModelFactory>().ToAll();
     container.Bind<MetaProgressViewModelInformer>().ToAll();
+    container.Bind<LevelGifts>().ToItself();
     container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
 
     container.Bind<NullInteractableTileStorage>().To<IInteractableTileStorage, INullForm>();

@@ -7,6 +7,7 @@
 #include "game/economy/shop_product_view.h"
 
 COMPONENT(RewardBubbleView)
+COMPONENT(RewardBubbleViewWithText)
 
 static constexpr float PopTime = 0.25f;
 

@@ -5,6 +5,7 @@
 #pragma once
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
+#include "engine/ui/label.h"
 #include "game/names/shop_product.h"
 
 class ILocalizationProvider;
@@ -41,4 +42,20 @@ private:
     bool _isShown = false, _isEmpty = true;
     Tween _motion;
     DelayedCall _timer;
+};
+
+/// With a line of text above the rewards.
+class RewardBubbleViewWithText final : public RewardBubbleView {
+public:
+    void Init(const std::vector<ShopProduct>& products, ILocalizationProvider& localization, const std::string& text) {
+        RewardBubbleView::Init(products, localization);
+        _text->SetText(text);
+    }
+    void Describe(auto& field) {
+        RewardBubbleView::Describe(field);
+        field("Text", _text, Required);
+    }
+
+private:
+    Ref<Label> _text;
 };

@@ -1,8 +1,5 @@
 // The gifts that wait at certain levels, and which of them the player has had. The screens that show his way through a
-// restaurant play their animations after a win, and give him the gift there:
-//
-//     std::vector<ShopProduct> gift = _levelsChainRewards.GetRewardForLevel(wonLevel);
-//     if (!gift.empty() && !_levelsChainRewards.RewardWasReceived(wonLevel)) ...
+// restaurant play their animations after a win; the town hands the gifts over (game/meta/level_gifts.h).
 #pragma once
 #include "game/economy/level_chain_gifts.h"
 #include "game/level/win_listener.h"

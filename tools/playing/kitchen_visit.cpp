@@ -6,6 +6,7 @@
 #include "game/content/config/kitchen_level_model.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/level/kitchen_models.h"
+#include "game/level/level_chain_rewards.h"
 #include "game/level/level_progress.h"
 #include "game/level/user_dishware.h"
 
@@ -19,6 +20,12 @@ static void Give(KitchenDishware dishware, DishwareCommandType command, int grad
     owned.SaveDishwareCommand(row);
 }
 
+void ForgetGiftsBefore(int level) {
+    auto& gifts = Application::Services().Get<ILevelsChainRewardsProvider>();
+    for (int passed = 1; passed < level; passed++)
+        if (!gifts.GetRewardForLevel(passed).empty()) gifts.ReceiveReward(passed);
+}
+
 static void Enter(KitchenNameType kitchen, int level) {
     Container& services = Application::Services();
     auto& progress = services.Get<IDistrictLevelProgressProvider>();
@@ -27,6 +34,7 @@ static void Enter(KitchenNameType kitchen, int level) {
     district.MaxAvailableLevel = std::max(1, level - 1);
     if (level > 1) services.Get<IProgressProvider>().UnlockNextLevel(); // what opens with it opens, too
     progress.SaveProgress(district);
+    ForgetGiftsBefore(level);
     services.Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, kitchen);
 }
 

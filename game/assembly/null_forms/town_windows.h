@@ -8,6 +8,8 @@ class ILevelController;
 class IMainUpdateManager;
 class IPauseAvailableProvider;
 class IShopInitializationStateProvider;
+class LevelGifts;
+class UiRect;
 
 class NullTownScenarioFactory final : public BaseWindowScenarioFactory, public INullForm {
 public:
@@ -21,13 +23,18 @@ private:
     FactoryMethods _methods;
 };
 
-/// Hears the panel above it.
-class NullTownWindowController final : public WindowController, public INullForm {
+struct NullTownWindowInfrastructure {
+    ::LevelGifts& LevelGifts;
+};
+
+/// Hears the panel above it, and hands over the gifts that the player has passed.
+class NullTownWindowController final : public WindowControllerOf<NullTownWindowInfrastructure>, public INullForm {
 protected:
     void OnInitialized(const CustomObject& payload) override;
 
 private:
     void OnPanelButton(WindowActionType action);
+    void ShowGift(UiRect& gift);
 };
 
 struct NullBuyBoosterInfrastructure {

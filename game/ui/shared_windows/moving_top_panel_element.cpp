@@ -80,7 +80,7 @@ Tween MovingTopPanelElement::Hide(WindowType windowType) {
     if (_button) _button->SetInteractable(false);
     Vector2 way = hidden - _rectTransform->AnchoredPosition();
     if (std::abs(way.X) + std::abs(way.Y) < 1) return {}; // it is there already
-    return MoveAnchoredTo(_rectTransform, hidden, _duration).Easing(_hideEase);
+    return MoveAnchoredTo(_rectTransform, hidden, _duration).Easing(_hideEase).Delay(_staysFor);
 }
 
 Tween MovingTopPanelElement::Show(WindowType windowType) {

@@ -47,6 +47,7 @@ public:
         field("Direction", _direction);
         field("Offset", _offset);
         field("Duration", _duration);
+        field("StaysFor", _staysFor);
         field("HideEase", _hideEase);
         field("ShowEase", _showEase);
         field("Places", _positionsForWindowTypes);
@@ -69,6 +70,7 @@ private:
     DirectionType _direction = DirectionType::UpperCenter; // in which it leaves
     float _offset = 200;
     float _duration = 0.4f;
+    float _staysFor = 0; // seconds after its window has gone: something may still be flying here
     Ease _hideEase = Ease::InBack, _showEase = Ease::OutBack;
     std::vector<PositionForWindowTypes> _positionsForWindowTypes; // the first one with a window counts
     std::vector<WindowType> _interactableForWindowTypes;

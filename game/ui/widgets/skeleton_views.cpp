@@ -5,8 +5,10 @@
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "engine/scene/component_class.h"
+#include "engine/ui/ui_rect.h"
 
 COMPONENT(SkeletonGraphicAdapter)
+COMPONENT(SkeletonInRect)
 COMPONENT(SkeletonController)
 COMPONENT(RandomSkeletonStateBehaviour)
 
@@ -44,6 +46,12 @@ float SkeletonGraphicAdapter::GetDuration(const std::string& animationName) cons
     if (!_skeleton->Has(animationName))
         Log::Warning(Format("GetDuration failed: {0}. Animation is not exist: {1}", Object().Name(), animationName));
     return _skeleton->LengthOf(animationName);
+}
+
+void SkeletonInRect::OnLateFrame() {
+    auto* skeleton = Object().Find<Skeleton>();
+    UiRect* above = Object().Parent() ? UiRect::Find(*Object().Parent()) : nullptr;
+    if (skeleton && skeleton->Data() && above) Object().SetLocalScale(above->Size().Y / skeleton->Data()->Canvas.Y);
 }
 
 // ---- In a scene

@@ -38,6 +38,14 @@ private:
     Callback _onComplete;
 };
 
+/// Lets a skeleton grow and shrink with the rectangle above it, as a picture does that fills it: its canvas is as high
+/// as the rectangle.
+class SkeletonInRect final : public Component {
+public:
+    void OnLateFrame() override;
+    void Describe(auto&) {}
+};
+
 class SkeletonController final : public Component {
 public:
     void SetAnimation(const std::string& name, std::function<void()> onComplete = {});

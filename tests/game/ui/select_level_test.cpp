@@ -42,6 +42,7 @@ struct SelectLevel : PlayedGame {
     void GoToTown(int openLevel) {
         Progress().MaxAvailableLevel = openLevel - 1;
         Services().Get<IProgressProvider>().UnlockNextLevel();
+        ForgetGiftsBefore(openLevel);
         Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
         ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
     }

@@ -21,15 +21,22 @@ static void Tell(const std::string& what, const std::function<void()>& callback)
     callback();
 }
 
+static int gemsInTheIce = 1;
 class ToldIceCream final : public IceCreamWinView {
 public:
     void Init(IRunningEventsStrategyProvider&, ISoundProvider&) override {}
     bool IsRunning() const override { return true; }
-    std::vector<ShopProduct> Rewards() const override { return {{ShopProductType::Gem, 1}}; }
+    std::vector<ShopProduct> Rewards() const override {
+        if (gemsInTheIce) return {{ShopProductType::Gem, gemsInTheIce}};
+        return _asked++ ? std::vector<ShopProduct>() : std::vector{ShopProduct{ShopProductType::Gem, 1}};
+    }
     UiRect& GiftTransform() const override { return UiRect::Of(Object()); }
     void ShowAnimated(std::function<void()> callback) override { Tell("ice", callback); }
     void Describe(auto&) {}
     void ShowCheckMark(std::function<void()> callback) override { Tell("mark", callback); }
+
+private:
+    mutable int _asked = 0; // without gems, they are gone when they shall be shown
 };
 COMPONENT(ToldIceCream)
 
@@ -277,6 +284,8 @@ TEST_F(WinWindow, ShowsOneThingAfterTheOtherWhateverCannotBeOpened) {
     for (int gems : {5, 10, 10}) {
         SCOPED_TRACE(gems);
         bool isShown = !bank.IsSilent;
+        gemsInTheIce = gems == 5 ? 7 : 0; // once in a box; later there is nothing for the box
+        bool boxWasSeen = false;
         PlayNext(5);
         auto& window = const_cast<SceneObject&>(*Templates::Get("windows/win"));
         auto bind = [](std::string_view, std::vector<GameEventWinWindowBinding>& views) {
@@ -287,10 +296,14 @@ TEST_F(WinWindow, ShowsOneThingAfterTheOtherWhateverCannotBeOpened) {
         Win();
         EXPECT_EQ(bank.Gems, gems);
         Touch("TapPanel/Tap");
-        EXPECT_EQ(PassUntil([] { return Seen("PiggyBank/Pig") || CurrentScene() == SceneType::Meta; }) &&
+        EXPECT_EQ(PassUntil([&] {
+                      boxWasSeen = Tap("RewardScreen/Tap") || boxWasSeen;
+                      return Seen("PiggyBank/Pig") || CurrentScene() == SceneType::Meta;
+                  }) &&
                       CurrentScene() == SceneType::Core,
                   isShown);
-        EXPECT_EQ(told, "ice mark "); // there is no window for its reward
+        EXPECT_EQ(boxWasSeen, gemsInTheIce > 0);
+        EXPECT_EQ(told, "ice mark ");
         ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta; }));
         EXPECT_EQ(bank.IsSilent, gems == bank.GetMaxCountGems());
     }
