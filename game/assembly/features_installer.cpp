@@ -24,10 +24,7 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullAlternativeLevelProgressInformer>().To<IAlternativeLevelProgressInformer, INullForm>();
     container.Bind<NullAlternativeLevelTutorialLauncher>().To<IAlternativeLevelTutorialLauncher, INullForm>();
     container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, IVideoAdAvailabilityProvider, INullForm>();
-    container.Bind<NullShops>()
-        .To<IShopInitializationStateProvider, IUpgradeShopAvailableStateProvider,
-            IUpgradeShopConfigurationModelProvider, IUpgradeDishwareShopFacade, IUpgradeShopGradeInfoModelProvider,
-            INullForm>();
+    container.Bind<NullGemsShop>().To<IShopInitializationStateProvider, INullForm>();
 }
 
 void GameEventSystemInstaller::InstallBindings(Container& container) {

@@ -40,6 +40,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<BoosterViewDataModelFactory>().ToAll();
     container.Bind<LevelViewDataModelFactory>().ToAll();
     container.Bind<MetaProgressViewModelInformer>().ToAll();
+    UpgradeShopInstaller::InstallBindings(container);
     container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
 
     container.Bind<NullCityMapBuilder>().To<ICityMapBuilder, INullForm>();

@@ -5,8 +5,6 @@
 #include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/assembly/null_forms/null_form.h"
 #include "game/economy/shop_availability.h"
-#include "game/economy/upgrades/upgrade_dishware_shop.h"
-#include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/economy/video_ads.h"
 #include "game/events/cascading_event_orders.h"
 #include "game/events/event_notifications.h"
@@ -188,35 +186,12 @@ public:
         if (onClosed) onClosed();
     }
 };
-/// The gems shop and the shop for appliances are closed.
-class NullShops final : public IShopInitializationStateProvider,
-                        public IUpgradeShopAvailableStateProvider,
-                        public IUpgradeShopConfigurationModelProvider,
-                        public IUpgradeDishwareShopFacade,
-                        public IUpgradeShopGradeInfoModelProvider,
-                        public INullForm {
+/// The gems shop is closed.
+class NullGemsShop final : public IShopInitializationStateProvider, public INullForm {
 public:
     bool IsInitialized() const override { return false; }
     Event<>& OnInitialized() override { return _onInitialized; }
-    bool UpgradeShopAvailable() const override { return false; }
-    Cards GetUpgradeShopConfigurationModels(KitchenNameType) override { return {}; }
-    bool HasRecommended(KitchenNameType) override { return false; }
-    bool IsUserHasEnoughCurrency(KitchenNameType) override { return false; }
-    const KitchenUpgradeShopModel* GetKitchenUpgradeShopModel(KitchenNameType) override { return nullptr; }
-    void Initialize() override {}
-    void UpdateUpgradeList() override {}
-    int GetCurrentGrade(const std::vector<UpgradeDishwareCommandsModel>&) override { return 0; }
-    int GetNextGrade(const UpgradeDishwareModel&) override { return 0; }
-    int GetUpgradePrice(const UpgradeDishwareModel&) override { return 0; }
-    int GetMaxGrade(const UpgradeDishwareModel&) override { return 0; }
-    bool IsUpgradeRecommended(const UpgradeDishwareModel&) override { return false; }
-    const std::vector<UpgradeDishwareModel>& GetUpgradeDishware(KitchenNameType) override { return _none; }
-    int CheckDeficit(const UpgradeDishwareModel&) override { return 0; }
-    bool TryBuyUpgrade(const UpgradeDishwareModel&) override { return false; }
-    void Upgrade(const UpgradeDishwareModel&) override {}
-    void Downgrade(const UpgradeDishwareModel&) override {}
 
 private:
     Event<> _onInitialized;
-    std::vector<UpgradeDishwareModel> _none;
 };

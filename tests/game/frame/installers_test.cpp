@@ -55,13 +55,13 @@ NullFeatureAnalytics
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
 NullGameEvents
+NullGemsShop
 NullLeaderboard
 NullOffers
 NullPictureRoomController
 NullPiggyBank
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
-NullShops
 NullTournamentBoats
 NullTownScenarioFactory
 NullTutorialFacade
