@@ -8,6 +8,7 @@
 #include "game/economy/upgrades/upgrade_shop_config.h"
 
 #include <algorithm>
+#include <cmath>
 
 COMPONENT(AppliancePictures)
 
@@ -41,26 +42,39 @@ void AppliancePictures::Show(KitchenNameType kitchen, const UpgradeDishwareModel
     Arrange();
 }
 
-/// Side by side on the floor. Three or more stand closer, and every second one a little behind its neighbours.
+/// A shelf gives its room to all that stand on it, when the last one has come.
+void AppliancePictures::OnFrame() {
+    if (UiRect::Of(Object()).Size() != _room) Arrange();
+}
+
+/// Side by side on the floor, and wide ones get more room. Three or more stand closer, and every second one a little
+/// behind its neighbours.
 void AppliancePictures::Arrange() {
-    constexpr float CloseStep = 0.58f, Behind = 0.3f;
-    auto count = static_cast<float>(_images.size());
+    constexpr float Closeness = 0.58f, Behind = 0.3f;
+    _room = UiRect::Of(Object()).Size();
     bool isCrowd = _images.size() > 2;
-    Vector2 room = UiRect::Of(Object()).Size();
-    float width = isCrowd ? room.X / (1 + CloseStep * (count - 1)) : room.X / std::max(count, 1.0f);
-    float height = isCrowd ? room.Y / (1 + Behind) : room.Y;
-    float step = isCrowd ? width * CloseStep : width;
+    float closeness = isCrowd ? Closeness : 1;
+    float height = isCrowd ? _room.Y / (1 + Behind) : _room.Y;
+
+    std::vector<float> widths, centres; // in the beginning not in pixels
+    for (const auto& image : _images) {
+        Vector2 size = image->Picture() ? image->Picture()->Size : Vector2{1, 1};
+        widths.push_back(std::sqrt(size.X / size.Y));
+        centres.push_back(centres.empty() ? widths[0] / 2
+                                          : centres.back() + (widths.end()[-2] + widths.back()) / 2 * closeness);
+    }
+    float pixels = _images.empty() ? 0 : _room.X / (centres.back() + widths.back() / 2);
+
     for (size_t i = 0; i < _images.size(); i++) {
         if (!_images[i]->Picture()) continue;
         Vector2 size = _images[i]->Picture()->Size;
-        float scale = std::min(width / size.X, height / size.Y);
+        size = size * std::min(widths[i] * pixels / size.X, height / size.Y);
         bool isBehind = isCrowd && i % 2 == 1;
         UiRect& place = _images[i]->Place();
-        place.SetAnchor(UiAnchor::At({0.5f, 0}));
+        place.SetAnchor(UiAnchor::At({0, 0}));
         place.SetPivot({0.5f, 0});
-        place.SetSize(size * scale);
-        place.SetAnchoredPosition(
-            {(static_cast<float>(i) - (count - 1) / 2) * step, isBehind ? size.Y * scale * Behind : 0});
+        place.SetSize(size);
+        place.SetAnchoredPosition({centres[i] * pixels, isBehind ? size.Y * Behind : 0});
         if (isBehind) place.Object().SetSiblingIndex(0);
     }
 }

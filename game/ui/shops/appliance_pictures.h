@@ -20,9 +20,12 @@ public:
     void Show(KitchenNameType kitchen, const UpgradeDishwareModel& upgrade, int grade);
     void Describe(auto& field) { field("Color", _color); }
 
+    void OnFrame() override;
+
 private:
     void Arrange();
 
     Color _color;
+    Vector2 _room; // for which they are arranged
     std::vector<Ref<Image>> _images; // from left to right
 };

@@ -48,7 +48,7 @@ void UpgradeShopItemView::ShowLook() {
     _priceGroup->SetActive(!isMax);
     _costText->SetText(std::to_string(card.Price));
     _maxLabel->SetActive(isMax);
-    _recommended->SetActive(!isMax && card.IsRecommended);
+    ShowRecommended(!isMax && card.IsRecommended);
 }
 
 void UpgradeShopItemView::ShowLocked() {
@@ -59,7 +59,11 @@ void UpgradeShopItemView::ShowLocked() {
     _grades->Object().SetActive(false);
     _priceGroup->SetActive(false);
     _maxLabel->SetActive(false);
-    _recommended->SetActive(false);
+    ShowRecommended(false);
+}
+
+void UpgradeShopItemView::ShowRecommended(bool isRecommended) {
+    for (const auto& sign : _recommended) sign->SetActive(isRecommended);
 }
 
 // ---- How it changes

@@ -46,6 +46,7 @@ private:
     bool IsBest() const { return _upgrade.Card.CurrentGrade >= _upgrade.Card.MaxGrade; }
     void ShowLook();
     void ShowLocked();
+    void ShowRecommended(bool isRecommended);
     void TakePlace();
     void OnClick();
 
@@ -57,7 +58,8 @@ private:
     Ref<AppliancePictures> _lockedImage, _icon;
     Ref<SceneObject> _lockCounter, _counterBackground;
     Ref<DishwareGradeLevelView> _grades;
-    Ref<SceneObject> _recommended, _priceGroup, _maxLabel, _shineEffect;
+    std::vector<Ref<SceneObject>> _recommended;
+    Ref<SceneObject> _priceGroup, _maxLabel, _shineEffect;
     Ref<Label> _costText;
     Ref<Particles> _unlockParticles;
 };
