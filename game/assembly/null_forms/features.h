@@ -10,6 +10,7 @@
 #include "game/events/event_notifications.h"
 #include "game/events/game_event_facade.h"
 #include "game/leaderboards/leaderboard_model.h"
+#include "game/level/level_progress.h"
 #include "game/offers/greetings.h"
 #include "game/offers/offer_model.h"
 #include "game/offers/piggy_bank.h"
@@ -28,18 +29,29 @@ public:
     void SaveAllTutorialByStartEvent(TutorialStartEventType) override {}
     Event<TutorialNameType>& OnTutorialComplete() override { return _onTutorialComplete; }
     bool IsTutorialActive() const override { return false; }
-    /// Behind the last level.
-    int GetTutorialLevelByName(TutorialNameType) override { return std::numeric_limits<int>::max(); }
+    /// Behind the last level, but for the upgrade shop, which opens with its lesson.
+    int GetTutorialLevelByName(TutorialNameType tutorial) override {
+        return tutorial == TutorialNameType::UpgradeShopTutorial ? UpgradeShopLevel : std::numeric_limits<int>::max();
+    }
+    static constexpr int UpgradeShopLevel = 4;
 
 private:
     Event<TutorialNameType> _onTutorialComplete;
 };
-/// All of them have been had: else food that burns could never lose a level.
+/// All of them have been had: else food that burns could never lose a level. That of the upgrade shop comes at its
+/// level.
 class NullTutorialsProgressProvider final : public ITutorialsProgressProvider, public INullForm {
 public:
-    bool IsTutorialComplete(TutorialNameType) const override { return true; }
+    explicit NullTutorialsProgressProvider(IProgressProvider& progress) : _progress(progress) {}
+    bool IsTutorialComplete(TutorialNameType tutorial) const override {
+        return tutorial != TutorialNameType::UpgradeShopTutorial ||
+               _progress.MaxAvailableLevel() >= NullTutorialFacade::UpgradeShopLevel;
+    }
     void SaveTutorial(TutorialNameType) override {}
     void SaveCachedTutorials() override {}
+
+private:
+    IProgressProvider& _progress;
 };
 class NullDialogueCommandExecutionStrategy final : public IDialogueCommandExecutionStrategy, public INullForm {
 public:
