@@ -174,12 +174,22 @@ UpgradeShopConfigurationModel UpgradeShopConfigurationModelProvider::CardOf(cons
     card.MaxGrade = _shop.GetMaxGrade(upgrade);
     card.Price = _shop.GetUpgradePrice(upgrade);
     card.IsRecommended = _shop.IsUpgradeRecommended(upgrade);
+    card.UnlockLevel = UnlockLevelOf(upgrade, kitchen, card.CurrentGrade + 1);
     for (const UpgradeDishwareCommandsModel& one : upgrade.UpgradedCommands)
-        for (const DishwareDescriptor& grade : kitchen.UnlockGradeInfo)
-            if (grade.Dishware == one.Dishware && grade.CommandType == one.Command &&
-                grade.Grade == card.CurrentGrade + 1)
-                card.UnlockLevel = std::max(card.UnlockLevel, grade.UnlockOnLevel);
+        if (_dishware.GetGrade(one.Dishware, one.Command) == 0) card.Missing.push_back(one.Dishware);
     return card;
+}
+
+/// A card opens with the first of its appliances.
+int UpgradeShopConfigurationModelProvider::UnlockLevelOf(const UpgradeDishwareModel& upgrade,
+                                                         const KitchenCookingModel& kitchen, int grade) {
+    std::vector<int> levels;
+    for (const UpgradeDishwareCommandsModel& one : upgrade.UpgradedCommands)
+        for (const DishwareDescriptor& unlock : kitchen.UnlockGradeInfo)
+            if (unlock.Dishware == one.Dishware && unlock.CommandType == one.Command && unlock.Grade == grade)
+                levels.push_back(unlock.UnlockOnLevel);
+    if (levels.empty()) return 0;
+    return grade == 1 ? std::ranges::min(levels) : std::ranges::max(levels);
 }
 
 /// A card tells nothing of what the player does not have yet.

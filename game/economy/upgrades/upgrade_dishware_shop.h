@@ -43,7 +43,8 @@ struct UpgradeShopConfigurationModel {
     int Price = 0;              // of the next grade; 0 when there is none
     int CurrentGrade = 0;       // 0: the player does not have it yet
     int MaxGrade = 0;
-    int UnlockLevel = 0; // the level that brings it; 0 when none is known
+    int UnlockLevel = 0;                  // the level that brings it; 0 when none is known
+    std::vector<KitchenDishware> Missing; // of its appliances, those that the player does not have yet
 
     bool operator==(const UpgradeShopConfigurationModel&) const = default;
 };
@@ -131,6 +132,7 @@ public:
 private:
     const KitchenCookingModel& Kitchen(KitchenNameType kitchen);
     UpgradeShopConfigurationModel CardOf(const UpgradeDishwareModel& upgrade, const KitchenCookingModel& kitchen);
+    static int UnlockLevelOf(const UpgradeDishwareModel& upgrade, const KitchenCookingModel& kitchen, int grade);
     std::vector<DishwareUpgradeDataModel> ImprovementsOf(const UpgradeDishwareModel& upgrade,
                                                          const KitchenCookingModel& kitchen, int grade);
 

@@ -5,7 +5,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/image.h"
-#include "game/economy/upgrades/upgrade_shop_config.h"
+#include "game/economy/shop_window_models.h"
 
 #include <algorithm>
 #include <cmath>
@@ -25,19 +25,20 @@ std::vector<KitchenDishware> AppliancesOf(const UpgradeDishwareModel& upgrade) {
 
 } // namespace
 
-void AppliancePictures::Show(KitchenNameType kitchen, const UpgradeDishwareModel& upgrade, int grade) {
-    std::vector<KitchenDishware> appliances = AppliancesOf(upgrade);
-    while (_images.size() < appliances.size()) {
-        SceneObject& object = Object().Scene()->Make("Appliance", &Object());
-        object.Add<Image>().SetColor(_color);
-        _images.emplace_back(object.Find<Image>());
-    }
+void AppliancePictures::Show(const SelectUpgradeModel& upgrade, int grade) {
+    std::vector<KitchenDishware> appliances = AppliancesOf(*upgrade.Upgrade);
+    while (_images.size() < appliances.size())
+        _images.emplace_back(&Object().Scene()->Make("Appliance", &Object()).Add<Image>());
+    const std::vector<KitchenDishware>& missing = upgrade.Card.Missing;
     for (size_t i = 0; i < appliances.size(); i++) {
-        std::string picture = Format("kitchens/{0}/appliances/{1}-{2}", NameOf(kitchen), NameOf(appliances[i]), grade);
+        bool isMissing = std::find(missing.begin(), missing.end(), appliances[i]) != missing.end();
+        _images[i]->SetColor(isMissing ? _shadow : _color);
+        std::string picture =
+            Format("kitchens/{0}/appliances/{1}-{2}", NameOf(upgrade.Kitchen), NameOf(appliances[i]), grade);
         if (Pictures::Exists(picture))
             _images[i]->SetPicture(Pictures::Get(picture));
         else
-            Log::Error(Format("Sprites collection for {0} have not grade {1}!", upgrade.UpgradeName, grade));
+            Log::Error(Format("Sprites collection for {0} have not grade {1}!", upgrade.Upgrade->UpgradeName, grade));
     }
     Arrange();
 }
@@ -48,7 +49,7 @@ void AppliancePictures::OnFrame() {
 }
 
 /// Side by side on the floor, and wide ones get more room. Three or more stand closer, and every second one a little
-/// behind its neighbours.
+/// behind its neighbours. Shadows fall on the wall.
 void AppliancePictures::Arrange() {
     constexpr float Closeness = 0.58f, Behind = 0.3f;
     _room = UiRect::Of(Object()).Size();
@@ -77,4 +78,6 @@ void AppliancePictures::Arrange() {
         place.SetAnchoredPosition({centres[i] * pixels, isBehind ? size.Y * Behind : 0});
         if (isBehind) place.Object().SetSiblingIndex(0);
     }
+    for (const auto& image : _images)
+        if (image->Color() == _shadow) image->Object().SetSiblingIndex(0);
 }

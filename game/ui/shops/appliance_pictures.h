@@ -2,30 +2,33 @@
 // the second grade of the pans is "kitchens/Pancakes/appliances/PanPancakes-2".
 //
 //     "UiRect": { "Size": [460, 196] }, "AppliancePictures": {}
-//     "UiRect": { "Size": [460, 196] }, "AppliancePictures": { "Color": "#00000090" }        // shadows of them
+//
+// Of those that the player does not have yet he sees shadows.
 #pragma once
 #include "engine/base/geometry.h"
 #include "engine/scene/component.h"
 #include "engine/scene/object_reference.h"
-#include "game/names/kitchen_name_type.h"
 
 #include <vector>
 
 class Image;
-struct UpgradeDishwareModel;
+struct SelectUpgradeModel;
 
 class AppliancePictures final : public Component {
 public:
     /// An appliance without a picture of this grade looks as before, and the log tells.
-    void Show(KitchenNameType kitchen, const UpgradeDishwareModel& upgrade, int grade);
-    void Describe(auto& field) { field("Color", _color); }
+    void Show(const SelectUpgradeModel& upgrade, int grade);
+    void Describe(auto& field) {
+        field("Color", _color);
+        field("Shadow", _shadow);
+    }
 
     void OnFrame() override;
 
 private:
     void Arrange();
 
-    Color _color;
-    Vector2 _room; // for which they are arranged
+    Color _color, _shadow{0.06f, 0.24f, 0.22f, 0.36f};
+    Vector2 _room;                   // for which they are arranged
     std::vector<Ref<Image>> _images; // from left to right
 };

@@ -38,8 +38,8 @@ void ItemUpgradeWindowView::OnInitialized(const CustomObject& payload) {
     if (!_upgrade) return Log::Error("Need SelectUpgradeModel to show window");
     const UpgradeShopConfigurationModel& card = _upgrade->Card;
     _titleText->SetKey(TitleKey(*_upgrade));
-    _oldIcon->Show(_upgrade->Kitchen, *_upgrade->Upgrade, card.CurrentGrade);
-    _newIcon->Show(_upgrade->Kitchen, *_upgrade->Upgrade, card.CurrentGrade + 1);
+    _oldIcon->Show(*_upgrade, card.CurrentGrade);
+    _newIcon->Show(*_upgrade, card.CurrentGrade + 1);
     _oldValues->SetGradeUpgradeViews(card.DishwareUpgradeDataModel, true);
     _newValues->SetGradeUpgradeViews(card.DishwareUpgradeDataModel, false);
 }
@@ -147,7 +147,7 @@ void UpgradeMessageWindowView::OnInitialized(const CustomObject& payload) {
     if (!payload.TryGetValue(upgrade) || !upgrade.Upgrade) return;
     _unlockLevel = upgrade.Card.UnlockLevel;
     _titleText->SetKey(TitleKey(upgrade));
-    _icon->Show(upgrade.Kitchen, *upgrade.Upgrade, 1);
+    _icon->Show(upgrade, 1);
     OnLocalizationChange();
 }
 

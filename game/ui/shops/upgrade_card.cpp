@@ -39,7 +39,7 @@ void UpgradeShopItemView::ShowLook() {
     const UpgradeShopConfigurationModel& card = _upgrade.Card;
     if (card.CurrentGrade == 0) return ShowLocked();
     bool isMax = IsBest();
-    _icon->Show(_upgrade.Kitchen, *_upgrade.Upgrade, card.CurrentGrade);
+    _icon->Show(_upgrade, card.CurrentGrade);
     _icon->Object().SetActive(true);
     _lockedImage->Object().SetActive(false);
     _lockCounter->SetActive(false);
@@ -52,7 +52,7 @@ void UpgradeShopItemView::ShowLook() {
 }
 
 void UpgradeShopItemView::ShowLocked() {
-    _lockedImage->Show(_upgrade.Kitchen, *_upgrade.Upgrade, 1);
+    _lockedImage->Show(_upgrade, 1);
     _lockedImage->Object().SetActive(true);
     _lockCounter->SetActive(true);
     _icon->Object().SetActive(false);

@@ -29,7 +29,9 @@ void UpgradeShopWindowView::SetRestaurant(KitchenNameType kitchen, PictureRef ic
 UpgradeShopItemView* UpgradeShopWindowView::AddCard(const SelectUpgradeModel& upgrade) {
     SceneObject& shelf = *_shelves.at(static_cast<size_t>(upgrade.Upgrade->ShelfType));
     auto* card = PrefabFactory().Create<UpgradeShopItemView>(PrefabType::UpgradeShopItemView, &shelf);
-    if (card) card->Init(upgrade);
+    if (!card) return nullptr;
+    card->Object().SetName(upgrade.Upgrade->UpgradeName);
+    card->Init(upgrade);
     return card;
 }
 
