@@ -89,9 +89,11 @@ void SelectLevelWindowController::OnInitialized(const CustomObject&) {
     MyView().LevelView().UpgradeShopButton().SetInteractable(IsUpgradeShopOpen());
 }
 
+/// It shows the restaurant's appliances, so their pictures must be there.
 bool SelectLevelWindowController::IsUpgradeShopOpen() const {
-    return Services().ProgressProvider.MaxAvailableLevel() >=
-           Services().TutorialFacade.GetTutorialLevelByName(TutorialNameType::UpgradeShopTutorial);
+    return _levelViewDataModel.RestaurantResourcesLoaded &&
+           Services().ProgressProvider.MaxAvailableLevel() >=
+               Services().TutorialFacade.GetTutorialLevelByName(TutorialNameType::UpgradeShopTutorial);
 }
 
 void SelectLevelWindowController::InitEvents() {

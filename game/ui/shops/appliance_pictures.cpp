@@ -51,11 +51,11 @@ void AppliancePictures::OnFrame() {
 /// Side by side on the floor, and wide ones get more room. Three or more stand closer, and every second one a little
 /// behind its neighbours. Shadows fall on the wall.
 void AppliancePictures::Arrange() {
-    constexpr float Closeness = 0.58f, Behind = 0.3f;
+    constexpr float Closeness = 0.7f, Behind = 0.12f; // of the room's height
     _room = UiRect::Of(Object()).Size();
     bool isCrowd = _images.size() > 2;
     float closeness = isCrowd ? Closeness : 1;
-    float height = isCrowd ? _room.Y / (1 + Behind) : _room.Y;
+    float height = isCrowd ? _room.Y * (1 - Behind) : _room.Y;
 
     std::vector<float> widths, centres; // in the beginning not in pixels
     for (const auto& image : _images) {
@@ -75,7 +75,7 @@ void AppliancePictures::Arrange() {
         place.SetAnchor(UiAnchor::At({0, 0}));
         place.SetPivot({0.5f, 0});
         place.SetSize(size);
-        place.SetAnchoredPosition({centres[i] * pixels, isBehind ? size.Y * Behind : 0});
+        place.SetAnchoredPosition({centres[i] * pixels, isBehind ? _room.Y * Behind : 0});
         if (isBehind) place.Object().SetSiblingIndex(0);
     }
     for (const auto& image : _images)

@@ -7,6 +7,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/content/config/restaurant_icons.h"
+#include "game/content/download/kitchen_resources_state.h"
 #include "game/economy/new_dishware.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/ui/shops/upgrade_card.h"
@@ -78,6 +79,10 @@ void UpgradeShopWindowController::OnInitialized(const CustomObject& payload) {
         return InstantClose();
     }
     _kitchen = model.Kitchen;
+    if (!Services().KitchenResourcesStateProvider.IsResourcesLoaded(_kitchen)) {
+        Log::Warning("Load upgrade shop resources container failed!");
+        return InstantClose();
+    }
     MyView().SetRestaurant(_kitchen, Services().NextRestaurantIconConfig.GetPicture(_kitchen));
     AddCards(_kitchen);
     ListenToPanel();

@@ -7,6 +7,7 @@
 #include <map>
 
 class Button;
+class IKitchenResourcesStateProvider;
 class IUpgradeShopNewDishwareInformer;
 class Image;
 class Label;
@@ -25,6 +26,7 @@ struct UpgradeShopWindowInfrastructure {
     IUpgradeDishwareShopFacade& UpgradeDishwareController;
     IUpgradeShopConfigurationModelProvider& UpgradeShopConfigurationModelProvider;
     IUpgradeShopNewDishwareInformer& UpgradeShopNewDishwareInformer;
+    IKitchenResourcesStateProvider& KitchenResourcesStateProvider;
     const ::NextRestaurantIconConfig& NextRestaurantIconConfig;
     UpgradeShopTargets& Targets;
 };

@@ -152,6 +152,7 @@ TEST_F(SelectLevel, HasThreeFaces) {
     OpenWindow();
     Pass(1);
     EXPECT_EQ(Face(), "DownloadFace ");
+    EXPECT_FALSE(Seen("Card/UpgradeShop")->Find<Button>()->IsInteractable());
     EXPECT_EQ(Seen("DownloadFace/Restaurant")->Find<Image>()->Picture(), Pictures::Get("kitchens/Hawaii/icon"));
     Touch("DownloadFace/Download");
     EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::DownloadBundleWindow);
