@@ -21,7 +21,7 @@ struct LevelEvents : StoppedLevel {
     static std::string Told() {
         static const std::regex stock(R"(("available_boosters":)\{[^}]*\})");
         static const std::regex numbers(R"(("goal":"Money_|"timer":|"gemPrice":|"levelTime":)\d+)");
-        static const std::regex grades(R"(("upgrades":")BowlPancakes_\d, [^"]*)");
+        static const std::regex grades(R"(("upgrades?":")BowlPancakes_\w+, [^"]*)");
         std::string told = std::regex_replace(TakeTold("events"), grades, "$1#");
         return std::regex_replace(std::regex_replace(told, stock, "$1{}"), numbers, "$1#");
     }
@@ -88,7 +88,7 @@ struct Loss {
 std::string Continued(std::string_view level, std::string_view booster, std::string_view type) {
     return fmt::format(R"(Pancakes {{"{0}":{{"useBoosters":{{"level":"{0}","afterLevel":"{1}"}}}}}}
 LevelContinue {{"Pancakes":{{"{1}":{{"{0}":{{"attemptsFail":1,"goal":"Money","step":0,)"
-                       R"("type":"{2}","levelType":"story","upgrade":"","attemptsUseBooster":1}}}}}}}}
+                       R"("type":"{2}","levelType":"story","upgrade":"#","attemptsUseBooster":1}}}}}}}}
 Funnel {{"{1}":{{"BuyBoosterGem":"{0}"}}}})",
                        level, booster, type);
 }
