@@ -93,14 +93,15 @@ DeficitModel ItemUpgradeWindowController::FindDeficit() const {
 }
 
 void ItemUpgradeWindowController::ShowPrice() {
-    DeficitModel deficit = FindDeficit();
-    Services().Targets.UseDeficit = deficit.CoinsDeficit > 0;
-    MyView().ShowPrice(Services().UpgradeDishwareController.GetUpgradePrice(Upgrade()), deficit);
+    _shown = FindDeficit();
+    Services().Targets.UseDeficit = _shown.CoinsDeficit > 0;
+    MyView().ShowPrice(Services().UpgradeDishwareController.GetUpgradePrice(Upgrade()), _shown);
 }
 
 void ItemUpgradeWindowController::OnBuy() {
     const ItemUpgradeWindowInfrastructure& services = Services();
     DeficitModel deficit = FindDeficit();
+    if (deficit.GemsRequired > _shown.GemsRequired) return ShowPrice(); // nobody pays more than he has read
     if (deficit.CoinsDeficit > 0 && deficit.GemsRequired <= 0) return;
     int grade = services.UpgradeDishwareController.GetNextGrade(Upgrade());
     int coins = Coins();

@@ -90,6 +90,8 @@ private:
     bool TryExchangeGems(const DeficitModel& deficit) const;
     void OnBought(int grade, int coins, int gems);
     void OnPanelButton(WindowActionType action);
+
+    DeficitModel _shown;
 };
 
 class UpgradeMessageWindowView final : public WindowView {

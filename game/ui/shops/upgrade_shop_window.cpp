@@ -84,25 +84,23 @@ void UpgradeShopWindowController::OnInitialized(const CustomObject& payload) {
         return InstantClose();
     }
     MyView().SetRestaurant(_kitchen, Services().NextRestaurantIconConfig.GetPicture(_kitchen));
-    AddCards(_kitchen);
+    AddCards();
     ListenToPanel();
 }
 
-void UpgradeShopWindowController::AddCards(KitchenNameType kitchen) {
-    const UpgradeShopWindowInfrastructure& services = Services();
-    services.UpgradeDishwareController.UpdateUpgradeList();
-    auto& items = services.Targets.UpgradeItems;
+void UpgradeShopWindowController::AddCards() {
+    auto& items = Services().Targets.UpgradeItems;
     items.clear();
     for (const auto& [upgrade, model] :
-         services.UpgradeShopConfigurationModelProvider.GetUpgradeShopConfigurationModels(kitchen)) {
-        UpgradeShopItemView* card = MyView().AddCard({kitchen, upgrade, model});
+         Services().UpgradeShopConfigurationModelProvider.GetUpgradeShopConfigurationModels(_kitchen)) {
+        UpgradeShopItemView* card = MyView().AddCard({_kitchen, upgrade, model});
         if (!card) continue;
         card->OnUpgradeClick.Subscribe(this, &UpgradeShopWindowController::OnUpgrade);
         card->OnLockUpgradeClick.Subscribe(this, &UpgradeShopWindowController::OnLockedUpgrade);
         if (model.CurrentGrade > 0 && IsNew(*upgrade)) card->PrepareUnlockAnimation();
         items[upgrade] = card;
     }
-    services.UpgradeShopNewDishwareInformer.Clear();
+    Services().UpgradeShopNewDishwareInformer.Clear();
     MyView().ShowCards([this] {
         for (const auto& [upgrade, card] : Services().Targets.UpgradeItems)
             if (card) card->PlayUnlockAnimation();

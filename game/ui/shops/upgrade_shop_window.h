@@ -23,7 +23,6 @@ struct UpgradeShopTargets {
 };
 
 struct UpgradeShopWindowInfrastructure {
-    IUpgradeDishwareShopFacade& UpgradeDishwareController;
     IUpgradeShopConfigurationModelProvider& UpgradeShopConfigurationModelProvider;
     IUpgradeShopNewDishwareInformer& UpgradeShopNewDishwareInformer;
     IKitchenResourcesStateProvider& KitchenResourcesStateProvider;
@@ -78,7 +77,7 @@ protected:
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:
-    void AddCards(KitchenNameType kitchen);
+    void AddCards();
     bool IsNew(const UpgradeDishwareModel& upgrade) const;
     void RefreshCards();
 

@@ -238,6 +238,17 @@ TEST_F(UpgradeWindows, StayOpenWhenNothingWasBought) {
     EXPECT_EQ(Have(), "0 7 2");
 }
 
+TEST_F(UpgradeWindows, TakeNoMoreThanThePlayerHasRead) {
+    Own(Price(), 9);
+    OpenBowl();
+    Own(Price() - 100, 9);
+    Touch("ItemUpgradeWindow/Buy");
+    EXPECT_EQ(Have(), fmt::format("{} 9 1", Price() - 100));
+    EXPECT_EQ(ShownPrice(), fmt::format("{} + 2 gems", Price() - 100));
+    Touch("ItemUpgradeWindow/Buy");
+    EXPECT_EQ(Have(), "0 7 2");
+}
+
 TEST_F(UpgradeWindows, GiveNoCoinsForNothing) {
     Rate.Rate.RequiredProducts.clear();
     Own(0, 9);
