@@ -23,6 +23,7 @@
 #include "tools/content/pictures.h"
 #include "tools/content/problems.h"
 #include "tools/content/texts.h"
+#include "tools/content/upgrade_shop.h"
 
 #include <filesystem>
 #include <unistd.h>
@@ -34,6 +35,7 @@ namespace {
 struct Content {
     std::vector<KitchenCookingModel> Kitchens;
     MadeLevels Levels; // in the order of their numbers
+    UpgradeShopConfig UpgradeShops;
     std::vector<std::pair<ConfigType, std::string>> Documents;
 };
 
@@ -60,9 +62,14 @@ Content ReadContent(const fs::path& assets, Problems& problems) {
             MadeLevels made = MakeLevels(levels.Root(), kitchen, problems);
             std::ranges::move(made.Ordinary, std::back_inserter(content.Levels.Ordinary));
             std::ranges::move(made.Challenges, std::back_inserter(content.Levels.Challenges));
+            content.UpgradeShops.UpgradeShopModels.push_back(kitchen.Shop());
             content.Kitchens.push_back(std::move(kitchen.Model()));
         });
     }
+    content.UpgradeShops.Version = 1;
+    CheckNamesOfUpgrades(content.UpgradeShops, assets, problems);
+    content.Documents.emplace_back(ConfigType::UpgradeShop,
+                                   KitchenJsonConverter().SerializeObject(content.UpgradeShops));
     for (ConfigType type : ValuesOf<ConfigType>()) {
         fs::path file = assets / "documents" / (NameOf(type) + ".json");
         if (fs::exists(file))

@@ -224,6 +224,7 @@ void CoreSceneInstaller::InstallBindings(Container& container, Scene&) {
     BindBooster(container);
     BindDishware(container);
     BindDish(container);
+    UpgradeShopInstaller::InstallBindings(container);
     CoreAnalyticsEventObserversInstaller::InstallBindings(container);
     UIManagerBindingInstaller::BindCoreGameDependencies(container);
 

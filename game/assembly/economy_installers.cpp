@@ -7,6 +7,7 @@
 #include "game/economy/shop_rewards.h"
 #include "game/economy/shown_currency.h"
 #include "game/economy/trade_shop.h"
+#include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/frame/time/sync_callbacks.h"
 
 void ShopInstaller::InstallBindings(Container& container) {
@@ -32,6 +33,12 @@ void ShopInstaller::InstallBindings(Container& container) {
     container.Decorate<IPurchasingAdapter, PurchasingAdapterApplyCountDecorator>();
     container.Decorate<IPurchasingAdapter, PurchasingAdapterYandexRevenueDecorator>();
     container.Decorate<IPurchasingAdapter, PurchasingAdapterAppsFlyerDecorator>();
+}
+
+void UpgradeShopInstaller::InstallBindings(Container& container) {
+    container.Bind<UpgradeDishwareShopFacade>().ToAll();
+    container.Bind<UpgradeShopConfigurationModelProvider>().ToAll();
+    container.Bind<UpgradeShopAvailableStateProvider>().ToAll();
 }
 
 void VideoAdsInstaller::InstallBindings(Container& container) {

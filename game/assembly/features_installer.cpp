@@ -24,9 +24,6 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullAlternativeLevelProgressInformer>().To<IAlternativeLevelProgressInformer, INullForm>();
     container.Bind<NullAlternativeLevelTutorialLauncher>().To<IAlternativeLevelTutorialLauncher, INullForm>();
     container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, IVideoAdAvailabilityProvider, INullForm>();
-    container.Bind<NullShops>()
-        .To<IUpgradeShopAvailableStateProvider, IUpgradeShopConfigurationModelProvider, IUpgradeDishwareShopFacade,
-            IUpgradeShopGradeInfoModelProvider, INullForm>();
 }
 
 void GameEventSystemInstaller::InstallBindings(Container& container) {

@@ -45,6 +45,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<LevelViewDataModelFactory>().ToAll();
     container.Bind<MetaProgressViewModelInformer>().ToAll();
     container.Bind<LevelGifts>().ToItself();
+    UpgradeShopInstaller::InstallBindings(container);
     container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
 
     container.Bind<NullInteractableTileStorage>().To<IInteractableTileStorage, INullForm>();

@@ -4,6 +4,7 @@
 #include "game/assembly/null_forms/town.h"
 #include "game/economy/fake_user_currency.h"
 #include "game/economy/new_dishware.h"
+#include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/frame/time/timing_calculation.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/booster_statistic.h"
@@ -180,6 +181,7 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Decorate<IProgressProvider, ProgressProviderUnlockBoosterDecorator>();
     container.Bind<DistrictLevelProgressProvider>().To<IDistrictLevelProgressProvider>();
     container.Bind<UpgradeShopNewDishwareInformer>().ToAll();
+    container.Bind<UpgradeShopGradeInfoModelProvider>().ToAll();
     container.Bind<UserDataFacade>().To<IUserDataFacade>();
     container.Bind<UserSettingsProvider>().To<IUserSettingsProvider, IUserSoundSettingsProvider>();
     container.Bind<ChangeNameAvailabilityProvider>().To<IChangeNameAvailabilityProvider>();

@@ -20,6 +20,7 @@
 #include "game/ui/level_screens/win_window_view.h"
 #include "game/ui/mascot/mascot_clouds.h"
 #include "game/ui/shared_windows/top_panel_window.h"
+#include "game/ui/shops/upgrade_shop_window.h"
 #include "game/ui/windows/dark_screen_window.h"
 #include "game/ui/windows/fade_panel.h"
 #include "game/ui/windows/spinner_window.h"
@@ -100,6 +101,7 @@ void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
 void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
     BindWindowSystem(container);
     container.Bind<KitchenGameplayTargets>().ToItself();
+    container.Bind<UpgradeShopTargets>().ToItself();
     BindWinWindow(container);
     container.Bind<LevelWindowScenarioFactory>().To<IWindowScenarioFactory>();
 }
@@ -107,6 +109,7 @@ void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     BindWindowQueue(container);
     BindWindowSystem(container);
     container.Bind<SelectLevelTargets>().ToItself();
+    container.Bind<UpgradeShopTargets>().ToItself();
     container.Bind<NullTownScenarioFactory>().To<IWindowScenarioFactory, INullForm>();
 }
 void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& container) {

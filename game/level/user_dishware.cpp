@@ -2,21 +2,31 @@
 
 #include "game/content/config/kitchen_level_model.h"
 #include "game/economy/new_dishware.h"
+#include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/frame/settings/local_settings.h"
 #include "game/level/kitchen_models.h"
 
 #include <algorithm>
 #include <cstdlib>
 
+int BestGrade(const IUserDishwareProvider& dishware, const std::vector<UpgradeDishwareCommandsModel>& commands) {
+    int best = 0;
+    for (const UpgradeDishwareCommandsModel& one : commands)
+        best = std::max(best, dishware.GetGrade(one.Dishware, one.Command));
+    return best;
+}
+
 MainUserDishwareProvider::MainUserDishwareProvider(IUserNewDishwareDataTableProvider& table,
                                                    IUpgradeShopNewDishwareInformer& informer,
                                                    IKitchenLevelModelProvider& levels, const MainConfig& mainConfig,
-                                                   ILocalSettingsProvider& localSettings)
+                                                   ILocalSettingsProvider& localSettings,
+                                                   IUpgradeShopGradeInfoModelProvider& shop)
     : _table(table),
       _informer(informer),
       _levels(levels),
       _mainConfig(mainConfig),
       _localSettings(localSettings),
+      _shop(shop),
       _rows(table.GetUserDishware()) {}
 
 UserNewDishwareDataModel* MainUserDishwareProvider::Find(KitchenDishware dishware,
@@ -63,6 +73,17 @@ bool MainUserDishwareProvider::IsFirstOfItsKitchen(const KitchenLevelModel& leve
            std::atoi(level.LevelNumber.c_str()) == _levels.GetLevelsInfo(level.Kitchen).FirstLevel;
 }
 
+int MainUserDishwareProvider::GradeOfNew(KitchenNameType kitchen, KitchenDishware dishware,
+                                         DishwareCommandType commandType) const {
+    const KitchenUpgradeShopModel* shop = _shop.GetKitchenUpgradeShopModel(kitchen);
+    if (!shop) return 1;
+    for (const UpgradeDishwareModel& upgrade : shop->Upgrades)
+        for (const UpgradeDishwareCommandsModel& one : upgrade.UpgradedCommands)
+            if (one.Dishware == dishware && one.Command == commandType)
+                return std::max(1, BestGrade(*this, upgrade.UpgradedCommands));
+    return 1;
+}
+
 void MainUserDishwareProvider::Update(const KitchenLevelModel* level) {
     _newDishwareTutorialInfo = nullptr;
     if (!level) return;
@@ -75,7 +96,9 @@ void MainUserDishwareProvider::Update(const KitchenLevelModel* level) {
             if (needed.Grade == 0) continue;
             UserNewDishwareDataModel* row = Find(needed.Dishware, needed.CommandType);
             if (!row) {
-                Add(needed.Dishware, needed.CommandType, isFirst ? 1 : 0, givesGrades ? needed.Grade : 1);
+                int grade =
+                    givesGrades ? needed.Grade : GradeOfNew(level->Kitchen, needed.Dishware, needed.CommandType);
+                Add(needed.Dishware, needed.CommandType, isFirst ? 1 : 0, grade);
                 added.push_back(needed.Dishware);
             } else if (givesGrades && row->NewGrade != needed.Grade) {
                 row->PrevGrade = isFirst ? needed.Grade : needed.Grade - 1;

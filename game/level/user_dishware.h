@@ -1,14 +1,16 @@
-// The player's appliances. Each operation of each appliance has a grade; a level gives what it needs at grade 1, and
-// better ones are bought.
+// The player's appliances. Each operation of each appliance has a grade. A level gives what it needs at grade 1, or at
+// the grade that the player has bought for others of its kind.
 #pragma once
 #include "game/storage/tables/dishware_tables.h"
 
 class IKitchenLevelModelProvider;
 class ILocalSettingsProvider;
+class IUpgradeShopGradeInfoModelProvider;
 class IUpgradeShopNewDishwareInformer;
 struct KitchenLevelModel;
 struct MainConfig;
 struct NewDishwareTutorialInfo;
+struct UpgradeDishwareCommandsModel;
 
 class IUserDishwareProvider {
 public:
@@ -27,6 +29,9 @@ public:
     virtual const ::NewDishwareTutorialInfo* NewDishwareTutorialInfo() const = 0;
 };
 
+/// The grade of what is upgraded together; 0 when the player has nothing of it.
+int BestGrade(const IUserDishwareProvider& dishware, const std::vector<UpgradeDishwareCommandsModel>& commands);
+
 class IMainUserDishwareProvider : public virtual IUserDishwareProvider {
 public:
     /// For developers.
@@ -37,7 +42,7 @@ class MainUserDishwareProvider final : public IMainUserDishwareProvider {
 public:
     MainUserDishwareProvider(IUserNewDishwareDataTableProvider& table, IUpgradeShopNewDishwareInformer& informer,
                              IKitchenLevelModelProvider& levels, const MainConfig& mainConfig,
-                             ILocalSettingsProvider& localSettings);
+                             ILocalSettingsProvider& localSettings, IUpgradeShopGradeInfoModelProvider& shop);
     int GetGrade(KitchenDishware dishware, DishwareCommandType commandType) const override;
     void Update(const KitchenLevelModel* level) override;
     std::vector<UserNewDishwareDataModel*> GetDishwareUpgrades(KitchenDishware dishware) override;
@@ -52,6 +57,8 @@ private:
     UserNewDishwareDataModel& Add(KitchenDishware dishware, DishwareCommandType commandType, int prevGrade,
                                   int newGrade);
     bool IsFirstOfItsKitchen(const KitchenLevelModel& level) const;
+    /// What is upgraded together with others comes as they are.
+    int GradeOfNew(KitchenNameType kitchen, KitchenDishware dishware, DishwareCommandType commandType) const;
     void Tell(const std::vector<KitchenDishware>& added);
 
     IUserNewDishwareDataTableProvider& _table;
@@ -59,6 +66,7 @@ private:
     IKitchenLevelModelProvider& _levels;
     const MainConfig& _mainConfig;
     ILocalSettingsProvider& _localSettings;
+    IUpgradeShopGradeInfoModelProvider& _shop;
     Rows<UserNewDishwareDataModel> _rows;
     const ::NewDishwareTutorialInfo* _newDishwareTutorialInfo = nullptr;
 };

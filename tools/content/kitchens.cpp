@@ -4,6 +4,7 @@
 #include "engine/data/json.h"
 #include "tools/content/problems.h"
 #include "tools/content/recipes.h"
+#include "tools/content/upgrade_shop.h"
 
 #include <algorithm>
 
@@ -19,13 +20,6 @@ int AtGrade(const std::vector<int>& values, int grade) {
 /// Something for each grade.
 bool AreCounts(const std::vector<int>& numbers) {
     return !numbers.empty() && std::all_of(numbers.begin(), numbers.end(), [](int number) { return number > 0; });
-}
-
-/// Whether the player gets something for his money.
-bool IsBetterAt(const AuthoredAppliance& appliance, int grade) {
-    auto changes = [&](const std::vector<int>& values) { return AtGrade(values, grade) != AtGrade(values, grade - 1); };
-    return changes(appliance.Slots) || changes(appliance.Seconds) || changes(appliance.BurnSeconds) ||
-           changes(appliance.Reward);
 }
 
 /// Takes a dish that has all ingredients of one of the lists.
@@ -188,6 +182,7 @@ Kitchen::Kitchen(const JsonValue& json, const std::filesystem::path& templates, 
             _model.Dishware[appliance.Name] = MakeAppliance(appliance);
         });
     }
+    _shop = MakeUpgradeShop(_source, _model, json, problems);
 
     Appliances all;
     for (const AuthoredAppliance& appliance : _source.Appliances) all.insert(appliance.Name);
@@ -223,8 +218,6 @@ void Kitchen::CheckAppliance(const AuthoredAppliance& appliance, const JsonValue
     if (!appliance.Burns.empty() && !AreCounts(appliance.BurnSeconds)) json.Fail("after how many BurnSeconds?");
     if (!AreCounts(appliance.Slots)) json.Fail("it needs Slots for dishes");
     if (appliance.Serves && appliance.Holds.empty()) json.Fail("it serves, but Holds nothing");
-    for (int grade = 2; grade <= Grades; grade++)
-        if (!IsBetterAt(appliance, grade)) json.Fail(fmt::format("its grade {} is sold, but changes nothing", grade));
     for (const Ingredients& way : appliance.Burns) // the grades of spoiled food are found by its one way back
         for (const AuthoredAppliance& other : _source.Appliances)
             for (const Ingredients& otherWay : other.Burns)

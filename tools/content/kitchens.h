@@ -8,6 +8,7 @@
 #pragma once
 #include "engine/data/json_document.h"
 #include "game/content/config/kitchen_cooking_model.h"
+#include "game/economy/upgrades/upgrade_shop_config.h"
 
 #include <filesystem>
 #include <functional>
@@ -30,6 +31,7 @@ struct AuthoredAppliance {
     bool Serves = false;     // visitors take from it; else a tap hands on what it holds
     std::vector<int> Reward; // coins for what it makes
     std::vector<int> Prices; // of the grades; those of the kitchen, unless it has its own
+    std::string Card;        // of the upgrade shop, when it shares one with others (upgrade_shop.h)
 
     void Describe(auto& field) {
         field("Name", Name, Required);
@@ -44,6 +46,7 @@ struct AuthoredAppliance {
         field("Serves", Serves);
         field("Reward", Reward);
         field("Prices", Prices);
+        field("Card", Card);
     }
 };
 
@@ -93,6 +96,7 @@ public:
     const AuthoredKitchen& Source() const { return _source; }
     const KitchenCookingModel& Model() const { return _model; }
     KitchenCookingModel& Model() { return _model; }
+    const KitchenUpgradeShopModel& Shop() const { return _shop; }
 
     /// Every dish, by its ingredients.
     const std::vector<Ingredients>& Dishes() const { return _dishes; }
@@ -114,5 +118,6 @@ private:
 
     AuthoredKitchen _source;
     KitchenCookingModel _model;
+    KitchenUpgradeShopModel _shop;
     std::vector<Ingredients> _dishes;
 };

@@ -23,13 +23,16 @@ std::set<std::string> PlacesIn(std::string_view text) {
     return places;
 }
 
-/// Whether a text of the code can stand for the key: it may leave a part open, "Booster/booster.{0}.name", or be the
+/// Whether a text of the code can stand for the key: it may leave parts open, "Booster/booster.{0}.name", or be the
 /// beginning to which something is added.
 bool CanMean(std::string_view text, std::string_view key) {
     size_t open = text.find('{');
     if (open == text.npos) return key == text || (text.ends_with('.') && key.starts_with(text));
-    size_t rest = text.find('}', open);
-    return rest != text.npos && key.starts_with(text.substr(0, open)) && key.ends_with(text.substr(rest + 1));
+    size_t close = text.find('}', open);
+    if (close == text.npos || !key.starts_with(text.substr(0, open))) return false;
+    for (size_t rest = open; rest <= key.size(); rest++)
+        if (CanMean(text.substr(close + 1), key.substr(rest))) return true;
+    return false;
 }
 
 /// Texts in quotation marks that begin like a key.

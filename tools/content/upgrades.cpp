@@ -2,33 +2,33 @@
 
 #include <algorithm>
 
-bool Upgrades::Bring(KitchenDishware dishware, int level) { return _owned.emplace(dishware, Owned{level}).second; }
-
-int Upgrades::LevelOfGrade(KitchenDishware dishware, int grade) const {
-    return std::min(_lastLevel,
-                    _owned.at(dishware).Since + _kitchen.Source().GradeLevels.at(static_cast<size_t>(grade) - 1));
+size_t Upgrades::CardOf(KitchenDishware dishware) const {
+    const std::vector<UpgradeDishwareModel>& cards = _kitchen.Shop().Upgrades;
+    auto card = std::ranges::find_if(cards, [&](const UpgradeDishwareModel& one) {
+        return std::ranges::count(one.UpgradedCommands, dishware, &UpgradeDishwareCommandsModel::Dishware) > 0;
+    });
+    if (card == cards.end()) throw std::runtime_error(NameOf(dishware) + " has no card in the upgrade shop");
+    return static_cast<size_t>(card - cards.begin());
 }
 
-/// Of all that the appliance does.
-int Upgrades::PriceOf(KitchenDishware dishware, int grade) const {
-    auto number = static_cast<size_t>(grade) - 1;
-    int price = 0;
-    for (const DishwareCommandModel& command : _kitchen.Model().Dishware.Find(dishware)->Commands) {
-        if (!command.QuantitativeGrades.empty()) price += command.QuantitativeGrades.at(number).CoinsPrice.Amount;
-        if (!command.QualitativeGrades.empty()) price += command.QualitativeGrades.at(number).CoinsPrice.Amount;
-    }
-    return price;
+bool Upgrades::Bring(KitchenDishware dishware, int level) {
+    _cards.try_emplace(CardOf(dishware), Card{level});
+    return _appliances.insert(dishware).second;
+}
+
+int Upgrades::LevelOf(const Card& card, int grade) const {
+    return std::min(_lastLevel, card.Since + _kitchen.Source().GradeLevels.at(static_cast<size_t>(grade) - 1));
 }
 
 void Upgrades::BuyFor(int level) {
     while (true) {
-        Owned* cheapest = nullptr;
+        Card* cheapest = nullptr;
         int price = 0;
-        for (auto& [dishware, owned] : _owned) {
-            if (owned.Grade == Kitchen::Grades || LevelOfGrade(dishware, owned.Grade + 1) > level) continue;
-            int itsPrice = PriceOf(dishware, owned.Grade + 1);
+        for (auto& [place, card] : _cards) {
+            if (card.Grade == Kitchen::Grades || LevelOf(card, card.Grade + 1) > level) continue;
+            int itsPrice = _kitchen.Shop().Upgrades.at(place).GradeInfo.at(static_cast<size_t>(card.Grade)).Price;
             if (cheapest && itsPrice >= price) continue;
-            cheapest = &owned;
+            cheapest = &card;
             price = itsPrice;
         }
         if (!cheapest || price > _coins) return;

@@ -1,5 +1,5 @@
-// What the player's appliances can do by a certain level. Their grades open some levels after an appliance has come,
-// and he buys them with the coins of the levels that he has won in this restaurant, the cheapest first.
+// What the player's appliances can do by a certain level. Their grades open some levels after the first appliance of a
+// card has come, and he buys them with the coins of the levels that he has won in this restaurant, the cheapest first.
 //
 //     upgrades.Bring(KitchenDishware::PanPancakes, 1);
 //     upgrades.BuyFor(5);
@@ -19,20 +19,23 @@ public:
     /// All that is open before this level begins, as far as the coins go.
     void BuyFor(int level);
 
-    bool Has(KitchenDishware dishware) const { return _owned.contains(dishware); }
-    int GradeOf(KitchenDishware dishware) const { return Has(dishware) ? _owned.at(dishware).Grade : 1; }
+    bool Has(KitchenDishware dishware) const { return _appliances.contains(dishware); }
+    int GradeOf(KitchenDishware dishware) const { return Has(dishware) ? _cards.at(CardOf(dishware)).Grade : 1; }
     /// From which on it can be bought.
-    int LevelOfGrade(KitchenDishware dishware, int grade) const;
+    int LevelOfGrade(KitchenDishware dishware, int grade) const { return LevelOf(_cards.at(CardOf(dishware)), grade); }
 
 private:
-    struct Owned {
+    struct Card {
         int Since = 0;
         int Grade = 1;
     };
-    int PriceOf(KitchenDishware dishware, int grade) const;
+    /// Its place in the shop.
+    size_t CardOf(KitchenDishware dishware) const;
+    int LevelOf(const Card& card, int grade) const;
 
     const Kitchen& _kitchen;
     int _lastLevel;
-    std::map<KitchenDishware, Owned> _owned;
+    Appliances _appliances;
+    std::map<size_t, Card> _cards;
     int _coins = 0;
 };

@@ -1,10 +1,10 @@
 #include "tools/levels/purchases.h"
 
-#include "game/level/kitchen_models.h"
+#include "game/economy/upgrades/upgrade_shop_config.h"
 #include "tools/levels/all_trials.h"
 
+#include <algorithm>
 #include <cmath>
-#include <set>
 
 namespace {
 
@@ -12,7 +12,8 @@ constexpr float Usual = 0.6f;
 
 struct Purchase {
     size_t Level;
-    KitchenDishware Appliance;
+    std::string Card;
+    std::vector<KitchenDishware> Appliances; // that the player has of it
     int Grade;
     int WinsWithout = 0, WinsWith = 0, Games = 0;
 
@@ -24,20 +25,23 @@ struct Purchase {
     }
 };
 
-/// All that the shop sells when the levels begin.
+/// All that the shop sells when the levels begin: whoever has an appliance can buy its best grade at once.
 std::vector<Purchase> PurchasesOf(const std::vector<KitchenLevelModel>& levels) {
     PassingPlayer player;
-    auto& kitchens = player.Services().Get<IKitchenCookingModelProvider>();
+    auto& shops = player.Services().Get<IUpgradeShopGradeInfoModelProvider>();
     std::vector<Purchase> purchases;
     for (size_t level = 0; level < levels.size(); level++) {
-        std::set<std::pair<KitchenDishware, int>> known;
         const auto& owned = *levels[level].MetaData.RecommendedDishwareInfo;
-        for (const DishwareDescriptor& sold : kitchens.GetKitchenCookingModel(levels[level].Kitchen)->UnlockGradeInfo)
-            if (sold.Grade > 1 && sold.UnlockOnLevel <= std::stoi(levels[level].LevelNumber) &&
-                std::any_of(owned.begin(), owned.end(),
-                            [&](const auto& one) { return one.Dishware == sold.Dishware; }) &&
-                known.emplace(sold.Dishware, sold.Grade).second)
-                purchases.push_back({level, sold.Dishware, sold.Grade});
+        for (const UpgradeDishwareModel& card : shops.GetKitchenUpgradeShopModel(levels[level].Kitchen)->Upgrades) {
+            std::vector<KitchenDishware> appliances;
+            for (const UpgradeDishwareCommandsModel& one : card.UpgradedCommands)
+                if (std::ranges::count(owned, one.Dishware, &DishwareDescriptor::Dishware) > 0 &&
+                    std::ranges::count(appliances, one.Dishware) == 0)
+                    appliances.push_back(one.Dishware);
+            for (const GradeInfoModel& sold : card.GradeInfo)
+                if (sold.Grade > 1 && !appliances.empty())
+                    purchases.push_back({level, card.UpgradeName, appliances, sold.Grade});
+        }
     }
     return purchases;
 }
@@ -50,7 +54,7 @@ void Try(const std::vector<KitchenLevelModel>& levels, std::vector<Purchase>& pu
                 plan.push_back({purchase.Level,
                                 {.Skill = Usual,
                                  .Seed = static_cast<uint64_t>(purchase.Games + seed),
-                                 .Appliance = purchase.Appliance,
+                                 .Appliances = purchase.Appliances,
                                  .Grade = grade}});
     std::vector<LevelTrial> trials = PlayAll(levels, plan);
     auto trial = trials.begin();
@@ -76,8 +80,7 @@ bool TellPurchases(const std::vector<KitchenLevelModel>& levels, int seeds) {
     std::erase_if(purchases, [](const Purchase& one) { return !one.IsLoss(Certainty); });
     for (const Purchase& one : purchases)
         fmt::print("level {}: with grade {} of {} {} of {} games are won, without it {}\n",
-                   levels[one.Level].LevelNumber, one.Grade, NameOf(one.Appliance), one.WinsWith, one.Games,
-                   one.WinsWithout);
+                   levels[one.Level].LevelNumber, one.Grade, one.Card, one.WinsWith, one.Games, one.WinsWithout);
     fmt::print("{} of {} purchases make a level harder\n", purchases.size(), all);
     return purchases.empty();
 }

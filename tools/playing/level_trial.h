@@ -13,9 +13,9 @@ constexpr int LastLevelWithoutUpgrades = 10;
 struct TrialPlayer {
     std::optional<float> Skill; // from 0 to 1; none: he does nothing
     uint64_t Seed = 1;
-    bool BuysNothing = false;    // his appliances have their first grades
-    KitchenDishware Appliance{}; // this one has another grade than others expect ...
-    int Grade = 0;               // ... unless this is 0
+    bool BuysNothing = false;                  // his appliances have their first grades
+    std::vector<KitchenDishware> Appliances{}; // these have another grade than others expect
+    int Grade = 0;
 };
 
 struct LevelTrial {

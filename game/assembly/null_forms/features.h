@@ -5,13 +5,12 @@
 #include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/assembly/null_forms/null_form.h"
 #include "game/economy/shop_availability.h"
-#include "game/economy/upgrades/upgrade_dishware_shop.h"
-#include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/economy/video_ads.h"
 #include "game/events/cascading_event_orders.h"
 #include "game/events/event_notifications.h"
 #include "game/events/game_event_facade.h"
 #include "game/leaderboards/leaderboard_model.h"
+#include "game/level/level_progress.h"
 #include "game/offers/greetings.h"
 #include "game/offers/offer_model.h"
 #include "game/offers/piggy_bank.h"
@@ -30,18 +29,29 @@ public:
     void SaveAllTutorialByStartEvent(TutorialStartEventType) override {}
     Event<TutorialNameType>& OnTutorialComplete() override { return _onTutorialComplete; }
     bool IsTutorialActive() const override { return false; }
-    /// Behind the last level.
-    int GetTutorialLevelByName(TutorialNameType) override { return std::numeric_limits<int>::max(); }
+    /// Behind the last level, but for the upgrade shop, which opens with its lesson.
+    int GetTutorialLevelByName(TutorialNameType tutorial) override {
+        return tutorial == TutorialNameType::UpgradeShopTutorial ? UpgradeShopLevel : std::numeric_limits<int>::max();
+    }
+    static constexpr int UpgradeShopLevel = 4;
 
 private:
     Event<TutorialNameType> _onTutorialComplete;
 };
-/// All of them have been had: else food that burns could never lose a level.
+/// All of them have been had: else food that burns could never lose a level. That of the upgrade shop comes at its
+/// level.
 class NullTutorialsProgressProvider final : public ITutorialsProgressProvider, public INullForm {
 public:
-    bool IsTutorialComplete(TutorialNameType) const override { return true; }
+    explicit NullTutorialsProgressProvider(IProgressProvider& progress) : _progress(progress) {}
+    bool IsTutorialComplete(TutorialNameType tutorial) const override {
+        return tutorial != TutorialNameType::UpgradeShopTutorial ||
+               _progress.MaxAvailableLevel() >= NullTutorialFacade::UpgradeShopLevel;
+    }
     void SaveTutorial(TutorialNameType) override {}
     void SaveCachedTutorials() override {}
+
+private:
+    IProgressProvider& _progress;
 };
 class NullDialogueCommandExecutionStrategy final : public IDialogueCommandExecutionStrategy, public INullForm {
 public:
@@ -187,32 +197,4 @@ public:
         if (onFailed) onFailed();
         if (onClosed) onClosed();
     }
-};
-/// The shop for appliances is closed.
-class NullShops final : public IUpgradeShopAvailableStateProvider,
-                        public IUpgradeShopConfigurationModelProvider,
-                        public IUpgradeDishwareShopFacade,
-                        public IUpgradeShopGradeInfoModelProvider,
-                        public INullForm {
-public:
-    bool UpgradeShopAvailable() const override { return false; }
-    Cards GetUpgradeShopConfigurationModels(KitchenNameType) override { return {}; }
-    bool HasRecommended(KitchenNameType) override { return false; }
-    bool IsUserHasEnoughCurrency(KitchenNameType) override { return false; }
-    const KitchenUpgradeShopModel* GetKitchenUpgradeShopModel(KitchenNameType) override { return nullptr; }
-    void Initialize() override {}
-    void UpdateUpgradeList() override {}
-    int GetCurrentGrade(const std::vector<UpgradeDishwareCommandsModel>&) override { return 0; }
-    int GetNextGrade(const UpgradeDishwareModel&) override { return 0; }
-    int GetUpgradePrice(const UpgradeDishwareModel&) override { return 0; }
-    int GetMaxGrade(const UpgradeDishwareModel&) override { return 0; }
-    bool IsUpgradeRecommended(const UpgradeDishwareModel&) override { return false; }
-    const std::vector<UpgradeDishwareModel>& GetUpgradeDishware(KitchenNameType) override { return _none; }
-    int CheckDeficit(const UpgradeDishwareModel&) override { return 0; }
-    bool TryBuyUpgrade(const UpgradeDishwareModel&) override { return false; }
-    void Upgrade(const UpgradeDishwareModel&) override {}
-    void Downgrade(const UpgradeDishwareModel&) override {}
-
-private:
-    std::vector<UpgradeDishwareModel> _none;
 };

@@ -5,7 +5,21 @@
 // A bought grade is seen in the kitchen when the next level starts.
 #pragma once
 #include "engine/base/ordered_map.h"
+#include "game/content/config/kitchen_level_model.h"
+#include "game/economy/shop_availability.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
+
+#include <memory>
+#include <optional>
+
+class Database;
+class IDataModule;
+class IKitchenCookingModelProvider;
+class IMainUserDishwareProvider;
+class ITutorialsProgressProvider;
+class IUserCurrencyProvider;
+struct DishwareCommandModel;
+struct KitchenCookingModel;
 
 ENUM(DishwareGradeUpgradeEnum, TimeUpgrade = 0, MoneyUpgrade = 1, DishwareUpgrade = 2)
 
@@ -19,6 +33,9 @@ struct DishwareUpgradeDataModel {
     FIELDS(UpgradeType, CurrentValue, NextValue)
 };
 
+/// What this grade of an operation gives, and what the next one does. None for an operation of which nothing is told.
+std::optional<DishwareUpgradeDataModel> ImprovementOf(const DishwareCommandModel& command, int grade);
+
 /// What a card of the shop shows.
 struct UpgradeShopConfigurationModel {
     std::vector<::DishwareUpgradeDataModel> DishwareUpgradeDataModel;
@@ -26,7 +43,8 @@ struct UpgradeShopConfigurationModel {
     int Price = 0;              // of the next grade; 0 when there is none
     int CurrentGrade = 0;       // 0: the player does not have it yet
     int MaxGrade = 0;
-    int UnlockLevel = 0; // the level that brings it; 0 when none is known
+    int UnlockLevel = 0;                  // the level that brings it; 0 when none is known
+    std::vector<KitchenDishware> Missing; // of its appliances, those that the player does not have yet
 
     bool operator==(const UpgradeShopConfigurationModel&) const = default;
 };
@@ -68,4 +86,69 @@ public:
     virtual bool HasRecommended(KitchenNameType kitchen) = 0;
     /// The player can pay for one of its upgrades, and keep something.
     virtual bool IsUserHasEnoughCurrency(KitchenNameType kitchen) = 0;
+};
+
+class UpgradeDishwareShopFacade final : public IUpgradeDishwareShopFacade {
+public:
+    UpgradeDishwareShopFacade(IUpgradeShopGradeInfoModelProvider& shop, IMainUserDishwareProvider& dishware,
+                              IUserCurrencyProvider& wallet, IDataModule& dataModule, Database& save)
+        : _shop(shop), _dishware(dishware), _wallet(wallet), _dataModule(dataModule), _save(save) {}
+    void Initialize() override { UpdateUpgradeList(); }
+    void UpdateUpgradeList() override;
+    int GetCurrentGrade(const std::vector<UpgradeDishwareCommandsModel>& commands) override;
+    int GetNextGrade(const UpgradeDishwareModel& upgrade) override;
+    int GetUpgradePrice(const UpgradeDishwareModel& upgrade) override;
+    int GetMaxGrade(const UpgradeDishwareModel& upgrade) override;
+    bool IsUpgradeRecommended(const UpgradeDishwareModel& upgrade) override;
+    const std::vector<UpgradeDishwareModel>& GetUpgradeDishware(KitchenNameType kitchen) override;
+    int CheckDeficit(const UpgradeDishwareModel& upgrade) override;
+    bool TryBuyUpgrade(const UpgradeDishwareModel& upgrade) override;
+    void Upgrade(const UpgradeDishwareModel& upgrade) override;
+    void Downgrade(const UpgradeDishwareModel& upgrade) override;
+
+private:
+    /// Null when there is none.
+    const GradeInfoModel* NextGrade(const UpgradeDishwareModel& upgrade);
+    /// Only what the player has: the rest of the card comes at this grade when its level brings it.
+    void Raise(const UpgradeDishwareModel& upgrade, int grade);
+
+    IUpgradeShopGradeInfoModelProvider& _shop;
+    IMainUserDishwareProvider& _dishware;
+    IUserCurrencyProvider& _wallet;
+    IDataModule& _dataModule;
+    Database& _save;
+    std::vector<DishwareDescriptor> _recommended;
+};
+
+class UpgradeShopConfigurationModelProvider final : public IUpgradeShopConfigurationModelProvider {
+public:
+    UpgradeShopConfigurationModelProvider(IUpgradeDishwareShopFacade& shop, IKitchenCookingModelProvider& kitchens,
+                                          IMainUserDishwareProvider& dishware, IUserCurrencyProvider& wallet);
+    ~UpgradeShopConfigurationModelProvider() override;
+    Cards GetUpgradeShopConfigurationModels(KitchenNameType kitchen) override;
+    bool HasRecommended(KitchenNameType kitchen) override;
+    bool IsUserHasEnoughCurrency(KitchenNameType kitchen) override;
+
+private:
+    const KitchenCookingModel& Kitchen(KitchenNameType kitchen);
+    UpgradeShopConfigurationModel CardOf(const UpgradeDishwareModel& upgrade, const KitchenCookingModel& kitchen);
+    static int UnlockLevelOf(const UpgradeDishwareModel& upgrade, const KitchenCookingModel& kitchen, int grade);
+    std::vector<DishwareUpgradeDataModel> ImprovementsOf(const UpgradeDishwareModel& upgrade,
+                                                         const KitchenCookingModel& kitchen, int grade);
+
+    IUpgradeDishwareShopFacade& _shop;
+    IKitchenCookingModelProvider& _kitchens;
+    IMainUserDishwareProvider& _dishware;
+    IUserCurrencyProvider& _wallet;
+    std::unique_ptr<KitchenCookingModel> _kitchen; // the last one that was asked for
+};
+
+/// The shop opens with the lesson about it.
+class UpgradeShopAvailableStateProvider final : public IUpgradeShopAvailableStateProvider {
+public:
+    explicit UpgradeShopAvailableStateProvider(ITutorialsProgressProvider& tutorials) : _tutorials(tutorials) {}
+    bool UpgradeShopAvailable() const override;
+
+private:
+    ITutorialsProgressProvider& _tutorials;
 };

@@ -11,6 +11,8 @@
 #include <string>
 #include <vector>
 
+class IConfigProvider;
+
 ENUM(UpgradeShelfType, ShelfTop = 0, ShelfMid = 1, ShelfBot = 2)
 
 struct UpgradeDishwareCommandsModel {
@@ -60,4 +62,14 @@ public:
     virtual ~IUpgradeShopGradeInfoModelProvider() = default;
     /// Null when nothing can be bought for this restaurant.
     virtual const KitchenUpgradeShopModel* GetKitchenUpgradeShopModel(KitchenNameType kitchen) = 0;
+};
+
+/// The document is read when somebody first asks, and stays until the game ends.
+class UpgradeShopGradeInfoModelProvider final : public IUpgradeShopGradeInfoModelProvider {
+public:
+    explicit UpgradeShopGradeInfoModelProvider(IConfigProvider& config) : _config(config) {}
+    const KitchenUpgradeShopModel* GetKitchenUpgradeShopModel(KitchenNameType kitchen) override;
+
+private:
+    IConfigProvider& _config;
 };

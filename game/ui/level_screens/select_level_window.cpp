@@ -86,9 +86,14 @@ void SelectLevelWindowController::OnInitialized(const CustomObject&) {
     InitBoats();
     ShowLevel();
     TryStartTutorial();
-    int shopOpens = services.TutorialFacade.GetTutorialLevelByName(TutorialNameType::UpgradeShopTutorial);
-    MyView().LevelView().UpgradeShopButton().SetInteractable(services.ProgressProvider.MaxAvailableLevel() >=
-                                                             shopOpens);
+    MyView().LevelView().UpgradeShopButton().SetInteractable(IsUpgradeShopOpen());
+}
+
+/// It shows the restaurant's appliances, so their pictures must be there.
+bool SelectLevelWindowController::IsUpgradeShopOpen() const {
+    return _levelViewDataModel.RestaurantResourcesLoaded &&
+           Services().ProgressProvider.MaxAvailableLevel() >=
+               Services().TutorialFacade.GetTutorialLevelByName(TutorialNameType::UpgradeShopTutorial);
 }
 
 void SelectLevelWindowController::InitEvents() {
@@ -158,9 +163,11 @@ void SelectLevelWindowController::ShowCard() {
 void SelectLevelWindowController::OpenCard() {
     KitchenNameType kitchen = Services().KitchenCoreModelsInformer.CurrentKitchenType();
     IUpgradeShopConfigurationModelProvider& shop = Services().UpgradeShopConfigurationModelProvider;
-    bool hasRecommended = shop.HasRecommended(kitchen) && shop.IsUserHasEnoughCurrency(kitchen);
     const IUpgradeShopNewDishwareInformer& dishware = Services().UpgradeShopNewDishwareInformer;
-    const UpgradeShopDishwareInfo* latest = dishware.IsNeedShowBubble() ? dishware.LastAddedDishware() : nullptr;
+    bool isOpen = IsUpgradeShopOpen(); // else nothing points at it
+    bool hasRecommended = isOpen && shop.HasRecommended(kitchen) && shop.IsUserHasEnoughCurrency(kitchen);
+    const UpgradeShopDishwareInfo* latest =
+        isOpen && dishware.IsNeedShowBubble() ? dishware.LastAddedDishware() : nullptr;
     LevelView& card = MyView().LevelView();
     card.Open(_levelViewDataModel, hasRecommended, latest ? std::optional(latest->Type) : std::nullopt);
     card.InitProofLevelView(_levelViewDataModel);

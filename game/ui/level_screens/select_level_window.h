@@ -117,6 +117,7 @@ protected:
 private:
     const KitchenLevelModel* Level() const;
     bool IsMaxLevel() const;
+    bool IsUpgradeShopOpen() const;
 
     void InitEvents();
     void InitBoats();

@@ -63,7 +63,6 @@ NullPiggyBank
 NullQuestGroupTileBuilder
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
-NullShops
 NullTournamentBoats
 NullTownScenarioFactory
 NullTutorialFacade

@@ -4,6 +4,7 @@
 #include "engine/data/files.h"
 #include "game/economy/trade_contract.h"
 #include "game/economy/trade_shop.h"
+#include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/economy/user_currency.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
@@ -176,4 +177,24 @@ TEST_F(SavedTogether, AreABoosterThatSavesTheLevelAndItsCount) {
             "(SELECT total(UsedAmount) FROM UsedBoostersDataModel)",
             [] { EXPECT_TRUE(Get<IKitchenBoosterController>().TryUseRestoreBooster(KitchenBoosterType::ExtraTime)); }),
         (States{"4 0", "3 1"}));
+}
+
+TEST_F(SavedTogether, AreABetterApplianceAndItsPrice) {
+    Begin();
+    Play(5);
+    const UpgradeDishwareModel& pan =
+        Get<IUpgradeDishwareShopFacade>().GetUpgradeDishware(KitchenNameType::Pancakes)[1];
+    auto& wallet = Get<IUserCurrencyProvider>();
+    int price = Get<IUpgradeDishwareShopFacade>().GetUpgradePrice(pan);
+    int grade = Get<IUpgradeDishwareShopFacade>().GetCurrentGrade(pan.UpgradedCommands);
+    ASSERT_GE(pan.UpgradedCommands.size(), 2u);
+    wallet.AddCurrency(CurrencyType::CoinsDistrict1,
+                       price + 3 - wallet.GetCurrencyWallet(CurrencyType::CoinsDistrict1).Amount);
+    const std::string query =
+        fmt::format("SELECT (SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = {}), "
+                    "min(NewGrade), max(NewGrade) FROM UserNewDishwareDataModel "
+                    "WHERE KitchenDishwareType = {} AND DishwareCommandType IN (0, 2, 3)",
+                    static_cast<int>(CurrencyType::CoinsDistrict1), static_cast<int>(KitchenDishware::PanPancakes));
+    EXPECT_EQ(LeftNow(query, [&] { EXPECT_TRUE(Get<IUpgradeDishwareShopFacade>().TryBuyUpgrade(pan)); }),
+              (States{fmt::format("{} {} {}", price + 3, grade, grade), fmt::format("3 {0} {0}", grade + 1)}));
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/ui_touch.h"
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/economy/new_dishware.h"
+#include "game/economy/shop_availability.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
@@ -130,6 +131,18 @@ TEST_F(SelectLevel, TellsOfNewThingsInTheShopUntilTheNextStart) {
     EXPECT_FALSE(news.IsNeedShowBubble());
 }
 
+TEST_F(SelectLevel, OpensTheUpgradeShopAtLevel4) {
+    auto& news = Services().Get<IUpgradeShopNewDishwareInformer>();
+    for (int level : {3, 4}) {
+        news.AddDishware(KitchenDishware::PanPancakes);
+        news.BubbleTurnOn();
+        Open(level);
+        EXPECT_EQ(Seen("Card/UpgradeBubble") != nullptr, level == 4) << "nothing points at a closed shop";
+        EXPECT_EQ(Seen("Card/UpgradeShop")->Find<Button>()->IsInteractable(), level == 4);
+        EXPECT_EQ(Get<IUpgradeShopAvailableStateProvider>().UpgradeShopAvailable(), level == 4);
+    }
+}
+
 TEST_F(SelectLevel, HasThreeFaces) {
     Open(150);
     EXPECT_EQ(Face(), "Level Progress ");
@@ -140,6 +153,7 @@ TEST_F(SelectLevel, HasThreeFaces) {
     OpenWindow();
     Pass(1);
     EXPECT_EQ(Face(), "DownloadFace ");
+    EXPECT_FALSE(Seen("Card/UpgradeShop")->Find<Button>()->IsInteractable());
     EXPECT_EQ(Seen("DownloadFace/Restaurant")->Find<Image>()->Picture(), Pictures::Get("kitchens/Hawaii/icon"));
     Touch("DownloadFace/Download");
     EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::DownloadBundleWindow);

@@ -4,6 +4,7 @@
 #include "tools/content/pictures.h"
 #include "tools/content/problems.h"
 #include "tools/content/texts.h"
+#include "tools/content/upgrade_shop.h"
 
 #include "engine/base/text.h"
 #include "engine/data/files.h"
@@ -49,7 +50,19 @@ TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
              Case{"Pancakes", R"("Slots": [1, 2, 3])", R"("Slots": [])", "it needs Slots"},
              Case{"Pancakes", R"("Slots": [1, 2, 3])", R"("Slots": [1, 2, 5])", "PanPancakes.json has only 3 places"},
              Case{"Pancakes", R"("Slots": [2, 3, 4])", R"("Slots": [2, 3])",
-                  "its grade 3 is sold, but changes nothing"},
+                  "its grade 3 is sold, but changes nothing that a player sees there"},
+             // The window tells how long a pan needs, not what it earns or when it burns.
+             Case{"Hawaii", R"("Slots": [2, 3, 4], "Seconds": [5, 3, 2])", R"("Slots": [2], "Seconds": [5])",
+                  "its grade 2 is sold, but changes nothing that a player sees there"},
+             Case{"Burgers", R"("Card": "PlatesBurgers", )", "", "the upgrade shop has 10 cards, but only 9 places"},
+             Case{"Pancakes", R"("Card": "ToppingsPancakes", "Gives": "SyropPancakes", "Reward": [4, 5, 6])",
+                  R"("Card": "ToppingsPancakes", "Gives": "SyropPancakes", "Reward": [4, 5, 7])",
+                  "it shares its card with BowlChocolatePancakes, but not its Reward"},
+             Case{"Pancakes", R"("Card": "ToppingsPancakes", "Gives": "SyropPancakes")",
+                  R"("Card": "ToppingsPancakes", "Prices": [0, 5, 9], "Gives": "SyropPancakes")",
+                  "its card has the Prices of BowlChocolatePancakes"},
+             Case{"Pancakes", R"("Card": "ToppingsPancakes")", R"("Card": "PanPancakes")",
+                  "this card belongs to one appliance alone"},
              Case{"Seafood", R"("FishReadySeafood", "FishSpoiledSeafood")",
                   R"("FishReadySeafood", "ShrimpsSpoiledSeafood")", "ShrimpsSpoiledSeafood comes out of two things"},
              Case{"Burgers", R"("CutletBowlBurgers", "GrillCutletBurgers", "BurgerHolderBurgers", )",
@@ -161,6 +174,22 @@ TEST(Content, DishesBecomeGraphsWithEveryOrderOfTheirIngredients) {
     };
     EXPECT_EQ(priceAt(1) % 3, 0);
     EXPECT_LT(priceAt(1), priceAt(2));
+}
+
+TEST(Content, CardsOfTheUpgradeShopHaveNamesOfTheirOwn) {
+    UpgradeShopConfig shops;
+    auto add = [&](KitchenNameType kitchen, const char* name) {
+        UpgradeDishwareModel card;
+        card.UpgradeName = name;
+        shops.UpgradeShopModels.push_back({kitchen, {card}});
+    };
+    add(KitchenNameType::Pancakes, "PanPancakes");
+    add(KitchenNameType::Burgers, "PanPancakes");
+    Problems problems;
+    CheckNamesOfUpgrades(shops, Assets, problems);
+    ASSERT_EQ(problems.All().size(), 2u);
+    EXPECT_EQ(problems.All()[0], "two cards of the upgrade shops have the name PanPancakes");
+    EXPECT_NE(problems.All()[1].find(R"("Dishware/dishware.2.panPancakes" is missing)"), std::string::npos);
 }
 
 TEST(Content, CalendarsAreWrittenOutAndTheirPeriodsNeverTouch) {

@@ -1,4 +1,4 @@
-#include "game/kitchen/dishes/views/grade_upgrade_views.h"
+#include "game/ui/shops/grade_views.h"
 
 #include "engine/scene/component_class.h"
 
@@ -12,8 +12,9 @@ COMPONENT(DishwareGradeLevelView)
 void DishwareGradeUpgradeView::SetGradeUpgradeViews(const std::vector<DishwareUpgradeDataModel>& upgrades,
                                                     bool current) {
     for (const DishwareGradeUpgrade& view : _upgrades) {
-        auto line = std::find_if(upgrades.rbegin(), upgrades.rend(),
-                                 [&](const auto& upgrade) { return upgrade.UpgradeType == view.GradeUpgrade; });
+        auto line = std::find_if(upgrades.rbegin(), upgrades.rend(), [&](const auto& upgrade) {
+            return upgrade.UpgradeType == view.GradeUpgrade && upgrade.CurrentValue != upgrade.NextValue;
+        });
         bool isThere = line != upgrades.rend();
         view.Object->SetActive(isThere);
         if (isThere && view.Text) view.Text->SetText(std::to_string(current ? line->CurrentValue : line->NextValue));

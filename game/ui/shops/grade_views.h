@@ -19,7 +19,7 @@ struct DishwareGradeUpgrade {
 
 class DishwareGradeUpgradeView final : public Component {
 public:
-    /// Shows the lines that the card has, with their values of now or of the next grade.
+    /// Shows a line for all that the next grade makes better, with its value of now or of then.
     void SetGradeUpgradeViews(const std::vector<DishwareUpgradeDataModel>& upgrades, bool current);
     void Describe(auto& field) { field("Upgrades", _upgrades); }
 

@@ -1,0 +1,122 @@
+#include "tools/content/upgrade_shop.h"
+
+#include "engine/data/json_document.h"
+#include "game/economy/upgrades/upgrade_dishware_shop.h"
+#include "tools/content/kitchens.h"
+#include "tools/content/problems.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+namespace {
+
+constexpr size_t MostCards = 9; // three on each of the three shelves
+constexpr size_t Shelves = 3;
+
+/// Whether its grades differ. The others are left out: their grade would be told, but mean nothing.
+bool BecomesBetter(const DishwareCommandModel& command) {
+    auto differs = [](const auto& grades, auto value) {
+        return std::ranges::any_of(grades, [&](const auto& grade) { return grade.*value != grades.front().*value; });
+    };
+    return differs(command.QuantitativeGrades, &DishwareSlotAmountCommandGradeModel::SlotAmount) ||
+           differs(command.QualitativeGrades, &DishwareQualityCommandGradeModel::Reward) ||
+           differs(command.QualitativeGrades, &DishwareQualityCommandGradeModel::Time);
+}
+
+/// What the item window tells of an appliance at a grade, by its kind.
+using Told = std::map<DishwareGradeUpgradeEnum, DishwareUpgradeDataModel>;
+Told ToldOf(const KitchenDishwareModel& appliance, int grade) {
+    Told told;
+    for (const DishwareCommandModel& command : appliance.Commands)
+        if (auto improvement = BecomesBetter(command) ? ImprovementOf(command, grade) : std::nullopt)
+            told[improvement->UpgradeType] = *improvement;
+    return told;
+}
+
+void CheckGrades(const KitchenDishwareModel& appliance, const JsonValue& json) {
+    for (int grade = 1; grade < Kitchen::Grades; grade++)
+        if (std::ranges::none_of(ToldOf(appliance, grade),
+                                 [](const auto& one) { return one.second.CurrentValue != one.second.NextValue; }))
+            json.Fail(fmt::format("its grade {} is sold, but changes nothing that a player sees there", grade + 1));
+}
+
+/// The window has one line for each kind of improvement, which must be true for all of them.
+void CheckTogether(const KitchenDishwareModel& first, const KitchenDishwareModel& other, const JsonValue& json) {
+    for (int grade = 1; grade < Kitchen::Grades; grade++) {
+        Told told = ToldOf(first, grade);
+        for (const auto& [type, improvement] : ToldOf(other, grade))
+            if (told.contains(type) && told[type] != improvement)
+                json.Fail(fmt::format("it shares its card with {}, but not its {}", NameOf(first.Dishware),
+                                      type == DishwareGradeUpgradeEnum::TimeUpgrade    ? "Seconds"
+                                      : type == DishwareGradeUpgradeEnum::MoneyUpgrade ? "Reward"
+                                                                                       : "Slots"));
+    }
+}
+
+UpgradeDishwareModel MakeCard(const std::string& name, const std::vector<int>& prices) {
+    UpgradeDishwareModel card;
+    card.UpgradeName = name;
+    for (int grade = 1; grade <= Kitchen::Grades; grade++)
+        card.GradeInfo.push_back({grade, prices.at(std::min(prices.size(), static_cast<size_t>(grade)) - 1)});
+    return card;
+}
+
+} // namespace
+
+KitchenUpgradeShopModel MakeUpgradeShop(const AuthoredKitchen& kitchen, const KitchenCookingModel& model,
+                                        const JsonValue& json, Problems& problems) {
+    std::vector<UpgradeDishwareModel> cards;
+    std::vector<const KitchenDishwareModel*> firsts; // of each card
+    size_t place = 0;
+    for (JsonValue item : json.Member("Appliances")) {
+        const AuthoredAppliance& authored = kitchen.Appliances[place++];
+        const KitchenDishwareModel* appliance = model.Dishware.Find(authored.Name);
+        if (!appliance) continue; // that has been told
+        std::string name = authored.Card.empty() ? NameOf(authored.Name) : authored.Card;
+        auto card =
+            static_cast<size_t>(std::ranges::find(cards, name, &UpgradeDishwareModel::UpgradeName) - cards.begin());
+        bool isFirst = card == cards.size();
+        if (isFirst) {
+            cards.push_back(MakeCard(name, authored.Prices.empty() ? kitchen.Prices : authored.Prices));
+            firsts.push_back(appliance);
+        }
+        for (const DishwareCommandModel& command : appliance->Commands)
+            if (BecomesBetter(command)) cards[card].UpgradedCommands.push_back({authored.Name, command.CommandType});
+        problems.Try([&] {
+            CheckGrades(*appliance, item);
+            if (std::ranges::any_of(kitchen.Appliances,
+                                    [&](const auto& one) { return NameOf(one.Name) == authored.Card; }))
+                item.Member("Card").Fail("this card belongs to one appliance alone");
+            if (isFirst) return;
+            CheckTogether(*firsts[card], *appliance, item);
+            if (!authored.Prices.empty())
+                item.Fail(
+                    fmt::format("its card has the Prices of {}, which comes first", NameOf(firsts[card]->Dishware)));
+        });
+    }
+    for (size_t i = 0; i < cards.size(); i++)
+        cards[i].ShelfType = static_cast<UpgradeShelfType>(i * Shelves / cards.size());
+    if (cards.size() > MostCards)
+        problems.Try([&] {
+            json.Fail(fmt::format("the upgrade shop has {} cards, but only {} places: let appliances share a Card",
+                                  cards.size(), MostCards));
+        });
+    return {kitchen.Kitchen, std::move(cards)};
+}
+
+void CheckNamesOfUpgrades(const UpgradeShopConfig& shops, const std::filesystem::path& assets, Problems& problems) {
+    std::string file = (assets / "texts/en.json").string(); // the other languages are compared with it
+    JsonDocument texts = JsonDocument::OfFile(file);
+    std::set<std::string> names;
+    for (const KitchenUpgradeShopModel& shop : shops.UpgradeShopModels)
+        for (const UpgradeDishwareModel& upgrade : shop.Upgrades) {
+            std::string name = upgrade.UpgradeName;
+            if (!names.insert(name).second)
+                problems.Add(fmt::format("two cards of the upgrade shops have the name {}", name));
+            name.front() = static_cast<char>(std::tolower(name.front()));
+            std::string key = fmt::format("Dishware/dishware.{}.{}", static_cast<int>(shop.Kitchen), name);
+            if (!texts.Root().Find(key))
+                problems.Add(fmt::format("{}: \"{}\" is missing, the name of a card of the upgrade shop", file, key));
+        }
+}
