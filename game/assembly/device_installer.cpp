@@ -2,7 +2,6 @@
 #include "engine/device/application_info.h"
 #include "engine/device/bundle_server.h"
 #include "engine/device/data_folder.h"
-#include "engine/device/stand_ins/absent_video.h"
 #include "engine/device/stand_ins/closed_store.h"
 #include "engine/device/stand_ins/local_notifications.h"
 #include "engine/device/stand_ins/local_reachability.h"
@@ -29,7 +28,6 @@ void DeviceInstaller::InstallBindings(Container& container) {
     container.Bind<BundleServer>().To<AssetServer>().WithValue<BundlePlaces>(
         {ShippedConfig<ServersConfig>("config/servers")->Bundles, DataFolder(), player + "/bundles"});
     container.Bind<ClosedStore>().To<Store>();
-    container.Bind<AbsentVideo>().To<RewardedVideo>();
 
     AnalyticsServiceSettings settings = AnalyticsServiceSettings::OfFile(player + "/analyticsServices.json");
     container.BindInstance(std::make_unique<ProgressionSettings>(settings.Progression)).ToItself();

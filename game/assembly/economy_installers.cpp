@@ -3,7 +3,9 @@
 #include "game/economy/shop_rewards.h"
 #include "game/economy/shown_currency.h"
 #include "game/economy/trade_shop.h"
+#include "game/economy/video_ads.h"
 #include "game/frame/time/sync_callbacks.h"
+#include "game/ui/shops/video_card.h"
 
 void ShopInstaller::InstallBindings(Container& container) {
     container.Bind<TradeShopFacade>().ToAll();
@@ -20,5 +22,7 @@ void ShopInstaller::InstallBindings(Container& container) {
 }
 
 void VideoAdsInstaller::InstallBindings(Container& container) {
+    container.Bind<EditorVideoAdProvider>().ToAll();
+    container.Bind<VideoAdAvailabilityProvider>().ToAll();
     container.Bind<SyncCallbackHandlerAdapter>().To<ISyncCallbackHandlerAdapter, ITickable>();
 }

@@ -7,7 +7,6 @@
 #include "game/economy/shop_availability.h"
 #include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
-#include "game/economy/video_ads.h"
 #include "game/events/cascading_event_orders.h"
 #include "game/events/event_notifications.h"
 #include "game/events/game_event_facade.h"
@@ -176,18 +175,6 @@ public:
     int CurrentIndex() override { return 0; }
 };
 
-/// No video can be watched.
-class NullVideoAdProvider final : public IVideoAdProvider, public IVideoAdAvailabilityProvider, public INullForm {
-public:
-    bool IsAdAvailable(VideoAdPlacements) override { return false; }
-    bool IsAvailable() override { return false; }
-    bool CanShow(VideoAdPlacements) override { return false; }
-    void Show(std::function<void()>, std::function<void()> onFailed, std::function<void()> onClosed,
-              VideoAdPlacements) override {
-        if (onFailed) onFailed();
-        if (onClosed) onClosed();
-    }
-};
 /// The gems shop and the shop for appliances are closed.
 class NullShops final : public IShopInitializationStateProvider,
                         public IUpgradeShopAvailableStateProvider,

@@ -1,7 +1,6 @@
 #include "game/assembly/null_forms/town_windows.h"
 
 #include "game/economy/shop_window_models.h"
-#include "game/level/level_hold.h"
 #include "game/ui/shops/shop_scenario.h"
 #include "game/ui/windows/top_panel.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -10,7 +9,6 @@ using Window = WindowType;
 using Action = WindowActionType;
 
 WINDOW_CONTROLLER(MetagameMainWindow, NullTownWindowController)
-WINDOW_CONTROLLER(BuyBoosterWindow, NullBuyBoosterWindowController)
 
 // ---- Which window follows which
 
@@ -98,8 +96,4 @@ void NullTownWindowController::OnInitialized(const CustomObject&) {
 /// Meant for the window in front.
 void NullTownWindowController::OnPanelButton(WindowActionType action) {
     if (IsVisible()) OnActionDone(CreateArgs(action));
-}
-
-void NullBuyBoosterWindowController::OnInitialized(const CustomObject&) {
-    if (Services().Level) LevelHold(Services().PauseAvailableProvider, Services().UpdateManager).Begin();
 }

@@ -1,14 +1,13 @@
 #include "engine/base/dates.h"
 #include "engine/base/frame_clock.h"
 #include "engine/data/files.h"
+#include "engine/data/temporary_folder.h"
 #include "engine/device/application_info.h"
-#include "engine/device/stand_ins/absent_video.h"
 #include "engine/device/stand_ins/analytics_recorder.h"
 #include "engine/device/stand_ins/closed_store.h"
 #include "engine/device/stand_ins/local_reachability.h"
 #include "engine/device/stand_ins/local_remote_settings.h"
 #include "engine/device/stand_ins/local_server.h"
-#include "engine/data/temporary_folder.h"
 
 #include <gtest/gtest.h>
 
@@ -163,13 +162,11 @@ TEST_F(OutsideServices, ThatAreClosedStillAnswerEveryCallOnce) {
     ClosedStore store;
     store.Ready().Subscribe(&shop, &Shop::OnReady);
     store.Failed().Subscribe(&shop, &Shop::OnFailed);
-    AbsentVideo video;
     store.Start({});
     store.Buy("gems");
-    video.Show(2, true, [&] { log += "reward "; }, [&] { log += "no video "; }, [&] { log += "end "; });
     EXPECT_EQ(log, "");
     Frame();
-    EXPECT_EQ(log, "closed failed gems no video end ");
+    EXPECT_EQ(log, "closed failed gems ");
 }
 
 TEST_F(OutsideServices, KeepWhatIsReportedToThem) {

@@ -66,7 +66,6 @@ NullTournamentBoats
 NullTownScenarioFactory
 NullTutorialFacade
 NullTutorialsProgressProvider
-NullVideoAdProvider
 NullWindowScenarioFactory
 )");
 }
