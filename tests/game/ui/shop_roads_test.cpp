@@ -1,0 +1,151 @@
+// The ways to the shops and back, in the running game: the player comes back to where he was, with what he has bought.
+#include "game/economy/user_currency.h"
+#include "game/frame/settings/main_config.h"
+#include "game/frame/time/update_manager.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/user_booster.h"
+#include "game/level/lives/user_health.h"
+#include "game/ui/windows/ui_manager.h"
+#include "tests/game/stopped_level.h"
+
+using Booster = KitchenBoosterType;
+using Window = WindowType;
+
+namespace {
+
+struct ShopRoads : StoppedLevel {
+    template <class T>
+    static T& Get() {
+        return Scenes::Services()->Get<T>();
+    }
+    static Window Top() { return Get<IUIManager>().GetTopWindow(); }
+    static int Gems() { return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount; }
+    static void SetGems(int amount) {
+        auto& wallet = Services().Get<IUserCurrencyProvider>();
+        wallet.TryRemoveCurrency(CurrencyType::Gems, Gems());
+        wallet.AddCurrency(CurrencyType::Gems, amount);
+    }
+    static int Stock(Booster type) { return Services().Get<IUserBoosterProvider>().GetBoosterAmount(type); }
+    static void OpenWithoutStock(Booster type) {
+        auto& boosters = Services().Get<IUserBoosterProvider>();
+        boosters.SetUnlockBoosterState(type, true);
+        while (boosters.TryConsumeBooster(type)) {
+        }
+    }
+    static int Lives() { return Services().Get<IUserHealthFacade>().CurrentHealth(); }
+    static void LoseAllLives() { Services().Get<IUserHealthFacade>().ChangeHealth(-Lives(), ChangeHeathReason::Cheat); }
+    static bool IsReachable(std::string_view what) {
+        auto seen = ScreenReader::Find(what);
+        return seen && seen->IsReachable;
+    }
+    /// A real finger, and then the windows come to rest.
+    void Press(std::string_view what) {
+        ASSERT_TRUE(IsReachable(what)) << what;
+        Touch(what);
+        Pass(1.5f);
+    }
+    void BuyAndReturn(Booster booster, Window back) {
+        SCOPED_TRACE(NameOf(booster) + " for " + NameOf(back));
+        constexpr int Price = 12;
+        ASSERT_EQ(Top(), Window::BuyBoosterWindow);
+        SetGems(Price + 1);
+        Touch("BuyBoosterWindow/Buy");
+        EXPECT_EQ(Gems(), 1);
+        EXPECT_EQ(Stock(booster), 3);
+        Pass(1.5f);
+        EXPECT_EQ(Top(), back);
+    }
+    void GoToTown() {
+        Press("KitchenGameplay/Pause");
+        Touch("Pause/Leave");
+        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+        Pass(1);
+    }
+};
+
+} // namespace
+
+TEST_F(ShopRoads, LeadFromEachMissingBoosterToTheShopAndBack) {
+    Begin();
+    for (Booster type :
+         {Booster::Freezing, Booster::SuperDoughnut, Booster::NoSpoil, Booster::NiceMusic, Booster::DoubleMoney})
+        OpenWithoutStock(type);
+    Play(7);
+    Pass(5); // somebody waits for his food
+    Press("FreezingButton");
+    BuyAndReturn(Booster::Freezing, Window::KitchenGameplay);
+    Touch("FreezingButton");
+    EXPECT_EQ(Stock(Booster::Freezing), 2) << "it can be used at once";
+    Press("SuperDoughnutButton");
+    BuyAndReturn(Booster::SuperDoughnut, Window::KitchenGameplay);
+
+    Press("KitchenGameplay/Pause");
+    Press("Pause/NoSpoil");
+    BuyAndReturn(Booster::NoSpoil, Window::Pause);
+    EXPECT_TRUE(Get<IMainUpdateManager>().IsPaused());
+    Press("Pause/NoSpoil");
+    Press("Pause/Continue");
+    EXPECT_TRUE(Get<IKitchenBoosterController>().IsBoosterActive(Booster::NoSpoil));
+
+    Stop(TimeIsUp);
+    SeeOffer();
+    GiveUp();
+    Pass(2);
+    Press("RepeatWindow/NiceMusic");
+    BuyAndReturn(Booster::NiceMusic, Window::RepeatWindow);
+    Press("RepeatWindow/NiceMusic");
+    EXPECT_EQ(Get<IKitchenBoosterController>().GetSelectedBoosters(), std::vector{Booster::NiceMusic});
+
+    Touch("RepeatWindow/Close");
+    ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+    Pass(1);
+    Press("MetagameMainWindow/Play");
+    Press("Boosters/DoubleMoney");
+    Press("BuyBoosterWindow/Close");
+    EXPECT_EQ(Top(), Window::SelectLevelWindow);
+    Press("Boosters/DoubleMoney");
+    BuyAndReturn(Booster::DoubleMoney, Window::SelectLevelWindow);
+    Press("Boosters/DoubleMoney");
+    EXPECT_TRUE(Seen("DoubleMoney/Check"));
+    EXPECT_FALSE(Get<IMainUpdateManager>().IsPaused());
+}
+
+TEST_F(ShopRoads, SellLivesOnceAndOnlyToThoseWhoHaveNone) {
+    Begin();
+    Play(5);
+    GoToTown();
+    LoseAllLives();
+    SetGems(100);
+    Press("MetaTopPanel/Lives");
+    ASSERT_EQ(Top(), Window::HealthPointWindow);
+    Touch("HealthPointWindow/Buy");
+    if (IsReachable("HealthPointWindow/Buy")) Touch("HealthPointWindow/Buy"); // the heart still bounces
+    EXPECT_EQ(Lives(), 5);
+    EXPECT_EQ(Gems(), 90);
+    Pass(2);
+    Press("HealthPointWindow/LetsGo");
+    EXPECT_EQ(Top(), Window::SelectLevelWindow);
+}
+
+TEST_F(ShopRoads, GiveALifeForAVideoThatWasWatched) {
+    Begin();
+    Play(5);
+    GoToTown();
+    LoseAllLives();
+    Press("MetaTopPanel/Lives");
+    auto& config = const_cast<MainConfig&>(Services().Get<MainConfig>());
+    for (bool succeeds : {false, true}) {
+        config.AdProviderReturnsSuccess = succeeds;
+        Touch("HealthPointWindow/Video");
+        Pass(0.5f);
+        EXPECT_TRUE(Seen("VideoCard"));
+        EXPECT_FALSE(IsReachable("HealthPointWindow/Video") || IsReachable("HealthPointWindow/Close"));
+        Pass(2);
+        EXPECT_EQ(Lives(), 0);
+        Pass(2);
+        EXPECT_FALSE(Seen("VideoCard"));
+        EXPECT_EQ(Lives(), succeeds ? 1 : 0);
+        EXPECT_EQ(Top(), succeeds ? Window::HealthPointWindow : Window::MessageWindow);
+        if (!succeeds) Press("MessageWindow/Ok");
+    }
+}
