@@ -1,5 +1,8 @@
 // The ways to the shops and back, in the running game: the player comes back to where he was, with what he has bought.
+#include "engine/device/stand_ins/stand_ins.h"
+#include "game/analytics/observers/booster_and_lives_observers.h"
 #include "game/economy/user_currency.h"
+#include "game/economy/video_ads.h"
 #include "game/frame/settings/main_config.h"
 #include "game/frame/time/update_manager.h"
 #include "game/level/boosters/booster_controller.h"
@@ -12,6 +15,11 @@ using Booster = KitchenBoosterType;
 using Window = WindowType;
 
 namespace {
+
+struct HeardPurchases final : IBuyBoosterAnalyticsEventObserver {
+    std::vector<std::pair<AnalyticsEventType, Booster>> All;
+    void BuyBooster(AnalyticsEventType from, Booster booster) override { All.emplace_back(from, booster); }
+};
 
 struct ShopRoads : StoppedLevel {
     template <class T>
@@ -66,6 +74,8 @@ struct ShopRoads : StoppedLevel {
 } // namespace
 
 TEST_F(ShopRoads, LeadFromEachMissingBoosterToTheShopAndBack) {
+    HeardPurchases purchases;
+    Services().Replace<BuyBoosterAnalyticsEventObserver>(purchases);
     Begin();
     for (Booster type :
          {Booster::Freezing, Booster::SuperDoughnut, Booster::NoSpoil, Booster::NiceMusic, Booster::DoubleMoney})
@@ -108,6 +118,12 @@ TEST_F(ShopRoads, LeadFromEachMissingBoosterToTheShopAndBack) {
     Press("Boosters/DoubleMoney");
     EXPECT_TRUE(Seen("DoubleMoney/Check"));
     EXPECT_FALSE(Get<IMainUpdateManager>().IsPaused());
+    using enum AnalyticsEventType;
+    EXPECT_EQ(purchases.All, (decltype(purchases.All){{BuyBoosterInLevel, Booster::Freezing},
+                                                      {BuyBoosterInLevel, Booster::SuperDoughnut},
+                                                      {BuyBoosterInLevel, Booster::NoSpoil},
+                                                      {BuyBoosterOnRetryLevel, Booster::NiceMusic},
+                                                      {BuyBoosterOnStart, Booster::DoubleMoney}}));
 }
 
 TEST_F(ShopRoads, SellLivesOnceAndOnlyToThoseWhoHaveNone) {
@@ -148,4 +164,25 @@ TEST_F(ShopRoads, GiveALifeForAVideoThatWasWatched) {
         EXPECT_EQ(Top(), succeeds ? Window::HealthPointWindow : Window::MessageWindow);
         if (!succeeds) Press("MessageWindow/Ok");
     }
+}
+
+TEST_F(ShopRoads, OfferVideosOnceTheThirdLevelIsWon) {
+    Begin();
+    PressPlay();
+    auto& offers = Services().Get<IVideoAdAvailabilityProvider>();
+    auto isOffered = [&] { return offers.IsAdAvailable(VideoAdPlacements::AfterWinLevel); };
+    EXPECT_FALSE(isOffered());
+    VisitLevel(3);
+    EXPECT_FALSE(isOffered());
+    VisitLevel(4);
+    EXPECT_TRUE(isOffered());
+    const_cast<StandIns&>(Services().Get<StandIns>()).NoVideo = true;
+    EXPECT_FALSE(isOffered());
+    std::string told;
+    auto tell = [&](const char* what) { return [&told, what] { told += what; }; };
+    Services().Get<IVideoAdProvider>().Show(tell("reward "), tell("failed "), tell("closed "),
+                                            VideoAdPlacements::OtherReward);
+    EXPECT_EQ(told, "");
+    Pass(0.1f);
+    EXPECT_EQ(told, "failed closed ");
 }
