@@ -1,5 +1,7 @@
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
+#include "game/economy/purchases/gems_shop.h"
+#include "game/economy/purchases/shop_initialization_state.h"
 #include "game/economy/shop_rewards.h"
 #include "game/economy/shown_currency.h"
 #include "game/economy/trade_shop.h"
@@ -19,6 +21,10 @@ void ShopInstaller::InstallBindings(Container& container) {
     container.Bind<TradeShopContractProvider>().ToAll();
     container.Bind<TradeShopContractModelBuilder>().ToAll();
     container.Bind<CurrencyTypeMapper>().ToAll();
+
+    container.Bind<ShopInitializationStateProvider>().To<IShopInitializationStateProvider>().ToItself();
+    container.Bind<InAppPurchasesProvider>().ToAll();
+    container.Bind<GemsShopFacade>().ToAll();
 }
 
 void VideoAdsInstaller::InstallBindings(Container& container) {

@@ -24,9 +24,8 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullAlternativeLevelProgressInformer>().To<IAlternativeLevelProgressInformer, INullForm>();
     container.Bind<NullAlternativeLevelTutorialLauncher>().To<IAlternativeLevelTutorialLauncher, INullForm>();
     container.Bind<NullShops>()
-        .To<IShopInitializationStateProvider, IUpgradeShopAvailableStateProvider,
-            IUpgradeShopConfigurationModelProvider, IUpgradeDishwareShopFacade, IUpgradeShopGradeInfoModelProvider,
-            INullForm>();
+        .To<IUpgradeShopAvailableStateProvider, IUpgradeShopConfigurationModelProvider, IUpgradeDishwareShopFacade,
+            IUpgradeShopGradeInfoModelProvider, INullForm>();
 }
 
 void GameEventSystemInstaller::InstallBindings(Container& container) {

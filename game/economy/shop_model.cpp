@@ -10,19 +10,25 @@
 struct ShopVersions {
     int TradeShopConfig = 0;
     int RestaurantReward = 0;
+    int GemsShopItems = 0, GemsShopProducts = 0, GemsShopCohorts = 0;
 
     void Describe(auto& field) {
         field("TradeShopConfig", TradeShopConfig, Required);
         field("RestaurantReward", RestaurantReward, Required);
+        field("GemsShopItems", GemsShopItems, Required);
+        field("GemsShopProducts", GemsShopProducts, Required);
+        field("GemsShopCohorts", GemsShopCohorts, Required);
     }
 };
 
 DESCRIBED(ShopModel)
 DESCRIBED(TradeShopContractsGroup)
+DESCRIBED(GemsShopConfig)
 DESCRIBED(ShopVersions)
 
 static const AssetKind<ShopVersions> versions("config/shop");
 static const AssetKind<TradeShopContractsGroup> contracts("config/contracts");
+static const AssetKind<GemsShopConfig> soldForMoney("config/gems-shop");
 
 // ---- Which one is newer
 
@@ -40,7 +46,10 @@ bool TradeShopConfigModel::VersionMoreThan(const IVersionable& other) const {
 bool ShopModel::VersionMoreThan(const IVersionable& other) const {
     const auto* shop = dynamic_cast<const ShopModel*>(&other);
     return shop && (KitchenLevelRewardModel.VersionMoreThan(shop->KitchenLevelRewardModel) ||
-                    TradeShopConfigModel.VersionMoreThan(shop->TradeShopConfigModel));
+                    GemsShopModel.VersionMoreThan(shop->GemsShopModel) ||
+                    InAppPurchases.VersionMoreThan(shop->InAppPurchases) ||
+                    TradeShopConfigModel.VersionMoreThan(shop->TradeShopConfigModel) ||
+                    GemsShopViewCohortModel.VersionMoreThan(shop->GemsShopViewCohortModel));
 }
 
 // ---- From outside
@@ -68,6 +77,16 @@ ShopConfigAsset::ShopConfigAsset(const LevelsRewardVersionModel& levelRewards) {
     if (auto version = Assets::Shipped().LoadNow("config/shop").Result().As<ShopVersions>()) {
         _shop.TradeShopConfigModel.Version = version->TradeShopConfig;
         _shop.KitchenLevelRewardModel.Version = version->RestaurantReward;
+        _shop.GemsShopModel.Version = version->GemsShopItems;
+        _shop.InAppPurchases.Version = version->GemsShopProducts;
+        _shop.GemsShopViewCohortModel.Version = version->GemsShopCohorts;
+    }
+    if (auto gemsShop = Assets::Shipped().LoadNow("config/gems-shop").Result().As<GemsShopConfig>()) {
+        _shop.GemsShopModel.GemsShopItems = gemsShop->Items;
+        _shop.InAppPurchases.Models = gemsShop->Products;
+        _shop.GemsShopViewCohortModel.GemsShopCohortViews = gemsShop->Cohorts;
+        for (InAppPurchaseModel& product : _shop.InAppPurchases.Models)
+            product.Price = fmt::format("${:.2f}", product.BasePrice);
     }
     for (const std::string& key : Assets::Shipped().KeysBelow("config/contracts/"))
         if (auto group = Assets::Shipped().LoadNow(key).Result().As<TradeShopContractsGroup>())

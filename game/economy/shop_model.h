@@ -1,11 +1,12 @@
-// The configuration document Shop: what is exchanged for what, and which gifts wait at the levels. Designers write it
-// in "config/shop", "config/contracts" and "config/gifts"; a newer one can be downloaded. Its parts have versions of
-// their own, but the document is always used as a whole.
+// The configuration document Shop: what is sold for money, what is exchanged for what, and which gifts wait at the
+// levels. Designers write it in "config/gems-shop", "config/contracts" and "config/gifts"; a newer one can be
+// downloaded. Its parts have versions of their own ("config/shop"), but the document is always used as a whole.
 //
 //     const ShopModel* shop = _configProvider.GetConfig<ShopModel>(ConfigType::Shop);
 #pragma once
 #include "engine/base/records.h"
 #include "game/economy/level_chain_gifts.h"
+#include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/trade_contract.h"
 
 class JsonReader;
@@ -34,16 +35,31 @@ struct TradeShopConfigModel : VersionedConfig {
 };
 
 struct ShopModel : IVersionable {
+    ::GemsShopModel GemsShopModel;
+    ::InAppPurchases InAppPurchases;
     ::TradeShopConfigModel TradeShopConfigModel;
+    ::GemsShopViewCohortModel GemsShopViewCohortModel;
     LevelsRewardVersionModel KitchenLevelRewardModel;
 
     /// Newer when any of its parts is.
     bool VersionMoreThan(const IVersionable& other) const override;
     int CurrentVersion() const override { return 0; }
     void Describe(auto& field) {
+        field("GemsShopModel", GemsShopModel, Required);
+        field("InAppPurchases", InAppPurchases, Required);
         field("TradeShopConfigModel", TradeShopConfigModel, Required);
+        field("GemsShopViewCohortModel", GemsShopViewCohortModel, Required);
         field("KitchenLevelRewardModel", KitchenLevelRewardModel, Required);
     }
+};
+
+/// What is sold for money, as designers write it: the asset "config/gems-shop".
+struct GemsShopConfig {
+    std::vector<GemsShopItemModel> Items;
+    std::vector<InAppPurchaseModel> Products;
+    std::vector<GemsShopCohortView> Cohorts;
+
+    FIELDS(Items, Products, Cohorts)
 };
 
 /// For a document that comes from outside: one that lacks a part or holds a negative count is refused as a whole, and

@@ -6,10 +6,13 @@
 #include "engine/device/font.h"
 #include "engine/scene/template_reference.h"
 #include "engine/ui/text_style.h"
+#include "game/economy/shop_model.h"
 #include "game/frame/scenes/scenes_config.h"
 #include "game/frame/sound/sound_binding_config.h"
 #include "tools/content/files_below.h"
 #include "tools/content/problems.h"
+
+#include <set>
 
 namespace fs = std::filesystem;
 
@@ -25,6 +28,36 @@ void AddCheck(JsonReader& reader, const std::function<bool(const Record&)>& isSo
             json.Member(member).Fail(fmt::format("there is no {} \"{}\"", kind, json.Member(member).AsText()));
         return true;
     });
+}
+
+/// Whoever pays real money must get something for it, and pay nothing else.
+void CheckGemsShop(const JsonValue& json, const GemsShopConfig& shop, Assets& assets) {
+    std::set<GemsShopItemType> items{GemsShopItemType::Offer, GemsShopItemType::PiggyBank}; // these give it themselves
+    auto item = shop.Items.begin();
+    for (JsonValue place : json.Member("Items")) {
+        if (!items.insert(item->Type).second) place.Fail("there is another item of this type");
+        if (item++->Reward.empty()) place.Fail("it gives nothing");
+    }
+    std::map<TradeContractType, TradeContractModel> contracts;
+    for (const std::string& key : assets.KeysBelow("config/contracts/"))
+        if (auto group = assets.LoadNow(key).Result().As<TradeShopContractsGroup>())
+            for (const TradeContractModel& contract : group->Contracts)
+                contracts.emplace(contract.TradeContractType, contract);
+    std::set<std::string> ids;
+    auto next = shop.Products.begin();
+    for (JsonValue place : json.Member("Products")) {
+        const InAppPurchaseModel& product = *next++;
+        if (product.Id.empty()) place.Fail("a product needs an Id");
+        if (!ids.insert(product.Id).second) place.Fail(fmt::format("there is another product \"{}\"", product.Id));
+        if (product.BasePrice <= 0) place.Fail("a product needs a price");
+        if (product.ContractType == TradeContractType::None) {
+            if (!items.contains(product.ShopItemType)) place.Fail("no item of the shop has this type");
+        } else if (auto contract = contracts.find(product.ContractType); contract == contracts.end()) {
+            place.Fail("there is no such contract");
+        } else if (!contract->second.RequiredProducts.empty()) {
+            place.Fail("its contract has a price of its own");
+        }
+    }
 }
 
 /// The game would go on with a plain white text.
@@ -66,6 +99,11 @@ void CheckConfiguration(const fs::path& folder, Problems& problems) {
         "SceneName", "template of the scene");
     AddCheck<TextStyle>(
         reader, [](const TextStyle& style) { return Font::Get(style.Font).Name() == style.Font; }, "Font", "font");
+    reader.Add<GemsShopConfig>([&](const JsonReader& whole, const JsonValue& json, GemsShopConfig& shop) {
+        whole.ReadMembers(json, FieldsOf<GemsShopConfig>(), &shop);
+        CheckGemsShop(json, shop, assets);
+        return true;
+    });
     for (const fs::path& file : FilesBelow(folder / "config", {".json"}))
         problems.Try([&] {
             std::string key = file.lexically_relative(folder).replace_extension().generic_string();

@@ -175,16 +175,13 @@ public:
     int CurrentIndex() override { return 0; }
 };
 
-/// The gems shop and the shop for appliances are closed.
-class NullShops final : public IShopInitializationStateProvider,
-                        public IUpgradeShopAvailableStateProvider,
+/// The shop for appliances is closed.
+class NullShops final : public IUpgradeShopAvailableStateProvider,
                         public IUpgradeShopConfigurationModelProvider,
                         public IUpgradeDishwareShopFacade,
                         public IUpgradeShopGradeInfoModelProvider,
                         public INullForm {
 public:
-    bool IsInitialized() const override { return false; }
-    Event<>& OnInitialized() override { return _onInitialized; }
     bool UpgradeShopAvailable() const override { return false; }
     Cards GetUpgradeShopConfigurationModels(KitchenNameType) override { return {}; }
     bool HasRecommended(KitchenNameType) override { return false; }
@@ -204,6 +201,5 @@ public:
     void Downgrade(const UpgradeDishwareModel&) override {}
 
 private:
-    Event<> _onInitialized;
     std::vector<UpgradeDishwareModel> _none;
 };

@@ -94,6 +94,8 @@ public:
     virtual InAppPurchaseModel* GetInAppPurchaseModel(const std::string& id) = 0;
     /// The first one that sells this item; null when none does.
     virtual InAppPurchaseModel* FindProductOf(GemsShopItemType type) = 0;
+    /// All that are sold.
+    virtual const std::vector<InAppPurchaseModel*>& GetInAppPurchaseModels() = 0;
 };
 
 /// What the products of the gems shop bring.

@@ -1,6 +1,8 @@
 // The shop document: the one that ships with the game, and newer ones from outside.
 #include "game/economy/price_sign.h"
+#include "game/economy/purchases/gems_shop.h"
 #include "game/economy/shop_model.h"
+#include "game/economy/shop_rewards.h"
 #include "game/economy/trade_shop.h"
 #include "game/names/booster_names.h"
 #include "game/storage/config_provider.h"
@@ -18,6 +20,15 @@ struct ShopDocument : SavedPlayer {
     static std::string Gifts(int version) {
         return R"("KitchenLevelRewardModel":{"LevelRewards":[],"Version":)" + std::to_string(version) + "}";
     }
+    /// What is sold for money: a product that costs a dollar, with so many gems, twice.
+    static std::string Sold(int items, int products, int cohorts, int gems = 7) {
+        return fmt::format(
+            R"("GemsShopModel":{{"GemsShopItems":[{{"Type":10,"Reward":[{{"Type":10,"Count":{}}}]}}],)"
+            R"("Version":{}}},"InAppPurchases":{{"Models":[{{"Id":"box","BasePrice":1,"ShopItemType":10}},)"
+            R"({{"Id":"box","BasePrice":2,"ShopItemType":20}}],"Version":{}}},)"
+            R"("GemsShopViewCohortModel":{{"Version":{}}})",
+            gems, items, products, cohorts);
+    }
     /// Lives for this price, twice.
     static std::string Trade(int version, int price) {
         return fmt::format(R"("TradeShopConfigModel":{{"Groups":[{{"Name":"Lives","Version":1,"Contracts":[)"
@@ -31,6 +42,13 @@ int PriceOfLives(ITradeShopContractProvider& contracts) {
     const TradeContractModel* lives = contracts.TryGetContact(TradeContractType::GemsToHealthPoints);
     return lives ? lives->RequiredProducts.at(0).Count : 0;
 }
+
+struct GivenRewards final : IShopRewardsAdapterComposite {
+    std::string All;
+    void HandleRewards(const std::vector<ShopProduct>& rewards) override {
+        for (const ShopProduct& reward : rewards) All += reward.ToShortString();
+    }
+};
 
 } // namespace
 
@@ -53,7 +71,7 @@ TEST_F(ShopDocument, ShipsWithAllContractsThatTheGameAsksFor) {
 }
 
 TEST_F(ShopDocument, FromOutsideCountsAfterTheFirstSignal) {
-    Store("{" + Trade(2, 7) + "," + Gifts(1) + "}");
+    Store("{" + Trade(2, 7) + "," + Gifts(1) + "," + Sold(1, 1, 1) + "}");
     TradeShopContractProvider contracts(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
     EXPECT_EQ(PriceOfLives(contracts), 10);
     contracts.NotifySignal({});
@@ -69,14 +87,20 @@ TEST_F(ShopDocument, FromOutsideIsUsedOnlyWholeAndSound) {
         std::string Json;
         int Price;
     };
+    std::string sold = Sold(1, 1, 1);
     for (const auto& [json, price] : {
-             Case{"{" + Trade(1, 7) + "," + Gifts(1) + "}", 7},
-             Case{"{" + Trade(2, 7) + "," + Gifts(0) + "}", 10}, // one older part is enough
-             Case{"{" + Trade(0, 7) + "," + Gifts(2) + "}", 10},
-             Case{"{" + Trade(2, 7) + "}", 10},
-             Case{R"({"TradeShopConfigModel":{"Version":2},)" + Gifts(2) + "}", 10},
-             Case{R"({"TradeShopConfigModel":{"Groups":null,"Version":2},)" + Gifts(2) + "}", 10},
-             Case{"{" + Trade(2, -7) + "," + Gifts(2) + "}", 10},
+             Case{"{" + Trade(1, 7) + "," + Gifts(1) + "," + sold + "}", 7},
+             Case{"{" + Trade(2, 7) + "," + Gifts(0) + "," + sold + "}", 10}, // one older part is enough
+             Case{"{" + Trade(0, 7) + "," + Gifts(2) + "," + sold + "}", 10},
+             Case{"{" + Trade(2, 7) + "," + Gifts(2) + "," + Sold(0, 2, 2) + "}", 10},
+             Case{"{" + Trade(2, 7) + "," + Gifts(2) + "," + Sold(2, 0, 2) + "}", 10},
+             Case{"{" + Trade(2, 7) + "," + Gifts(2) + "," + Sold(2, 2, 0) + "}", 10},
+             Case{"{" + Trade(2, 7) + "," + sold + "}", 10},
+             Case{"{" + Trade(2, 7) + "," + Gifts(2) + "}", 10},
+             Case{R"({"TradeShopConfigModel":{"Version":2},)" + Gifts(2) + "," + sold + "}", 10},
+             Case{R"({"TradeShopConfigModel":{"Groups":null,"Version":2},)" + Gifts(2) + "," + sold + "}", 10},
+             Case{"{" + Trade(2, -7) + "," + Gifts(2) + "," + sold + "}", 10},
+             Case{"{" + Trade(2, 7) + "," + Gifts(2) + "," + Sold(2, 2, 2, -7) + "}", 10},
          }) {
         Store(json);
         TradeShopContractProvider contracts(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
@@ -84,6 +108,38 @@ TEST_F(ShopDocument, FromOutsideIsUsedOnlyWholeAndSound) {
         EXPECT_EQ(PriceOfLives(contracts), price) << json;
         Restart();
     }
+}
+
+TEST_F(ShopDocument, TellsWhatIsSoldForMoney) {
+    Store("{" + Trade(1, 7) + "," + Gifts(1) + "," + Sold(2, 1, 1) + "}");
+    InAppPurchasesProvider products(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
+    GivenRewards given;
+    GemsShopFacade shop(given, Get<IConfigProvider>(), Get<ILocalConfigProvider>());
+    for (InAppPurchaseModel* product : products.GetInAppPurchaseModels()) {
+        bool isOffer = product->ShopItemType >= GemsShopItemType::Offer; // which has no item
+        EXPECT_EQ(shop.ApplyRewards(*product), !isOffer) << product->Id;
+        EXPECT_EQ(products.GetInAppPurchaseModel(product->Id), product);
+    }
+    InAppPurchaseModel& jar = *products.FindProductOf(GemsShopItemType::JarGems);
+    EXPECT_EQ(jar.GetPriceView(), "$9.99");
+    EXPECT_EQ(shop.GetShopItemModel(jar)->GetReward(ShopProductType::Gem), 700);
+    EXPECT_EQ(shop.GetShopItemModel(jar)->GetReward(ShopProductType::HP), 0);
+
+    products.NotifySignal({});
+    shop.NotifySignal({});
+    EXPECT_EQ(Lines.Count("Duplicate IAP box"), 1);
+    EXPECT_EQ(products.GetInAppPurchaseModels().size(), 1u);
+    InAppPurchaseModel& box = *products.GetInAppPurchaseModel("box");
+    EXPECT_EQ(box.BasePrice, 1);
+    given.All.clear();
+    EXPECT_TRUE(shop.ApplyRewards(box));
+    EXPECT_EQ(given.All, "[Gem - x7]");
+    EXPECT_FALSE(products.FindProductOf(GemsShopItemType::JarGems));
+    EXPECT_EQ(jar.Id, "gems_jar"); // a window may still show it
+
+    box.UpdateFromStore("0,89 €", 0.89);
+    products.NotifySignal({});
+    EXPECT_EQ(products.GetInAppPurchaseModel("box")->GetPriceView(), "0,89 €");
 }
 
 TEST_F(ShopDocument, IsNewerWithOneNewerGroup) {
@@ -112,5 +168,8 @@ TEST(ShopTexts, TellProductsAndPrices) {
     EXPECT_EQ((ShopProduct{ShopProductType::Gem, 5}.ToString()), "Type = Gem, Count = 5 Countable");
     EXPECT_EQ(CurrencyHelper::ReplaceCodeISOToCurrencySymbol("  99 RUB "), "99 ₽");
     EXPECT_EQ(CurrencyHelper::RemoveDigits("12,50 USD"), "USD");
+    InAppPurchaseModel product;
+    product.UpdateFromStore(" 99,00 RUB", 99);
+    EXPECT_EQ(product.Price + "|" + product.CurrencySymbol + "|" + product.GetPriceView(), " 99,00 RUB|₽|99,00 ₽");
     EXPECT_EQ(CurrencyHelper::RemoveDigits("1\u00A0299,00\u00A0₽"), "₽");
 }

@@ -1,0 +1,23 @@
+#include "game/economy/purchases/in_app_purchases.h"
+
+#include "game/economy/price_sign.h"
+
+#include <algorithm>
+
+void InAppPurchaseModel::UpdateFromStore(const std::string& price, double localizedPrice) {
+    Price = price;
+    CurrencySymbol = CurrencyHelper::ReplaceCodeISOToCurrencySymbol(CurrencyHelper::RemoveDigits(price));
+    LocalizedPriceView = CurrencyHelper::ReplaceCodeISOToCurrencySymbol(price);
+    if (LocalizedPriceView.find(CurrencySymbol) == std::string::npos) LocalizedPriceView += CurrencySymbol;
+    LocalizedPrice = localizedPrice;
+}
+
+int GemsShopItemModel::GetReward(ShopProductType type) const {
+    auto found = std::ranges::find(Reward, type, &ShopProduct::Type);
+    return found == Reward.end() ? 0 : found->Count;
+}
+
+const GemsShopItemModel* GemsShopModel::GetItem(GemsShopItemType type) const {
+    auto found = std::ranges::find(GemsShopItems, type, &GemsShopItemModel::Type);
+    return found == GemsShopItems.end() ? nullptr : &*found;
+}
