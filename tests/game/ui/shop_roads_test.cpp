@@ -63,6 +63,21 @@ struct ShopRoads : StoppedLevel {
         Pass(1.5f);
         EXPECT_EQ(Top(), back);
     }
+    /// The player looks around there, and comes back.
+    void VisitGemsShop(std::string_view button) {
+        SCOPED_TRACE(std::string(button));
+        Window before = Top();
+        Press(button);
+        EXPECT_EQ(Top(), Window::GemsShop);
+        Press("GemsShop/Close");
+        EXPECT_EQ(Top(), before);
+    }
+    /// Only those who answer the counter of the gems have a plus there.
+    static void ExpectPlus(bool hasPlus) {
+        SCOPED_TRACE(NameOf(Top()));
+        EXPECT_EQ(Seen("Gems/Plus") != nullptr, hasPlus);
+        EXPECT_EQ(Seen("Gems/Tap")->Find<Button>()->IsInteractable(), hasPlus);
+    }
     void GoToTown() {
         Press("KitchenGameplay/Pause");
         Touch("Pause/Leave");
@@ -124,6 +139,55 @@ TEST_F(ShopRoads, LeadFromEachMissingBoosterToTheShopAndBack) {
                                                       {BuyBoosterInLevel, Booster::NoSpoil},
                                                       {BuyBoosterOnRetryLevel, Booster::NiceMusic},
                                                       {BuyBoosterOnStart, Booster::DoubleMoney}}));
+}
+
+TEST_F(ShopRoads, LeadToTheGemsShopAndBackFromWhereverGemsAreMissing) {
+    Begin();
+    for (Booster type : {Booster::Freezing, Booster::NoSpoil, TimeIsUp.Remedy}) OpenWithoutStock(type);
+    SetGems(1);
+    Play(7);
+    Press("FreezingButton");
+    ExpectPlus(true);
+    VisitGemsShop("BuyBoosterWindow/Buy");
+    VisitGemsShop("CoreTopPanel/Gems/Tap");
+    Press("BuyBoosterWindow/Close");
+    EXPECT_FALSE(Get<IMainUpdateManager>().IsPaused());
+
+    Press("KitchenGameplay/Pause");
+    ExpectPlus(true);
+    VisitGemsShop("CoreTopPanel/Gems/Tap");
+    Press("Pause/Continue");
+    EXPECT_FALSE(Get<IMainUpdateManager>().IsPaused());
+
+    Stop(TimeIsUp);
+    SeeOffer();
+    ExpectPlus(true);
+    VisitGemsShop("CoreTopPanel/Gems/Tap");
+    Press("Restriction/Buy");
+    EXPECT_EQ(Top(), Window::GemsShop);
+    Services().Get<IUserBoosterProvider>().AddBooster(TimeIsUp.Remedy, 1); // out of a pack
+    Press("GemsShop/Close");
+    EXPECT_FALSE(Seen("Restriction/Buy")) << "he need not pay for it again";
+    EXPECT_TRUE(IsReachable("Restriction/Use"));
+    GiveUp();
+    Pass(2);
+    ExpectPlus(false);
+
+    Touch("RepeatWindow/Close");
+    ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+    Pass(1);
+    ExpectPlus(true);
+    VisitGemsShop("MetaTopPanel/Gems/Tap");
+    LoseAllLives();
+    Press("MetagameMainWindow/Play");
+    ExpectPlus(false);
+    Press("Boosters/NoSpoil");
+    ExpectPlus(true);
+    VisitGemsShop("MetaTopPanel/Gems/Tap");
+    Press("BuyBoosterWindow/Close");
+    Press("SelectLevelWindow/Start");
+    ExpectPlus(false);
+    VisitGemsShop("HealthPointWindow/Buy");
 }
 
 TEST_F(ShopRoads, SellLivesOnceAndOnlyToThoseWhoHaveNone) {
