@@ -38,7 +38,6 @@ protected:
         Replacing(Window::DownloadBundleWindow, Action::SelectLevelWindowShowWindow, Window::SelectLevelWindow);
         AddLevelActions();
         AddHealthActions();
-        Replacing(Window::PurchaseSuccess, Action::CloseWindow, Window::ShopRewardScreen);
         AddAction(Window::UpgradeShopWindow, Action::StartLevel, [this] {
             CloseCurrentWindow();
             OnAddWindow(Window::SelectLevelWindow);

@@ -90,9 +90,10 @@ TEST_F(LostLevel, GoesOnWithABoosterOrEndsForOneLife) {
             if (buys) {
                 Touch("Buttons/Buy");
                 Pass(1);
-                ASSERT_TRUE(Seen("MessageWindow")); // there is no shop
+                ASSERT_TRUE(Seen("GemsShop"));
                 EXPECT_EQ(Gems(), Price - 1);
-                Touch("MessageWindow/Ok");
+                Pass(1);
+                Touch("GemsShop/Close");
                 Pass(1);
                 SetGems(Price);
             }
