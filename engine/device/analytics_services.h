@@ -58,11 +58,18 @@ struct AnalyticsServiceSettings {
 
 // ---- The services
 
+struct Revenue {
+    float Amount = 0;
+    std::string Currency; // "EUR"
+    std::string TransactionId;
+};
+
 /// Takes every event by its name.
 class EventAnalytics {
 public:
     virtual ~EventAnalytics() = default;
     virtual void Report(std::string_view name, const ValueMap& parameters) = 0;
+    virtual void ReportRevenue(const Revenue& revenue, std::string_view productId) = 0;
 };
 
 class ProgressionAnalytics {
@@ -75,12 +82,6 @@ public:
     /// The price by currency.
     virtual void Purchase(const std::string& id, const std::string& type, int amount, const ValueMap& price) = 0;
     virtual void Report(std::string_view name, const ValueMap& parameters) = 0;
-};
-
-struct Revenue {
-    float Amount = 0;
-    std::string Currency; // "EUR"
-    std::string TransactionId;
 };
 
 class TokenAttribution {

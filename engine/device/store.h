@@ -4,6 +4,7 @@
 // and transaction id together, then confirms. An id that it knows already is only confirmed.
 #pragma once
 #include "engine/base/events.h"
+#include "engine/base/fields.h"
 
 #include <optional>
 #include <string>
@@ -27,14 +28,17 @@ struct StorePurchase {
     std::string Receipt;
     double Price = 0;
     std::string Currency; // "EUR"
+
+    FIELDS(ProductId, TransactionId, OrderId, Receipt, Price, Currency)
 };
 
 class Store {
 public:
     virtual ~Store() = default;
 
+    /// Also when other products are to be sold.
     virtual void Start(const std::vector<StoreProduct>& products) = 0;
-    /// Comes once after Start: whether anything can be bought.
+    /// Comes once after Start: whether anything can be bought. What has not been confirmed is handed out then.
     virtual Event<bool>& Ready() = 0;
     /// None before the store is ready, and for products that it does not know.
     virtual std::optional<StorePrice> PriceOf(std::string_view productId) = 0;
@@ -45,6 +49,6 @@ public:
     /// Carries the product's id. The player has changed their mind, or the purchase is not possible.
     virtual Event<const std::string&>& Failed() = 0;
 
-    virtual std::vector<StorePurchase> Unconfirmed() = 0;
+    /// The game has saved what was bought: the store may forget the purchase.
     virtual void Confirm(std::string_view transactionId) = 0;
 };

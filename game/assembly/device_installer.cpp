@@ -2,17 +2,18 @@
 #include "engine/device/application_info.h"
 #include "engine/device/bundle_server.h"
 #include "engine/device/data_folder.h"
-#include "engine/device/stand_ins/closed_store.h"
 #include "engine/device/stand_ins/local_notifications.h"
 #include "engine/device/stand_ins/local_reachability.h"
 #include "engine/device/stand_ins/local_remote_settings.h"
 #include "engine/device/stand_ins/local_server.h"
+#include "engine/device/stand_ins/local_store.h"
 #include "engine/device/stand_ins/outbox.h"
 #include "engine/device/stand_ins/recorded_services.h"
 #include "engine/device/stand_ins/silent_pushes.h"
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/shipped_config.h"
+#include "game/economy/purchases/store_dialog.h"
 #include "game/frame/settings/servers_config.h"
 #include "game/frame/texts/localization_provider.h"
 
@@ -27,7 +28,8 @@ void DeviceInstaller::InstallBindings(Container& container) {
     container.Bind<LocalRemoteSettings>().To<RemoteSettings>().WithValue(server);
     container.Bind<BundleServer>().To<AssetServer>().WithValue<BundlePlaces>(
         {ShippedConfig<ServersConfig>("config/servers")->Bundles, DataFolder(), player + "/bundles"});
-    container.Bind<ClosedStore>().To<Store>();
+    container.Bind<LocalStore>().To<Store>().WithValue(player + "/store.json");
+    container.Bind<StoreDialogs>().To<PurchaseDialog>();
 
     AnalyticsServiceSettings settings = AnalyticsServiceSettings::OfFile(player + "/analyticsServices.json");
     container.BindInstance(std::make_unique<ProgressionSettings>(settings.Progression)).ToItself();

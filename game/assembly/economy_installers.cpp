@@ -1,6 +1,8 @@
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
 #include "game/economy/purchases/gems_shop.h"
+#include "game/economy/purchases/purchasing_adapter.h"
+#include "game/economy/purchases/purchasing_facade.h"
 #include "game/economy/purchases/shop_initialization_state.h"
 #include "game/economy/shop_rewards.h"
 #include "game/economy/shown_currency.h"
@@ -25,6 +27,13 @@ void ShopInstaller::InstallBindings(Container& container) {
     container.Bind<ShopInitializationStateProvider>().To<IShopInitializationStateProvider>().ToItself();
     container.Bind<InAppPurchasesProvider>().ToAll();
     container.Bind<GemsShopFacade>().ToAll();
+    container.Bind<PurchasingFacade>().ToAll(); // hears of other products after the one who reads them
+    container.Bind<PurchasingAdapter>().ToAll();
+    container.Decorate<IPurchasingAdapter, PurchasingAdapterAnalyticsDecorator>();
+    container.Decorate<IPurchasingAdapter, PurchasingAdapterFunnelAnalyticsDecorator>();
+    container.Decorate<IPurchasingAdapter, PurchasingAdapterApplyCountDecorator>();
+    container.Decorate<IPurchasingAdapter, PurchasingAdapterYandexRevenueDecorator>();
+    container.Decorate<IPurchasingAdapter, PurchasingAdapterAppsFlyerDecorator>();
 }
 
 void VideoAdsInstaller::InstallBindings(Container& container) {

@@ -25,6 +25,7 @@
 #include "game/storage/config_provider.h"
 #include "game/storage/connection.h"
 #include "game/storage/database_files.h"
+#include "game/storage/granted_purchases.h"
 #include "game/storage/json_converter.h"
 #include "game/storage/migrations/migration_facade.h"
 #include "game/storage/migrations/migration_script_provider.h"
@@ -66,7 +67,8 @@ using SavedTables =
            UserHealthPointDataModel, UserSettingsModel, CompletedTutorialModel, DailyGiftDatabaseModel,
            ConfigDatabaseModel, LevelEventModel, QuestProgressModel, FinishedLevelEventModel,
            ProofKitchenLevelDatabaseModel, UserGameDataModel, MetaQuestDataBaseModel, UserPaymentHistoryDataModel,
-           OfferDataModel, PiggyBankDataModel, GiftsCalendarDataModel, UserActivityDatabaseModel>;
+           GrantedPurchaseDataModel, OfferDataModel, PiggyBankDataModel, GiftsCalendarDataModel,
+           UserActivityDatabaseModel>;
 
 /// The save is put in place and opened here, before anybody can ask for it.
 void BindDatabase(Container& container) {
@@ -171,6 +173,7 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<FakeUserCurrencyProvider>()
         .To<IUserCurrencyProvider, IFakeUserCurrencyProvider, ISceneReadyListener>();
     container.Bind<UserPaymentHistoryProvider>().To<IUserPaymentHistoryProvider>();
+    container.Bind<GrantedPurchases>().ToItself();
     container.Bind<MainUserDishwareProvider>().To<IMainUserDishwareProvider>();
     container.Bind<StageProgressProvider>().ToAll();
     container.Bind<ProgressProvider>().To<IProgressProvider>();

@@ -1,7 +1,7 @@
 // The player begins anew: everything that he has done is deleted. The game must be closed afterwards; until then
 // nothing can be saved any more, so that no service brings back what it still remembers.
 //
-// Content, the grades of old appliances and the diary of activity stay.
+// Content, the grades of old appliances, the diary of activity and the list of granted purchases stay.
 #pragma once
 #include <vector>
 

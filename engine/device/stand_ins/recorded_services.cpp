@@ -6,6 +6,11 @@ void RecordedEventAnalytics::Report(std::string_view name, const ValueMap& param
     _recorder.Record("events", name, parameters);
 }
 
+void RecordedEventAnalytics::ReportRevenue(const Revenue& revenue, std::string_view productId) {
+    _recorder.Record("events", "Revenue",
+                     {{"Amount", revenue.Amount}, {"Currency", revenue.Currency}, {"Product", std::string(productId)}});
+}
+
 // ---- Progression
 
 void RecordedProgressionAnalytics::Start(const ProgressionSettings&, const std::string& userId, bool isSilent) {

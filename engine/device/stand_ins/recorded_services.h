@@ -8,6 +8,7 @@ class RecordedEventAnalytics final : public EventAnalytics {
 public:
     explicit RecordedEventAnalytics(AnalyticsRecorder& recorder) : _recorder(recorder) {}
     void Report(std::string_view name, const ValueMap& parameters) override;
+    void ReportRevenue(const Revenue& revenue, std::string_view productId) override;
 
 private:
     AnalyticsRecorder& _recorder;

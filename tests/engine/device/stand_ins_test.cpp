@@ -4,10 +4,10 @@
 #include "engine/data/temporary_folder.h"
 #include "engine/device/application_info.h"
 #include "engine/device/stand_ins/analytics_recorder.h"
-#include "engine/device/stand_ins/closed_store.h"
 #include "engine/device/stand_ins/local_reachability.h"
 #include "engine/device/stand_ins/local_remote_settings.h"
 #include "engine/device/stand_ins/local_server.h"
+#include "engine/device/stand_ins/local_store.h"
 
 #include <gtest/gtest.h>
 
@@ -151,22 +151,90 @@ TEST_F(OutsideServices, HaveRemoteSettingsOnlyWithTheirFile) {
     EXPECT_EQ(settings.Calls.Count(R"(Fetch {"Version":"default"})"), 3U);
 }
 
-TEST_F(OutsideServices, ThatAreClosedStillAnswerEveryCallOnce) {
-    std::string log;
-    struct Shop : Living {
-        std::string* Log;
-        void OnReady(bool isUsable) { *Log += isUsable ? "ready " : "closed "; }
-        void OnFailed(const std::string& id) { *Log += "failed " + id + " "; }
-    } shop;
-    shop.Log = &log;
-    ClosedStore store;
-    store.Ready().Subscribe(&shop, &Shop::OnReady);
-    store.Failed().Subscribe(&shop, &Shop::OnFailed);
-    store.Start({});
-    store.Buy("gems");
-    EXPECT_EQ(log, "");
-    Frame();
-    EXPECT_EQ(log, "closed failed gems ");
+namespace {
+
+struct TestStore : OutsideServices, PurchaseDialog {
+    std::optional<LocalStore> Shop;
+    std::string Log;
+    std::vector<std::string> Ids;
+    std::function<void(PurchaseResult)> Answer;
+
+    void Ask(const StoreProduct& product, const StorePrice& price,
+             std::function<void(PurchaseResult)> answer) override {
+        Log += fmt::format("{} for {}? ", product.Id, price.Text);
+        Answer = std::move(answer);
+    }
+    void Open() {
+        Shop.emplace(Switches, *this, Folder / "store.json");
+        Shop->Ready().Subscribe(this, [this](bool isOpen) { Log += isOpen ? "open " : "closed "; });
+        Shop->Failed().Subscribe(this, [this](const std::string& id) { Log += "no " + id + " "; });
+        Shop->Bought().Subscribe(this, [this](const StorePurchase& purchase) {
+            Log += "paid " + purchase.ProductId + " ";
+            Ids.push_back(purchase.TransactionId);
+        });
+        Shop->Start({{"box", 0.99f}, {"jar", 9.99f}});
+        Frame(LocalStore::StartSeconds);
+    }
+    std::string Taken() {
+        Frame(LocalStore::PaymentSeconds);
+        return std::exchange(Log, "");
+    }
+};
+
+} // namespace
+
+TEST_F(TestStore, AnswersEveryPurchaseOnce) {
+    Open();
+    EXPECT_EQ(Taken(), "open ");
+    EXPECT_EQ(Shop->PriceOf("jar")->Text, "$9.99");
+    EXPECT_EQ(Shop->PriceOf("jar")->Amount, 9.99);
+    EXPECT_FALSE(Shop->PriceOf("fish"));
+    Shop->Buy("fish");
+    EXPECT_EQ(Log, ""); // never inside the call
+    EXPECT_EQ(Taken(), "no fish ");
+    for (auto [result, end] : {std::pair{PurchaseResult::Fail, "no box "},
+                               {PurchaseResult::Cancel, "no box "},
+                               {PurchaseResult::Buy, "paid box "}}) {
+        Shop->Buy("box");
+        EXPECT_EQ(Taken(), "box for $0.99? ");
+        Shop->Buy("jar"); // while the other one runs
+        EXPECT_EQ(Taken(), "no jar ");
+        Answer(result);
+        EXPECT_EQ(Log, "");
+        EXPECT_EQ(Taken(), end);
+    }
+    for (auto [result, end] : {std::pair{PurchaseResult::Buy, "paid jar "}, {PurchaseResult::Fail, "no jar "}}) {
+        Switches.PurchaseResult = result;
+        Shop->Buy("jar");
+        EXPECT_EQ(Taken(), end);
+    }
+    Switches = {.NoInternet = true};
+    Shop->Buy("box");
+    EXPECT_EQ(Taken(), "no box ");
+    Switches = {.NoStore = true};
+    Open();
+    Shop->Buy("box");
+    EXPECT_EQ(Taken(), "closed no box ");
+}
+
+TEST_F(TestStore, HandsOutAgainWhatWasNotConfirmed) {
+    Open();
+    Shop->Buy("box");
+    Answer(PurchaseResult::Buy); // and the game is killed
+    Log = "";
+    Open();
+    EXPECT_EQ(Taken(), "open paid box ");
+    Open();
+    EXPECT_EQ(Taken(), "open paid box ");
+    ASSERT_EQ(Ids.size(), 2u);
+    EXPECT_EQ(Ids[0], Ids[1]);
+    Shop->Confirm(Ids[0]);
+    Open();
+    EXPECT_EQ(Taken(), "open ");
+    Switches.PurchaseResult = PurchaseResult::Buy;
+    Shop->Buy("box");
+    EXPECT_EQ(Taken(), "paid box ");
+    EXPECT_NE(Ids[2], Ids[0]);
 }
 
 TEST_F(OutsideServices, KeepWhatIsReportedToThem) {
