@@ -1,7 +1,6 @@
 // The ways to the shops and back, in the running game: the player comes back to where he was, with what he has bought.
 #include "engine/device/stand_ins/stand_ins.h"
 #include "game/analytics/observers/booster_and_lives_observers.h"
-#include "game/economy/purchases/shop_initialization_state.h"
 #include "game/economy/user_currency.h"
 #include "game/economy/video_ads.h"
 #include "game/frame/settings/main_config.h"
@@ -144,7 +143,6 @@ TEST_F(ShopRoads, LeadFromEachMissingBoosterToTheShopAndBack) {
 
 TEST_F(ShopRoads, LeadToTheGemsShopAndBackFromWhereverGemsAreMissing) {
     Begin();
-    Services().Get<ShopInitializationStateProvider>().SetInitialized(true);
     for (Booster type : {Booster::Freezing, Booster::NoSpoil, TimeIsUp.Remedy}) OpenWithoutStock(type);
     SetGems(1);
     Play(7);
