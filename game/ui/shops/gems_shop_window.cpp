@@ -2,9 +2,10 @@
 
 #include "engine/device/reachability.h"
 #include "engine/scene/component_class.h"
-#include "engine/scene/object_motion.h"
 #include "engine/ui/button.h"
+#include "engine/ui/layout.h"
 #include "engine/ui/scroll_area.h"
+#include "engine/ui/ui_motion.h"
 #include "game/analytics/purchase_analytics.h"
 #include "game/economy/animated_counter.h"
 #include "game/economy/shop_model.h"
@@ -102,15 +103,26 @@ void GemsShopWindowView::ShowAllItems() {
     std::stable_sort(_itemViews.begin(), _itemViews.end(), [this](const auto& one, const auto& other) {
         return _maxPurchase > 0 ? one->Price() > other->Price() : one->Price() < other->Price();
     });
-    float delay = 0;
+    std::vector<ShopItemView*> newOnes;
     for (const auto& item : _itemViews) {
         item->Object().SetAsLastSibling();
         if (item->Object().IsActive()) continue;
+        newOnes.push_back(item.Get());
         item->Show();
         item->Animation().HideAtOnce();
-        item->Animation().Show(delay += Interval);
+        item->Animation().Show(static_cast<float>(newOnes.size()) * Interval);
     }
+    ScrollTo(newOnes);
+}
+
+/// So far that as many of them as possible can be seen, but the first one in any case.
+void GemsShopWindowView::ScrollTo(const std::vector<ShopItemView*>& items) {
+    _scrollRect->Content()->Object().Find<Layout>()->Rebuild();
     _scrollRect->SetHorizontalPosition(0);
+    for (ShopItemView* item : {items.back(), items.front()}) _scrollRect->Show(UiRect::Of(item->Object()));
+    Vector2 place = _scrollRect->Position();
+    _scrollRect->SetHorizontalPosition(0);
+    ::ScrollTo(_scrollRect, place, 0.6f).Easing(Ease::InOutSine);
 }
 
 void GemsShopWindowView::Unblock() {

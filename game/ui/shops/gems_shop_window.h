@@ -59,6 +59,7 @@ private:
     bool IsShownAtFirst(GemsShopItemType type) const;
     void ShowItems();
     void ShowAllItems();
+    void ScrollTo(const std::vector<ShopItemView*>& items);
     void OnItemClick(const InAppPurchaseModel& product);
     void OnCloseButton() { CloseWindow({}); }
 
