@@ -17,6 +17,8 @@ tap BuyBoosterWindow/Buy
 wait 1
 tap BoxGems/Buy
 tap StoreDialog/Buy
+see PurchaseSuccess
+wait 1
 tap PurchaseSuccess/Continue
 gone PurchaseSuccess
 gone ShopRewardScreen 10
