@@ -9,7 +9,6 @@
 #include "game/economy/animated_counter.h"
 #include "game/economy/trade_contract.h"
 #include "game/level/boosters/user_booster.h"
-#include "game/level/level_hold.h"
 #include "game/names/booster_names.h"
 #include "game/ui/windows/top_panel.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -50,7 +49,12 @@ void BuyBoosterWindowController::OnInitialized(const CustomObject& payload) {
     if (!_booster) throw std::invalid_argument("Incorrect window parameters!");
     _openedFrom = wanted.WindowType;
     MyView().Offer(*_booster, Services().TradeShopContractProvider.TryGetContact(_booster->Contract));
-    if (Services().Level) LevelHold(Services().PauseAvailableProvider, Services().UpdateManager).Begin();
+    _levelRest.Begin(Services().Level);
+}
+
+void BuyBoosterWindowController::UnsubscribeActions() {
+    WindowControllerOf::UnsubscribeActions();
+    _levelRest.End();
 }
 
 void BuyBoosterWindowController::OnActionDone(const WindowActionArgs& args) {

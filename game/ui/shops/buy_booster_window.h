@@ -2,14 +2,12 @@
 // there. Over a level the game stands still meanwhile.
 #pragma once
 #include "game/economy/shop_window_models.h"
+#include "game/ui/shops/level_rest.h"
 #include "game/ui/windows/window_controller.h"
 
 class IAnimatedCounterViewComposite;
 class IBuyBoosterAnalyticsEventObserver;
 class IFunnelBuyGemsAnalyticsEventObserver;
-class ILevelController;
-class IMainUpdateManager;
-class IPauseAvailableProvider;
 class ITradeShopContractProvider;
 class ITradeShopFacade;
 class IUserBoosterProvider;
@@ -25,9 +23,7 @@ struct BuyBoosterWindowInfrastructure {
     IBuyBoosterAnalyticsEventObserver& BuyBoosterAnalytics;
     IUserBoosterProvider& UserBoosterProvider;
     IAnimatedCounterViewComposite& Counters;
-    IPauseAvailableProvider& PauseAvailableProvider;
-    IMainUpdateManager& UpdateManager;
-    ILevelController* Level; // null in the town
+    LevelRestServices Level;
 };
 
 class BuyBoosterWindowView final : public WindowView {
@@ -61,6 +57,7 @@ public:
 
 protected:
     void OnInitialized(const CustomObject& payload) override;
+    void UnsubscribeActions() override;
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:
@@ -69,5 +66,6 @@ private:
 
     ::WindowType _openedFrom = ::WindowType::Undefined;
     const BoosterNames* _booster = nullptr;
+    LevelRest _levelRest;
     bool _wantsGems = false; // he has gone to buy some
 };
