@@ -18,6 +18,7 @@
 //     tree                           tells what can be seen
 //     open TEMPLATE
 //     window TYPE                    opens a window of the game, without a payload
+//     buy PRODUCT                    in the test store, which then asks how it shall end
 //     kitchen NAME [GRADE [LEVEL]]   leads to the first level of a restaurant; with a grade to its last one, or to the
 //                                    level of that number, where all appliances have that grade
 //     boosters NAME ...              are taken along into the next level

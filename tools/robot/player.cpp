@@ -10,6 +10,7 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
 #include "game/assembly/game.h"
+#include "game/economy/purchases/in_app_purchases.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
 #include "tools/robot/kitchen_steps.h"
@@ -45,7 +46,8 @@ public:
             {"gone", &Player::Gone}, {"picture", &Player::Picture},
             {"tree", &Player::Tree}, {"background", &Player::Background},
             {"open", &Player::Open}, {"window", &Player::Window},
-            {"data", &Player::Data}, {"time", &Player::Time}};
+            {"buy", &Player::Buy},   {"data", &Player::Data},
+            {"time", &Player::Time}};
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
@@ -164,6 +166,12 @@ private:
         IUIManager& windows = Scenes::Services()->Get<IUIManager>();
         windows.AddWindow(*type, CustomObject::Empty);
         if (!windows.WindowIsOpened(*type)) throw std::runtime_error("it has not opened");
+        return {};
+    }
+
+    std::string Buy(const ScriptStep& step) {
+        Application::Services().Get<IPurchasingFacade>().BuyInApp(step.TextArgument(0));
+        _hands.Frame(); // the question has come
         return {};
     }
 

@@ -4,6 +4,7 @@
 #include "game/economy/user_currency.h"
 #include "game/frame/settings/main_config.h"
 #include "game/storage/database_files.h"
+#include "game/storage/granted_purchases.h"
 #include "game/storage/migrations/migration_facade.h"
 #include "game/storage/migrations/migration_script_provider.h"
 #include "game/storage/user_data.h"
@@ -175,6 +176,8 @@ TEST_F(OldSaves, WithStagesGetLevelsAndWhatTheyHadLeftOut) {
     Get<IUserDataProvider>().SetUserReceivedFirstEndlessLife(true);
     Get<IUserSettingsProvider>().SetSound(true);
     Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::CoinsDistrict2, 1);
+    Get<GrantedPurchases>().Add("1");
+    EXPECT_TRUE(Get<GrantedPurchases>().IsSaved("1"));
     EXPECT_EQ(Lines.Count("Cannot save") + Lines.Count("Fail on insert"), 0);
 }
 

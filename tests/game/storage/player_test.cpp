@@ -6,6 +6,7 @@
 #include "game/frame/settings/main_config.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/user_booster.h"
+#include "game/storage/granted_purchases.h"
 #include "game/storage/payment_history.h"
 #include "game/storage/progress_wipe.h"
 #include "game/storage/user_data.h"
@@ -177,6 +178,7 @@ TEST_F(Profile, IsGoneForGoodWhenThePlayerBeginsAnew) {
     auto& wallet = Get<IUserCurrencyProvider>();
     wallet.AddCurrency(CurrencyType::Gems, 90);
     Get<IUserPaymentHistoryProvider>().AddPayment(1, "gems", DateTime(2026, 4, 1));
+    Get<GrantedPurchases>().Add("before");
     Get<Preferences>().SetNumber("PrivacyPolicyAccepted1", 1);
     Get<Preferences>().Save();
 
@@ -185,6 +187,8 @@ TEST_F(Profile, IsGoneForGoodWhenThePlayerBeginsAnew) {
     wallet.AddCurrency(CurrencyType::Gems, 1);
     Get<IUserSettingsProvider>().SetMusic(false);
     Get<IUserDataProvider>().SetName("Ghost", CharacterNameType::Player);
+    Get<GrantedPurchases>().Add("meanwhile"); // lost with all the rest
+    EXPECT_FALSE(Get<GrantedPurchases>().IsSaved("meanwhile"));
     Get<Preferences>().SetNumber("Ghost", 1);
     Get<Preferences>().Save();
 
@@ -192,6 +196,8 @@ TEST_F(Profile, IsGoneForGoodWhenThePlayerBeginsAnew) {
     EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 10);
     EXPECT_EQ(Get<IUserDataProvider>().UserName(), "Chef");
     EXPECT_TRUE(Get<IUserPaymentHistoryProvider>().GetPaymentsHistoryDataModels().empty());
+    EXPECT_TRUE(Get<GrantedPurchases>().Contains("before")); // the store may hand it out again
+    EXPECT_FALSE(Get<GrantedPurchases>().Contains("meanwhile"));
     EXPECT_FALSE(Get<Preferences>().Has("Ghost"));
     EXPECT_FALSE(Get<Preferences>().Has("PrivacyPolicyAccepted1"));
     EXPECT_EQ(Ask("SELECT QuestID FROM MetaQuestDataBaseModel"), "content\n");
