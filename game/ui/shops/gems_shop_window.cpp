@@ -86,6 +86,7 @@ bool GemsShopWindowView::IsShownAtFirst(GemsShopItemType type) const {
 
 /// The button that shows all only comes when there is more to show.
 void GemsShopWindowView::ShowItems() {
+    if (_block) return; // it closes already
     _windowAnimator->AnimateOpening().Then([this] {
         bool isAllShown = std::all_of(_itemViews.begin(), _itemViews.end(),
                                       [](const auto& item) { return item->Object().IsActive(); });

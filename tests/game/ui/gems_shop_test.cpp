@@ -8,6 +8,7 @@
 #include "game/storage/config_provider.h"
 #include "game/storage/payment_history.h"
 #include "game/ui/windows/ui_manager.h"
+#include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 
 namespace {
@@ -193,4 +194,20 @@ TEST_F(GemsShop, GivesWayToAMessageWithoutAConnection) {
     EXPECT_EQ(Store.Asked, "");
     EXPECT_EQ(Top(), WindowType::MessageWindow);
     EXPECT_FALSE(Get<IUIManager>().WindowIsOpened(WindowType::GemsShop));
+}
+
+TEST_F(GemsShop, ShowsWhatAContractHasBroughtAndNothingWithoutAProduct) {
+    InAppPurchaseModel lives = Product(GemsShopItemType::BoxGems);
+    lives.ContractType = TradeContractType::GemsToHealthPoints;
+    Get<IUIManager>().AddWindow(WindowType::ShopRewardScreen, CustomObject(lives));
+    Pass(0.5f);
+    EXPECT_TRUE(Seen("ShopRewardScreen/Gifts/HP"));
+    EXPECT_FALSE(Seen("ShopRewardScreen/Gifts/Gem"));
+    Pass(3);
+    EXPECT_EQ(Top(), WindowType::KitchenGameplay);
+
+    HeardLog log;
+    Get<IUIManager>().AddWindow(WindowType::ShopRewardScreen, {});
+    EXPECT_EQ(Top(), WindowType::KitchenGameplay);
+    EXPECT_EQ(log.Count("PurchaseModel not found!"), 1);
 }
