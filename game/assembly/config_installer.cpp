@@ -8,6 +8,7 @@
 #include "game/economy/new_dishware.h"
 #include "game/economy/reward_animation_builder.h"
 #include "game/economy/shop_model.h"
+#include "game/economy/video_ads.h"
 #include "game/frame/basics/autoload_config.h"
 #include "game/frame/log/enable_log_checkers.h"
 #include "game/frame/scenes/scenes_config.h"
@@ -37,6 +38,7 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<HealthPointsLockedConfig>(container, "config/free-levels");
     BindShippedConfig<MetagameLockedConfig>(container, "config/locked-town");
     BindShippedConfig<EndlessLifeConfig>(container, "config/endless-life");
+    BindShippedConfig<AdConfigModel>(container, "config/video-ads");
     container.BindInstance(std::make_unique<MainConfig>(*ShippedConfig<MainConfig>("config/main"))).ToItself();
     BindShippedConfig<GameUrlsConfigModel>(container, "config/urls");
     BindShippedConfig<KitchenLogEnableSettings>(container, "config/log");

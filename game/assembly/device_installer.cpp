@@ -2,7 +2,6 @@
 #include "engine/device/application_info.h"
 #include "engine/device/bundle_server.h"
 #include "engine/device/data_folder.h"
-#include "engine/device/stand_ins/absent_video.h"
 #include "engine/device/stand_ins/local_notifications.h"
 #include "engine/device/stand_ins/local_reachability.h"
 #include "engine/device/stand_ins/local_remote_settings.h"
@@ -31,7 +30,6 @@ void DeviceInstaller::InstallBindings(Container& container) {
         {ShippedConfig<ServersConfig>("config/servers")->Bundles, DataFolder(), player + "/bundles"});
     container.Bind<LocalStore>().To<Store>().WithValue(player + "/store.json");
     container.Bind<StoreDialogs>().To<PurchaseDialog>();
-    container.Bind<AbsentVideo>().To<RewardedVideo>();
 
     AnalyticsServiceSettings settings = AnalyticsServiceSettings::OfFile(player + "/analyticsServices.json");
     container.BindInstance(std::make_unique<ProgressionSettings>(settings.Progression)).ToItself();

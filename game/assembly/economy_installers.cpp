@@ -8,7 +8,9 @@
 #include "game/economy/shown_currency.h"
 #include "game/economy/trade_shop.h"
 #include "game/economy/upgrades/upgrade_dishware_shop.h"
+#include "game/economy/video_ads.h"
 #include "game/frame/time/sync_callbacks.h"
+#include "game/ui/shops/video_card.h"
 
 void ShopInstaller::InstallBindings(Container& container) {
     container.Bind<TradeShopFacade>().ToAll();
@@ -42,5 +44,7 @@ void UpgradeShopInstaller::InstallBindings(Container& container) {
 }
 
 void VideoAdsInstaller::InstallBindings(Container& container) {
+    container.Bind<EditorVideoAdProvider>().ToAll();
+    container.Bind<VideoAdAvailabilityProvider>().ToAll();
     container.Bind<SyncCallbackHandlerAdapter>().To<ISyncCallbackHandlerAdapter, ITickable>();
 }

@@ -23,7 +23,6 @@ void FeaturesInstaller::InstallBindings(Container& container) {
             ITournamentBoatConfigsInformer, ITournamentBoatSelectLevelViewControllerBuilder, INullForm>();
     container.Bind<NullAlternativeLevelProgressInformer>().To<IAlternativeLevelProgressInformer, INullForm>();
     container.Bind<NullAlternativeLevelTutorialLauncher>().To<IAlternativeLevelTutorialLauncher, INullForm>();
-    container.Bind<NullVideoAdProvider>().To<IVideoAdProvider, IVideoAdAvailabilityProvider, INullForm>();
 }
 
 void GameEventSystemInstaller::InstallBindings(Container& container) {

@@ -1,7 +1,6 @@
 // Whether the shops can be entered, as other windows ask.
 #pragma once
 #include "engine/base/events.h"
-#include "game/economy/video_ads.h"
 
 /// The gems shop, which needs a store and a connection.
 class IShopInitializationStateProvider {
@@ -17,11 +16,4 @@ class IUpgradeShopAvailableStateProvider {
 public:
     virtual ~IUpgradeShopAvailableStateProvider() = default;
     virtual bool UpgradeShopAvailable() const = 0;
-};
-
-class IVideoAdAvailabilityProvider {
-public:
-    virtual ~IVideoAdAvailabilityProvider() = default;
-    /// There is one now, and the player has come far enough to be offered it.
-    virtual bool IsAdAvailable(VideoAdPlacements placement) = 0;
 };

@@ -5,7 +5,6 @@
 #include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/assembly/null_forms/null_form.h"
 #include "game/economy/shop_availability.h"
-#include "game/economy/video_ads.h"
 #include "game/events/cascading_event_orders.h"
 #include "game/events/event_notifications.h"
 #include "game/events/game_event_facade.h"
@@ -184,17 +183,4 @@ class NullAlternativeLevelProgressInformer final : public IAlternativeLevelProgr
 public:
     AlternativeLevelStageInfo StageInfo() override { return {}; }
     int CurrentIndex() override { return 0; }
-};
-
-/// No video can be watched.
-class NullVideoAdProvider final : public IVideoAdProvider, public IVideoAdAvailabilityProvider, public INullForm {
-public:
-    bool IsAdAvailable(VideoAdPlacements) override { return false; }
-    bool IsAvailable() override { return false; }
-    bool CanShow(VideoAdPlacements) override { return false; }
-    void Show(std::function<void()>, std::function<void()> onFailed, std::function<void()> onClosed,
-              VideoAdPlacements) override {
-        if (onFailed) onFailed();
-        if (onClosed) onClosed();
-    }
 };

@@ -3,7 +3,6 @@
 #include "engine/ui/ui_motion.h"
 #include "engine/ui/ui_rect.h"
 #include "game/economy/shop_window_models.h"
-#include "game/level/level_hold.h"
 #include "game/meta/level_gifts.h"
 #include "game/ui/shops/shop_scenario.h"
 #include "game/ui/windows/input_blocker.h"
@@ -14,7 +13,6 @@ using Window = WindowType;
 using Action = WindowActionType;
 
 WINDOW_CONTROLLER(MetagameMainWindow, NullTownWindowController)
-WINDOW_CONTROLLER(BuyBoosterWindow, NullBuyBoosterWindowController)
 
 // ---- Which window follows which
 
@@ -118,8 +116,4 @@ void NullTownWindowController::ShowGift(UiRect& gift) {
 /// Meant for the window in front.
 void NullTownWindowController::OnPanelButton(WindowActionType action) {
     if (IsVisible()) OnActionDone(CreateArgs(action));
-}
-
-void NullBuyBoosterWindowController::OnInitialized(const CustomObject&) {
-    if (Services().Level) LevelHold(Services().PauseAvailableProvider, Services().UpdateManager).Begin();
 }

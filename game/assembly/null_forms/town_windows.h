@@ -4,9 +4,6 @@
 #include "game/ui/windows/window_controller.h"
 #include "game/ui/windows/window_scenario.h"
 
-class ILevelController;
-class IMainUpdateManager;
-class IPauseAvailableProvider;
 class IShopInitializationStateProvider;
 class LevelGifts;
 class UiRect;
@@ -35,16 +32,4 @@ protected:
 private:
     void OnPanelButton(WindowActionType action);
     void ShowGift(UiRect& gift);
-};
-
-struct NullBuyBoosterInfrastructure {
-    IPauseAvailableProvider& PauseAvailableProvider;
-    IMainUpdateManager& UpdateManager;
-    ILevelController* Level; // null in the town
-};
-
-/// Boosters are not sold yet. Over a level it stops the game, as a shop does.
-class NullBuyBoosterWindowController final : public WindowControllerOf<NullBuyBoosterInfrastructure>, public INullForm {
-protected:
-    void OnInitialized(const CustomObject& payload) override;
 };

@@ -4,9 +4,7 @@
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/frame/time/application_pause.h"
-#include "game/frame/time/update_manager.h"
 #include "game/level/leave_level.h"
-#include "game/level/level_hold.h"
 #include "game/level/lose_conditions.h"
 #include "game/ui/windows/window_controller_factory.h"
 
@@ -128,20 +126,14 @@ void KitchenGameplayControlWindowScenario::BuyBooster(Window returnWindow, const
 
 void KitchenGameplayControlWindowScenario::OnBuyBoosterClosed() {
     if (auto next = std::exchange(_afterBuyBooster, {})) return OnAddWindowWithDelay(*next);
-    GiveGameBack();
+    CloseCurrentWindow();
 }
 
 void KitchenGameplayControlWindowScenario::OnBoosterWasBought() {
     auto next = std::exchange(_afterBuyBooster, {});
-    if (!next) return GiveGameBack();
+    if (!next) return CloseCurrentWindow();
     if (IWindowController* shop = CurrentWindowController()) shop->InstantClose();
     OnAddWindow(*next);
-}
-
-/// The shop has stopped it.
-void KitchenGameplayControlWindowScenario::GiveGameBack() {
-    CloseCurrentWindow();
-    LevelHold(_services.PauseAvailableProvider, _services.UpdateManager).End();
 }
 
 // ---- The shop for gems

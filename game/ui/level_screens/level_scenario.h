@@ -9,12 +9,10 @@ class IAlternativeLevelProgressInformer;
 class IKitchenCoreModelsInformer;
 class IKitchenLoseConditionStrategy;
 class ILeaveLevelController;
-class IMainUpdateManager;
 class IPauseAvailableProvider;
 class IShopInitializationStateProvider;
 
 struct LevelScenarioServices {
-    IMainUpdateManager& UpdateManager;
     IPauseAvailableProvider& PauseAvailableProvider;
     IKitchenLoseConditionStrategy& LoseConditionStrategy;
     IShopInitializationStateProvider& ShopInitializationStateProvider;
@@ -50,7 +48,6 @@ private:
     void BuyBooster(WindowType returnWindow, const CustomObject& booster);
     void OnBuyBoosterClosed();
     void OnBoosterWasBought();
-    void GiveGameBack();
 
     LevelScenarioServices _services;
     std::optional<WindowType> _afterBuyBooster; // the window that the shop for boosters returns to

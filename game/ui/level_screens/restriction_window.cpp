@@ -53,6 +53,12 @@ void RestrictionWindow::RefreshView() {
     _difficultyViewSwitcher->Init(Services().LostLife.KitchenCoreModelsInformer.LevelParametersProvider().Difficulty());
     _windowCanvasGroup->SetInteractable(true);
     ShowTexts();
+    ShowOffer();
+    if (IKitchenBoostersView* view = Services().BoostersViewProxy.GetKitchenBoostersView())
+        view->SetActiveBoostersAnimation(Services().BoosterController.GetSelectedBoosters());
+}
+
+void RestrictionWindow::ShowOffer() {
     int stock = Services().UserBoosterProvider.GetBoosterAmount(_model.BoosterType);
     // One that is not open yet could be bought, but not used.
     bool canBuy = _model.BoosterCost && Services().UserBoosterProvider.IsBoosterAvailable(_model.BoosterType);
@@ -62,8 +68,6 @@ void RestrictionWindow::RefreshView() {
     _countText->Object().SetActive(stock < 1 && canBuy);
     _boosterCostText->SetText(std::to_string(_model.BoosterCost.value_or(0)));
     _countText->SetText("x" + std::to_string(_model.BoosterCount));
-    if (IKitchenBoostersView* view = Services().BoostersViewProxy.GetKitchenBoostersView())
-        view->SetActiveBoostersAnimation(Services().BoosterController.GetSelectedBoosters());
 }
 
 static const char* TextOf(RestrictionType cause, LoseCondition condition) {
@@ -110,7 +114,12 @@ void RestrictionWindow::SetTitle(const ILevelParametersProvider& level) {
 }
 
 void RestrictionWindow::Block(WindowType) { _windowCanvasGroup->SetInteractable(false); }
-void RestrictionWindow::Unblock() { _windowCanvasGroup->SetInteractable(true); }
+
+/// He may have the booster now: the gems shop sells packs.
+void RestrictionWindow::Unblock() {
+    _windowCanvasGroup->SetInteractable(true);
+    ShowOffer();
+}
 
 void RestrictionWindow::PlayOnOpenSound() {
     PlaySound(SoundGroup::LvlFailOpen);

@@ -101,6 +101,7 @@ protected:
 
 private:
     void ShowTexts();
+    void ShowOffer();
     void ShowProgress();
     void ShowLoseConditions();
     void OnBuyBooster();

@@ -101,8 +101,10 @@ void HealthWindowController::OnActionDone(const WindowActionArgs& args) {
     }
 }
 
+/// While the heart still bounces, the button can be tapped again; and a life may have come by itself.
 void HealthWindowController::Buy(const WindowActionArgs& args) {
     const HealthWindowInfrastructure& services = Services();
+    if (services.UserHealth.HealthIsOk()) return;
     if (services.TradeShop.TryExchange(TradeContractType::GemsToHealthPoints))
         services.Counters.UpdateCounters();
     else

@@ -3,7 +3,6 @@
 #include "engine/data/files.h"
 #include "engine/data/temporary_folder.h"
 #include "engine/device/application_info.h"
-#include "engine/device/stand_ins/absent_video.h"
 #include "engine/device/stand_ins/analytics_recorder.h"
 #include "engine/device/stand_ins/local_reachability.h"
 #include "engine/device/stand_ins/local_remote_settings.h"
@@ -150,15 +149,6 @@ TEST_F(OutsideServices, HaveRemoteSettingsOnlyWithTheirFile) {
     EXPECT_EQ(origins,
               (std::vector{RemoteSettingsOrigin::Default, RemoteSettingsOrigin::Remote, RemoteSettingsOrigin::Cached}));
     EXPECT_EQ(settings.Calls.Count(R"(Fetch {"Version":"default"})"), 3U);
-}
-
-TEST_F(OutsideServices, ShowNoVideoButAnswerOnce) {
-    std::string log;
-    AbsentVideo video;
-    video.Show(2, true, [&] { log += "reward "; }, [&] { log += "no video "; }, [&] { log += "end "; });
-    EXPECT_EQ(log, "");
-    Frame();
-    EXPECT_EQ(log, "no video end ");
 }
 
 namespace {

@@ -67,7 +67,6 @@ NullTournamentBoats
 NullTownScenarioFactory
 NullTutorialFacade
 NullTutorialsProgressProvider
-NullVideoAdProvider
 NullWindowScenarioFactory
 )");
 }

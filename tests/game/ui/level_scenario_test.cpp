@@ -8,7 +8,6 @@
 #include "game/economy/shop_availability.h"
 #include "game/economy/shop_window_models.h"
 #include "game/frame/time/application_pause.h"
-#include "game/frame/time/update_manager.h"
 #include "game/level/leave_level.h"
 #include "game/level/level_parameters.h"
 #include "game/level/lose_conditions.h"
@@ -71,8 +70,7 @@ private:
     std::vector<Ref<IWindowController>> _hidden;
 };
 
-struct Level final : IMainUpdateManager,
-                     IKitchenCoreModelsInformer,
+struct Level final : IKitchenCoreModelsInformer,
                      IPauseAvailableProvider,
                      IKitchenLoseConditionStrategy,
                      IShopInitializationStateProvider,
@@ -89,10 +87,6 @@ struct Level final : IMainUpdateManager,
 
     KitchenLevelModel Model;
 
-    void Tick() override {}
-    void AddTickableClient(ICustomTickableObject*) override {}
-    void SetScale(float) override {}
-    bool IsPaused() const override { return false; }
     const KitchenLevelModel* CurrentLevelModel() const override { return &Model; }
     const KitchenCookingModel* CurrentKitchenModel() const override { return nullptr; }
     KitchenNameType CurrentKitchenType() const override { return KitchenNameType::Pancakes; }
@@ -100,8 +94,7 @@ struct Level final : IMainUpdateManager,
     const IWindowTypeCoreProvider& WindowTypeCoreProvider() const override { throw std::logic_error("not asked"); }
     const ILevelParametersProvider& LevelParametersProvider() const override { throw std::logic_error("not asked"); }
     bool PauseAvailable() const override { return CanPause; }
-    void SetPauseAvailable(bool can) override { Told.Add(can ? "can-pause" : "no-pause"); }
-    void SetPauseState(bool isPaused) override { Told.Add(isPaused ? "stands" : "runs"); }
+    void SetPauseAvailable(bool) override {}
     Event<LoseCondition, Vector2>& OnLoseCondition() override { return Lost; }
     Event<LoseCondition>& OnRestore() override { return Restored; }
     LoseCondition CurrentLoseCondition() const override { return LoseCondition::SpoiledDish; }
@@ -131,7 +124,7 @@ struct LevelScenario : testing::Test, Living {
     LevelScenario() { Begin(); }
     void Begin() {
         Windows.clear();
-        LevelWindowScenarioFactory factory({Game, Game, Game, Game, Registry, Game, Game, Game});
+        LevelWindowScenarioFactory factory({Game, Game, Game, Registry, Game, Game, Game});
         Scenario = factory.CreateWindowScenario(WindowScenarioType::KitchenGameplay);
         Scenario->AddWindow().Subscribe(this, &LevelScenario::Open);
         Scenario->Execute({});
@@ -201,8 +194,8 @@ TEST_F(LevelScenario, LeadsFromEachWindowToTheNext) {
          something,
          "-AlternativeLevelRepeatWindow ... +BuyBoosterWindow"},
         {{Window::BuyBoosterWindow}, Action::ShowGemsShop, {}, "+GemsShop"},
-        {{Window::BuyBoosterWindow}, Action::CloseWindow, {}, "-BuyBoosterWindow can-pause runs"},
-        {{Window::BuyBoosterWindow}, Action::BoosterWasBought, {}, "-BuyBoosterWindow can-pause runs"},
+        {{Window::BuyBoosterWindow}, Action::CloseWindow, {}, "-BuyBoosterWindow"},
+        {{Window::BuyBoosterWindow}, Action::BoosterWasBought, {}, "-BuyBoosterWindow"},
         {{Window::Restriction, Window::PurchaseSuccess},
          Action::CloseWindow,
          something,

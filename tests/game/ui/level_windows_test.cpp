@@ -81,7 +81,7 @@ TEST_F(LevelWindows, GiveTheLevelBackHoweverThePauseEnds) {
     Press("Pause/NoSpoil");
     EXPECT_EQ(Top(), WindowType::BuyBoosterWindow);
     EXPECT_EQ(Level(), Held);
-    Press("BuyBoosterWindow/Ok");
+    Press("BuyBoosterWindow/Close");
     EXPECT_EQ(Top(), WindowType::Pause);
     EXPECT_EQ(Level(), Held);
     Press("Pause/Continue");
@@ -89,7 +89,7 @@ TEST_F(LevelWindows, GiveTheLevelBackHoweverThePauseEnds) {
     Press("KitchenGameplay/FreezingButton");
     EXPECT_EQ(Top(), WindowType::BuyBoosterWindow);
     EXPECT_EQ(Level(), Held);
-    Press("BuyBoosterWindow/Ok");
+    Press("BuyBoosterWindow/Close");
     EXPECT_EQ(Level(), Free);
 
     // By the question whether to leave.

@@ -10,6 +10,7 @@
 #include "game/level/level_money.h"
 #include "game/level/level_win.h"
 #include "game/level/win_conditions.h"
+#include "game/ui/shops/video_card.h"
 #include "game/ui/windows/prefab_factory.h"
 #include "game/ui/windows/ui_manager.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -106,10 +107,9 @@ struct FakePiggyBank final : IPiggyBankModel,
 };
 
 /// Whoever watches a video decides himself how it ends.
-struct FakeVideos final : IVideoAdProvider, IVideoAdAvailabilityProvider, INullForm {
+struct FakeVideos final : IVideoAdProvider {
     std::function<void()> Watched, Failed, Closed;
 
-    bool IsAdAvailable(VideoAdPlacements) override { return true; }
     bool IsAvailable() override { return true; }
     bool CanShow(VideoAdPlacements) override { return true; }
     void Show(std::function<void()> onReward, std::function<void()> onFailed, std::function<void()> onClosed,
@@ -202,7 +202,7 @@ TEST_F(WinWindow, ShowsHowEverythingComesGivesItOnceAndLeadsToTheTown) {
 
 TEST_F(WinWindow, PaysForOneVideoAndCanBeUsedAfterOneThatFailed) {
     FakeVideos videos;
-    Services().Replace<NullVideoAdProvider>(videos);
+    Services().Replace<EditorVideoAdProvider>(videos);
     Begin();
     Play(5);
     Get<IMoneyControllerProvider>().Get()->DishGiveToOrder(40);
