@@ -10,7 +10,7 @@ namespace {
 
 constexpr float PatchPixels = 512;
 constexpr float Rim = 1;                  // pixels of its neighbours around a patch
-constexpr Vector2 Overlap{0.07f, 0.035f}; // of the pieces: what lies behind would shine through their soft edges
+constexpr Vector2 Overlap{0.07f, 0.035f}; // of the pieces, whose edges are soft
 constexpr int PatchesInAFrame = 2;        // while there are others to show
 constexpr int FarthestStep = 2;           // the old patches would be too many, or too rough
 constexpr uint64_t KeptDraws = 60;        // without being seen
@@ -58,7 +58,8 @@ void GroundView::Draw(Painter& painter, const Affine&) {
         _fineness = wanted;
     Prepare(painter, _fineness, seen, std::numeric_limits<int>::max());
     for (const Patch& patch : _patches)
-        if (patch.Fineness == _fineness && patch.LastUse == _draws) painter.StretchTarget(*patch.Drawn, {}, patch.Area());
+        if (patch.Fineness == _fineness && patch.LastUse == _draws)
+            painter.StretchTarget(*patch.Drawn, {}, patch.Area());
     std::erase_if(_patches, [this](const Patch& patch) { return patch.LastUse + KeptDraws < _draws; });
 }
 
@@ -90,7 +91,10 @@ void GroundView::DrawPatch(Painter& painter, Patch& patch) {
     painter.EndTarget();
 }
 
+/// Twice: what would shine through the soft edges is the same ground once more, a little larger.
 void GroundView::DrawPieces(Painter& painter, const Rect& area) const {
-    for (const Piece& piece : _pieces)
-        if (piece.Area.Overlaps(area)) painter.DrawPicture(*piece.Picture, {}, piece.Area, {});
+    for (Vector2 more : {Overlap * 2, Vector2()})
+        for (const Piece& piece : _pieces)
+            if (piece.Area.Overlaps(area))
+                painter.DrawPicture(*piece.Picture, {}, {piece.Area.Min - more, piece.Area.Max + more}, {});
 }

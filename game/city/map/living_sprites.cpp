@@ -37,13 +37,14 @@ void WaterGlitter::Show(const std::vector<GroundModel>& ground) {
 void WaterGlitter::Draw(Painter& painter, const Affine&) {
     Rect seen = painter.View().Inverse().Around({{0, 0}, Screen::Size()});
     double now = FrameClock::Now();
+    Vector2 size = _picture->Size * (_size / _picture->Size.X);
     for (size_t i = 0; i < _places.size(); i++) {
         if (!seen.Contains(_places[i])) continue;
         double begin = static_cast<double>(i % 97) / 97 * _pause; // each at its own time
         auto age = static_cast<float>(std::fmod(now + begin, _pause)) / _seconds;
         if (age >= 1) continue;
         float light = std::sin(age * 3.14159f);
-        painter.DrawPicture(*_picture, {}, Rect::Around(_places[i], Vector2{1, 1} * (_size * light)),
+        painter.DrawPicture(*_picture, {}, Rect::Around(_places[i], size * light),
                             Color().WithAlpha(light));
     }
 }

@@ -34,9 +34,9 @@ public:
 
 private:
     PictureRef _picture;
-    float _size = 0.5f;    // units
+    float _size = 0.7f;    // units, of its width
     float _seconds = 1.2f; // that a spark lasts
-    float _pause = 6;      // seconds from one to the next at the same place
+    float _pause = 7;      // seconds from one to the next at the same place
     std::vector<Vector2> _places;
     Rect _bounds;
 };
