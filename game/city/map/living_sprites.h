@@ -1,5 +1,5 @@
-// What moves in the town all the time, everywhere at once: trees in the wind and light on the water. There are hundreds
-// of them, so none has a tween of its own; each is drawn as the clock says.
+// What moves in the town all the time, everywhere at once: trees in the wind, lights in the windows and on the water.
+// There are hundreds of them, so none has a tween of its own; each is drawn as the clock says.
 #pragma once
 #include "engine/scene/sprite.h"
 #include "game/city/map/map_models.h"
@@ -15,6 +15,13 @@ public:
 
 private:
     float _lean = 0.02f; // at most, for each unit of height
+};
+
+/// Goes on for a while, and off again; each at its own time.
+class WindowLight final : public Sprite {
+public:
+    void Draw(Painter& painter, const Affine& toWorld) override;
+    void Describe(auto& field) { Sprite::Describe(field); }
 };
 
 /// Sparks that light up here and there on all water of the ground.
