@@ -70,9 +70,12 @@ bool GroundView::Prepare(Painter& painter, int fineness, const Rect& seen, int m
         for (int x = numberAt(seen.Min.X); x <= numberAt(seen.Max.X); x++) {
             auto patch = std::ranges::find_if(
                 _patches, [&](const Patch& one) { return one.Fineness == fineness && one.X == x && one.Y == y; });
-            if (patch == _patches.end() || painter.IsLost(*patch->Drawn)) {
+            if (patch == _patches.end()) {
+                constexpr float Side = PatchPixels + 2 * Rim;
+                patch = _patches.insert(patch, {fineness, x, y, painter.MakeTarget({Side, Side}), _draws});
+            }
+            if (painter.IsLost(*patch->Drawn)) { // or new
                 if (most-- == 0) return false;
-                if (patch == _patches.end()) patch = _patches.insert(patch, {fineness, x, y, nullptr, 0});
                 DrawPatch(painter, *patch);
             }
             patch->LastUse = _draws;
@@ -80,9 +83,7 @@ bool GroundView::Prepare(Painter& painter, int fineness, const Rect& seen, int m
     return true;
 }
 
-void GroundView::DrawPatch(Painter& painter, Patch& patch) {
-    constexpr float Side = PatchPixels + 2 * Rim;
-    if (!patch.Drawn) patch.Drawn = painter.MakeTarget({Side, Side});
+void GroundView::DrawPatch(Painter& painter, const Patch& patch) const {
     float pixels = PixelsOf(patch.Fineness);
     Rect area = patch.Area();
     painter.BeginTarget(*patch.Drawn);
