@@ -1,6 +1,7 @@
 // Figures, not tests: how long a frame takes on this machine, and what it costs. Everything runs offscreen.
 //
 //     bench            all figures
+//     bench --window   how quickly the town is drawn in a window; alone on the machine, for instance under Xvfb
 //
 // Processor time is that of the main thread. "Without pixels" is everything that the game and the engine do in a frame,
 // up to the triangles that the graphics card gets.
@@ -96,6 +97,18 @@ void FillKitchen() {
                 if (!slot->CurrentDish()) slot->ClickHandler();
 }
 
+/// From one picture to the next, with all that the machine does for it.
+void SayPictures(const std::string& scene) {
+    constexpr int Frames = 300;
+    for (int i = 0; i < Frames; i++) Frame(); // until everything has got its memory
+    double start = Seconds(), processors = ProcessorTime(CLOCK_PROCESS_CPUTIME_ID);
+    for (int i = 0; i < Frames; i++) Frame();
+    Say(scene + ", from picture to picture", (Seconds() - start) * 1000 / Frames, "ms");
+    Say(scene + ", processor time of all threads",
+        (ProcessorTime(CLOCK_PROCESS_CPUTIME_ID) - processors) * 1000 / Frames, "ms a picture");
+    Say(scene + ", calls of the graphics card", OpenPainter().DrawCalls(), "a picture");
+}
+
 /// What all analytics services together hear when the player has won.
 void TellWin() { Scenes::Services()->Get<IWinLevelAnalyticsEventObserver>().OnEvent(AnalyticsEventType::Win); }
 
@@ -124,10 +137,10 @@ SceneObject* FindPlay() {
 }
 
 /// From nothing to the Play button, as a player knows it who has been here before.
-void StartGame(const std::string& playerFolder) {
+void StartGame(const std::string& playerFolder, bool isOffscreen) {
     double start = Seconds(), last = start;
     ApplicationOptions options;
-    options.Screen.IsOffscreen = true;
+    options.Screen.IsOffscreen = isOffscreen;
     options.PlayerFolder = playerFolder;
     options.HasSound = false;
     Application::Start(options);
@@ -159,11 +172,32 @@ private:
     float _time = 0;
 };
 
+/// Moves the camera to and fro over the town, as a finger would.
+class TownGlide : public Component {
+public:
+    void OnFrame() override {
+        _time += FrameTime;
+        Object().SetPosition(Vector2{-12 + 20 * std::sin(_time), 33 + 10 * std::sin(_time * 0.7f)});
+    }
+    void Describe(auto&) {}
+
+private:
+    float _time = 0;
+};
+
 } // namespace
 
 COMPONENT(CrowdMover)
+COMPONENT(TownGlide)
 
 namespace {
+
+/// Looks at the whole town while it glides by.
+void LookOverTown() {
+    Camera& camera = *Stage::Running()->MainCamera();
+    camera.SetSize(22);
+    camera.Object().Add<TownGlide>();
+}
 
 /// What the plain loop draws, too: sprites that move every frame, some of them by tweens, and labels that stand.
 void FillStage() {
@@ -194,14 +228,24 @@ void FillStage() {
 
 } // namespace
 
-int main() {
+int main(int count, char** words) {
     try {
+        bool isInWindow = count > 1 && std::string_view(words[1]) == "--window";
         Log::SetEcho(false);
         TemporaryFolder folder;
         WriteFile(folder / "analyticsServices.json",
                   R"({"Progression": {"ApplicationId": "1", "ApplicationSecret": "1"},
             "TokenAttribution": {"AppToken": "1", "EventTokens": {"Win": "1"}}})");
-        StartGame(folder / "");
+        StartGame(folder / "", !isInWindow);
+        if (isInWindow) {
+            FindPlay()->Find<Button>()->Clicked();
+            for (int i = 0; i < 300; i++) Frame(); // until the start screen has gone
+            EnterScene(SceneType::Meta);
+            LookOverTown();
+            SayPictures("Whole town in a window, panning");
+            Application::End();
+            return 0;
+        }
         Say("Memory of the whole program at most, graphics card included", HighestMemory(), "MB");
         SayFrame("Start screen");
 
@@ -213,6 +257,9 @@ int main() {
         Say("Telling analytics of a won level", MillisecondsOf(TellWin), "ms");
         Say("Memory of pictures", static_cast<double>(Pictures::Memory()) / 1e6, "MB");
         Say("Change to the town", EnterScene(SceneType::Meta), "ms");
+        LookOverTown();
+        SayFrame("Whole town, panning");
+        Say("Memory of the whole program at most, after a visit to the town", HighestMemory(), "MB");
         Say("Change to the kitchen", EnterScene(SceneType::Core), "ms");
         Say("Opening a window for the first time", OpenMessage(), "ms");
 

@@ -234,6 +234,7 @@ void SdlPainter::DrawPicture(const Picture& picture, const Affine& place, const 
     SDL_Texture* texture = Drawable(picture);
     if (!texture) return;
     Placed placed = Place(picture, place, area);
+    if (_isSoftware && placed.ToScreen.B == 0) placed.ToScreen.C = 0; // what leans is copied upright
     if (_isSoftware && !_light && CopyTurned(picture, placed.ToScreen, Tinted(color))) return;
     if (placed.IsWhole || _isSoftware)
         return Quad(texture, placed.ToScreen, picture.Pixels, picture.Source, Tinted(color));

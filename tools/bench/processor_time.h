@@ -4,10 +4,10 @@
 #include <ctime>
 #include <vector>
 
-/// In seconds.
-inline double ProcessorTime() {
+/// In seconds; that of all threads together with CLOCK_PROCESS_CPUTIME_ID.
+inline double ProcessorTime(clockid_t clock = CLOCK_THREAD_CPUTIME_ID) {
     timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    clock_gettime(clock, &time);
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 

@@ -231,13 +231,17 @@ private:
                 });
     }
 
-    /// They lie over a part of the town that must still be downloaded.
+    /// They lie over a part of the town that must still be downloaded, but not over its open sea.
     void MakeClouds() {
-        constexpr int Step = 4, First = 3, Last = 6; // cells, and numbers of the pictures
+        constexpr int Step = 4, First = 4, Last = 6; // cells, and numbers of the pictures
+        std::set<Cell> sea;
+        for (const auto& [name, cells] : _plan.Ground)
+            if (name.starts_with("water-deep")) sea.insert(cells.begin(), cells.end());
         int number = First;
         for (int z = Step / 2; z < _plan.Size.Z; z += Step)
             for (int x = Step / 2; x < _plan.Size.X; x += Step) {
                 Cell cell = Cell{x, z} - _plan.Offset;
+                if (sea.contains(cell)) continue;
                 Vector2 place = MiddleOf(cell, 1);
                 PartOf(cell).Tiles.push_back({.Layer = TileLayer::Clouds,
                                               .PrefabKey = "cloud",

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float PatchPixels = 512;
 constexpr float Rim = 1;                  // pixels of its neighbours around a patch
-constexpr Vector2 Overlap{0.07f, 0.035f}; // of the pieces: what lies behind would shine through their soft edges
+constexpr Vector2 Overlap{0.07f, 0.035f}; // of the pieces, whose edges are soft
 constexpr int PatchesInAFrame = 2;        // while there are others to show
 constexpr int FarthestStep = 2;           // the old patches would be too many, or too rough
 constexpr uint64_t KeptDraws = 60;        // without being seen
@@ -58,7 +58,8 @@ void GroundView::Draw(Painter& painter, const Affine&) {
         _fineness = wanted;
     Prepare(painter, _fineness, seen, std::numeric_limits<int>::max());
     for (const Patch& patch : _patches)
-        if (patch.Fineness == _fineness && patch.LastUse == _draws) painter.StretchTarget(*patch.Drawn, {}, patch.Area());
+        if (patch.Fineness == _fineness && patch.LastUse == _draws)
+            painter.StretchTarget(*patch.Drawn, {}, patch.Area());
     std::erase_if(_patches, [this](const Patch& patch) { return patch.LastUse + KeptDraws < _draws; });
 }
 
@@ -69,9 +70,12 @@ bool GroundView::Prepare(Painter& painter, int fineness, const Rect& seen, int m
         for (int x = numberAt(seen.Min.X); x <= numberAt(seen.Max.X); x++) {
             auto patch = std::ranges::find_if(
                 _patches, [&](const Patch& one) { return one.Fineness == fineness && one.X == x && one.Y == y; });
-            if (patch == _patches.end() || painter.IsLost(*patch->Drawn)) {
+            if (patch == _patches.end()) {
+                constexpr float Side = PatchPixels + 2 * Rim;
+                patch = _patches.insert(patch, {fineness, x, y, painter.MakeTarget({Side, Side}), _draws});
+            }
+            if (painter.IsLost(*patch->Drawn)) { // or new
                 if (most-- == 0) return false;
-                if (patch == _patches.end()) patch = _patches.insert(patch, {fineness, x, y, nullptr, 0});
                 DrawPatch(painter, *patch);
             }
             patch->LastUse = _draws;
@@ -79,9 +83,7 @@ bool GroundView::Prepare(Painter& painter, int fineness, const Rect& seen, int m
     return true;
 }
 
-void GroundView::DrawPatch(Painter& painter, Patch& patch) {
-    constexpr float Side = PatchPixels + 2 * Rim;
-    if (!patch.Drawn) patch.Drawn = painter.MakeTarget({Side, Side});
+void GroundView::DrawPatch(Painter& painter, const Patch& patch) const {
     float pixels = PixelsOf(patch.Fineness);
     Rect area = patch.Area();
     painter.BeginTarget(*patch.Drawn);
@@ -90,7 +92,10 @@ void GroundView::DrawPatch(Painter& painter, Patch& patch) {
     painter.EndTarget();
 }
 
+/// Twice: what would shine through the soft edges is the same ground once more, a little larger.
 void GroundView::DrawPieces(Painter& painter, const Rect& area) const {
-    for (const Piece& piece : _pieces)
-        if (piece.Area.Overlaps(area)) painter.DrawPicture(*piece.Picture, {}, piece.Area, {});
+    for (Vector2 more : {Overlap * 2, Vector2()})
+        for (const Piece& piece : _pieces)
+            if (piece.Area.Overlaps(area))
+                painter.DrawPicture(*piece.Picture, {}, {piece.Area.Min - more, piece.Area.Max + more}, {});
 }

@@ -36,7 +36,7 @@ private:
 
     /// Draws what is missing, but no more than `most` patches. False when there are still others.
     bool Prepare(Painter& painter, int fineness, const Rect& seen, int most);
-    void DrawPatch(Painter& painter, Patch& patch);
+    void DrawPatch(Painter& painter, const Patch& patch) const;
     void DrawPieces(Painter& painter, const Rect& area) const;
 
     std::vector<Piece> _pieces; // in the order in which they are drawn

@@ -28,7 +28,9 @@ TEST(TileMapResources, FindTilesByTheirNames) {
     EXPECT_FALSE(provider.GetTilePrefab("fountain"));
     EXPECT_FALSE(provider.GetTilePrefab("fountain"));
     EXPECT_EQ(provider.LastMissedPrefab(), std::set<std::string>{"fountain"});
-    provider.Init(DistrictType::Alaska);
+    ASSERT_TRUE(provider.CurrentMap());
+    EXPECT_TRUE(provider.CurrentMap()->FindGroup("Bakery"));
+    provider.Init(DistrictType::Alaska); // nobody has planned it yet
     EXPECT_FALSE(provider.CurrentMap());
     EXPECT_TRUE(provider.LastMissedPrefab().empty());
 }

@@ -1,6 +1,9 @@
 #include "game/ui/shared_windows/download_window.h"
 
 #include "engine/device/stand_ins/stand_ins.h"
+#include "engine/scene/sprite.h"
+#include "game/city/map/city_map_builder.h"
+#include "game/city/map/cloud_view.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/ui_manager.h"
@@ -63,4 +66,23 @@ TEST_F(DownloadWindow, LeadsToTheNewRestaurant) {
     ASSERT_TRUE(PassUntil([] { return !Seen("DownloadBundleWindow Canvas"); }));
     EXPECT_EQ(Windows().OpenedWindowsAmount(), 1);
     EXPECT_EQ(Lines.Count("Exception"), 0);
+}
+
+TEST_F(DownloadWindow, LetsTheRestaurantsPartOfTheTownAppear) {
+    auto clouds = Stage::Running()->FindAll<CloudView>();
+    auto countTiles = [] { return Stage::Running()->FindObject("TileMap")->Children().size(); };
+    size_t tiles = countTiles();
+    ASSERT_FALSE(clouds.empty());
+    Vector2 before = clouds[0]->Object().Position().XY();
+    Pass(0.5f);
+    EXPECT_NE(clouds[0]->Object().Position().XY(), before); // they sway
+    Tap("Panel/Download");
+    ASSERT_TRUE(PassUntil([] { return Tap("Panel/Continue"); }));
+    ASSERT_TRUE(PassUntil([&] { return clouds[0]->Object().Find<Sprite>()->Color().A == 0; }));
+    EXPECT_GT(countTiles(), tiles + 100);
+    EXPECT_EQ(Lines.Count("Missed"), 0);
+
+    tiles = countTiles();
+    Scenes::Services()->Get<ICityMapBuilder>().Rebuild(KitchenNameType::Hawaii); // nothing is left to build
+    EXPECT_EQ(countTiles(), tiles);
 }
