@@ -21,9 +21,9 @@ struct LevelEvents : StoppedLevel {
     static std::string Told() {
         static const std::regex stock(R"(("available_boosters":)\{[^}]*\})");
         static const std::regex numbers(R"(("goal":"Money_|"timer":|"gemPrice":|"levelTime":)\d+)");
-        static const std::regex grades(R"re(("upgrades?":")BowlPancakes_[^"]+)re");
-        std::string told = std::regex_replace(TakeTold("events"), stock, "$1{}");
-        return std::regex_replace(std::regex_replace(told, numbers, "$1#"), grades, "$1#");
+        static const std::regex grades(R"(("upgrades?":")BowlPancakes_\w+, [^"]*)");
+        std::string told = std::regex_replace(TakeTold("events"), grades, "$1#");
+        return std::regex_replace(std::regex_replace(told, stock, "$1{}"), numbers, "$1#");
     }
     static void Own(CurrencyType currency, int amount) {
         auto& wallet = Services().Get<IUserCurrencyProvider>();
