@@ -54,11 +54,17 @@ void CheckTogether(const KitchenDishwareModel& first, const KitchenDishwareModel
     }
 }
 
-UpgradeDishwareModel MakeCard(const std::string& name, const std::vector<int>& prices) {
+UpgradeDishwareModel MakeCard(const std::string& name, const KitchenDishwareModel& first) {
     UpgradeDishwareModel card;
     card.UpgradeName = name;
-    for (int grade = 1; grade <= Kitchen::Grades; grade++)
-        card.GradeInfo.push_back({grade, prices.at(std::min(prices.size(), static_cast<size_t>(grade)) - 1)});
+    for (size_t grade = 1; grade <= Kitchen::Grades; grade++) {
+        int price = 0;
+        for (const DishwareCommandModel& command : first.Commands) {
+            if (!command.QuantitativeGrades.empty()) price += command.QuantitativeGrades[grade - 1].CoinsPrice.Amount;
+            if (!command.QualitativeGrades.empty()) price += command.QualitativeGrades[grade - 1].CoinsPrice.Amount;
+        }
+        card.GradeInfo.push_back({static_cast<int>(grade), price});
+    }
     return card;
 }
 
@@ -67,7 +73,7 @@ UpgradeDishwareModel MakeCard(const std::string& name, const std::vector<int>& p
 KitchenUpgradeShopModel MakeUpgradeShop(const AuthoredKitchen& kitchen, const KitchenCookingModel& model,
                                         const JsonValue& json, Problems& problems) {
     std::vector<UpgradeDishwareModel> cards;
-    std::vector<const KitchenDishwareModel*> firsts; // of each card
+    std::vector<std::vector<const KitchenDishwareModel*>> appliances; // of each card
     size_t place = 0;
     for (JsonValue item : json.Member("Appliances")) {
         const AuthoredAppliance& authored = kitchen.Appliances[place++];
@@ -76,23 +82,23 @@ KitchenUpgradeShopModel MakeUpgradeShop(const AuthoredKitchen& kitchen, const Ki
         std::string name = authored.Card.empty() ? NameOf(authored.Name) : authored.Card;
         auto card =
             static_cast<size_t>(std::ranges::find(cards, name, &UpgradeDishwareModel::UpgradeName) - cards.begin());
-        bool isFirst = card == cards.size();
-        if (isFirst) {
-            cards.push_back(MakeCard(name, authored.Prices.empty() ? kitchen.Prices : authored.Prices));
-            firsts.push_back(appliance);
+        if (card == cards.size()) {
+            cards.push_back(MakeCard(name, *appliance));
+            appliances.emplace_back();
         }
         for (const DishwareCommandModel& command : appliance->Commands)
             if (BecomesBetter(command)) cards[card].UpgradedCommands.push_back({authored.Name, command.CommandType});
+        std::vector<const KitchenDishwareModel*> before = appliances[card];
+        appliances[card].push_back(appliance);
         problems.Try([&] {
             CheckGrades(*appliance, item);
             if (std::ranges::any_of(kitchen.Appliances,
                                     [&](const auto& one) { return NameOf(one.Name) == authored.Card; }))
                 item.Member("Card").Fail("this card belongs to one appliance alone");
-            if (isFirst) return;
-            CheckTogether(*firsts[card], *appliance, item);
-            if (!authored.Prices.empty())
-                item.Fail(
-                    fmt::format("its card has the Prices of {}, which comes first", NameOf(firsts[card]->Dishware)));
+            for (const KitchenDishwareModel* other : before) CheckTogether(*other, *appliance, item);
+            if (!before.empty() && !authored.Prices.empty())
+                item.Member("Prices").Fail(
+                    fmt::format("its card has those of {}, which comes first", NameOf(before.front()->Dishware)));
         });
     }
     for (size_t i = 0; i < cards.size(); i++)

@@ -60,7 +60,7 @@ TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
                   "it shares its card with BowlChocolatePancakes, but not its Reward"},
              Case{"Pancakes", R"("Card": "ToppingsPancakes", "Gives": "SyropPancakes")",
                   R"("Card": "ToppingsPancakes", "Prices": [0, 5, 9], "Gives": "SyropPancakes")",
-                  "its card has the Prices of BowlChocolatePancakes"},
+                  "its card has those of BowlChocolatePancakes"},
              Case{"Pancakes", R"("Card": "ToppingsPancakes")", R"("Card": "PanPancakes")",
                   "this card belongs to one appliance alone"},
              Case{"Seafood", R"("FishReadySeafood", "FishSpoiledSeafood")",
