@@ -4,6 +4,7 @@
 #include "engine/scene/object_motion.h"
 #include "engine/ui/image.h"
 #include "game/economy/reward_animations.h"
+#include "game/economy/shop_product_view.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/texts/localization_provider.h"
 
@@ -50,15 +51,8 @@ void GiftView::SetText(const ::ShopProduct& product) {
     bool isEndlessBooster = model.NeedShowInfinityIcon();
     if (isEndlessBooster && _infinityBoosterIndicator) _infinityBoosterIndicator->SetActive(true);
     bool isTime = isEndlessBooster || product.Type == ShopProductType::EndlessLives;
-    _text->SetText(isTime ? TimeText(product.Count) : std::to_string(product.Count));
-}
-
-std::string GiftView::TimeText(int minutes) const {
-    if (!_localizationProvider) return "";
-    bool isShort = minutes < 60;
-    return Format(
-        "{0}{1}", isShort ? minutes : minutes / 60,
-        _localizationProvider->GetTranslation(isShort ? "Common/common.minuteShort" : "Common/common.hourShort", true));
+    std::string time = isTime && _localizationProvider ? ShortTimeText(product.Count, *_localizationProvider) : "";
+    _text->SetText(isTime ? time : std::to_string(product.Count));
 }
 
 void GiftView::SetTextVisible(bool isVisible, bool isAnimated) {

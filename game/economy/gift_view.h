@@ -43,8 +43,6 @@ public:
     }
 
 private:
-    std::string TimeText(int minutes) const;
-
     std::vector<Ref<GiftViewElement>> _elements;
     Ref<Label> _text;
     Ref<Image> _glow;

@@ -5,6 +5,12 @@
 
 COMPONENT(ShopProductView)
 
+std::string ShortTimeText(int minutes, ILocalizationProvider& localization) {
+    bool isShort = minutes < 60;
+    return std::to_string(isShort ? minutes : minutes / 60) +
+           localization.GetTranslation(isShort ? "Common/common.minuteShort" : "Common/common.hourShort", true);
+}
+
 void ShopProductView::OnFieldsRead() {
     if (!_countText) _countText = Object().FindBelow<Label>(true);
 }

@@ -6,6 +6,9 @@
 
 class ILocalizationProvider;
 
+/// How long something lasts: "45m", "2h". Of more than an hour only the hours are told.
+std::string ShortTimeText(int minutes, ILocalizationProvider& localization);
+
 class ShopProductView final : public Component {
 public:
     ::ShopProductType ShopProductType() const { return _shopProductType; }

@@ -43,5 +43,5 @@ gone StoreDialog
 wait 1
 kill
 wait 2
-data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2" 790
+data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2" 810
 data "SELECT count(*) FROM UserPaymentHistoryDataModel" 2

@@ -40,7 +40,6 @@ protected:
         Replacing(Window::DownloadBundleWindow, Action::SelectLevelWindowShowWindow, Window::SelectLevelWindow);
         AddLevelActions();
         AddHealthActions();
-        Replacing(Window::PurchaseSuccess, Action::CloseWindow, Window::ShopRewardScreen);
         AddAction(Window::UpgradeShopWindow, Action::StartLevel, [this] {
             CloseCurrentWindow();
             OnAddWindow(Window::SelectLevelWindow);

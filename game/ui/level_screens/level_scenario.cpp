@@ -151,19 +151,6 @@ void KitchenGameplayControlWindowScenario::AddGemsShopActions() {
         AddAction(from, Action::ShowGemsShop, [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
     AddAction(Window::AlternativeLevelSaveProgressWindow, Action::ShowGemsShop,
               [this] { OpenGemShop(AnalyticsEventType::OpenGemsShopFromAlternativeSaveProgressWindow); });
-    AddAction(Window::PurchaseSuccess, Action::CloseWindow,
-              [this](const WindowActionArgs& args) { OnPurchaseSuccessClosed(args); });
-}
-
-/// Windows from which the player came to buy something stay.
-void KitchenGameplayControlWindowScenario::OnPurchaseSuccessClosed(const WindowActionArgs& args) {
-    CloseCurrentWindow();
-    IWindowController* below = CurrentWindowController();
-    Window type = below ? below->Type() : Window::Undefined;
-    if (type != Window::Restriction && type != Window::BuyBoosterWindow && type != Window::Pause &&
-        type != Window::AlternativeLevelSaveProgressWindow)
-        CloseCurrentWindow();
-    OnAddWindow(Window::ShopRewardScreen, args.CustomObject);
 }
 
 // ---- The shop for appliances, between two tries

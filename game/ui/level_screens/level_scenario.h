@@ -52,8 +52,6 @@ private:
     void OnBoosterWasBought();
     void GiveGameBack();
 
-    void OnPurchaseSuccessClosed(const WindowActionArgs& args);
-
     LevelScenarioServices _services;
     std::optional<WindowType> _afterBuyBooster; // the window that the shop for boosters returns to
 };

@@ -41,6 +41,11 @@ void ShopScenario::AddGemsShopActions() {
         CloseCurrentWindow();
         OnAddWindow(Window::PurchaseSuccess, args.CustomObject);
     });
+    // What lies below stays: the player has come from there to buy something.
+    AddAction(Window::PurchaseSuccess, Action::CloseWindow, [this](const WindowActionArgs& args) {
+        CloseCurrentWindow();
+        OnAddWindow(Window::ShopRewardScreen, args.CustomObject);
+    });
     AddClosing(Window::ShopRewardScreen);
     AddClosing(Window::PurchaseFail);
 }

@@ -13,8 +13,7 @@ public:
         : WindowScenario(type, windowControllerProvider), _shop(shop), _topBar(topBar) {}
 
 protected:
-    /// Where the player goes when he leaves the shop for appliances, and what happens after a purchase of gems differs:
-    /// both are left to the scenes.
+    /// Where the player goes when he leaves the shop for appliances is left to the scenes.
     void AddShopActions();
     /// It simply goes when it says so.
     void AddClosing(WindowType windowType);

@@ -173,3 +173,30 @@ TEST(ShopTexts, TellProductsAndPrices) {
     EXPECT_EQ(product.Price + "|" + product.CurrencySymbol + "|" + product.GetPriceView(), " 99,00 RUB|₽|99,00 ₽");
     EXPECT_EQ(CurrencyHelper::RemoveDigits("1\u00A0299,00\u00A0₽"), "₽");
 }
+
+TEST_F(ShopDocument, SellsNoPackThatIsWorthLessThanGemsAloneForTheSameMoney) {
+    InAppPurchasesProvider products(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
+    TradeShopContractProvider contracts(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
+    const auto* shop = Get<ILocalConfigProvider>().GetConfig<ShopModel>(ConfigType::Shop);
+    // In gems for a dollar; endless lives come on top.
+    auto worth = [&](GemsShopItemType type) {
+        float gems = 0;
+        for (const ShopProduct& reward : shop->GemsShopModel.GetItem(type)->Reward) {
+            const BoosterNames* booster = BoosterNames::Find(reward.Type);
+            const TradeContractModel* contract = booster ? contracts.TryGetContact(booster->Contract) : nullptr;
+            if (reward.Type == ShopProductType::Gem) gems += static_cast<float>(reward.Count);
+            if (contract)
+                gems += static_cast<float>(reward.Count * contract->GemPrice().value_or(0)) /
+                        static_cast<float>(contract->RewardedProducts.at(0).Count);
+        }
+        return gems / products.FindProductOf(type)->BasePrice;
+    };
+    using enum GemsShopItemType;
+    for (GemsShopItemType pack : {Pack1, Pack2, Pack3, Pack4, Pack5, Pack6})
+        for (GemsShopItemType gems : {BoxGems, Mitten, TeapotGems, JarGems, BasketGems, FridgeGems}) {
+            bool isCheaper = products.FindProductOf(gems)->BasePrice <= products.FindProductOf(pack)->BasePrice;
+            if (isCheaper) EXPECT_GE(worth(pack), worth(gems)) << NameOf(pack) << " against " << NameOf(gems);
+        }
+    for (GemsShopItemType other : {Pack1, Pack2, Pack3, Pack4, Pack5})
+        EXPECT_GT(worth(Pack6), worth(other)) << "it is called good value";
+}

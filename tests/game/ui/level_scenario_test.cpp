@@ -214,7 +214,7 @@ TEST_F(LevelScenario, LeadsFromEachWindowToTheNext) {
         {{Window::ItemUpgradeWindow, Window::PurchaseSuccess},
          Action::CloseWindow,
          something,
-         "-PurchaseSuccess -ItemUpgradeWindow +ShopRewardScreen"},
+         "-PurchaseSuccess +ShopRewardScreen"},
         {{Window::PurchaseSuccess}, Action::CloseWindow, something, "-PurchaseSuccess +ShopRewardScreen"},
         {{Window::ShopRewardScreen}, Action::CloseWindow, {}, "-ShopRewardScreen"},
         {{Window::PurchaseFail}, Action::CloseWindow, {}, "-PurchaseFail"},

@@ -33,6 +33,18 @@ struct LostLevel : StoppedLevel {
         Stop(cause);
         SeeOffer();
     }
+    /// In the gems shop, which leads back to where the player was.
+    void BuySomeGems() {
+        ASSERT_TRUE(Seen("GemsShop"));
+        Pass(1);
+        for (const char* button : {"GemsShop/BoxGems/Buy", "StoreDialog/Buy", "PurchaseSuccess/Continue"}) {
+            Touch(button);
+            Pass(1);
+        }
+        Pass(2);
+        EXPECT_FALSE(Seen("ShopRewardScreen"));
+    }
+    static constexpr int SomeGems = 50;
     /// Nothing is left of the loss.
     void ExpectToGoOn(const Cause& cause) {
         float before = Get<ILevelDurationTimer>().TimeSpent();
@@ -90,16 +102,13 @@ TEST_F(LostLevel, GoesOnWithABoosterOrEndsForOneLife) {
             if (buys) {
                 Touch("Buttons/Buy");
                 Pass(1);
-                ASSERT_TRUE(Seen("MessageWindow")); // there is no shop
                 EXPECT_EQ(Gems(), Price - 1);
-                Touch("MessageWindow/Ok");
-                Pass(1);
-                SetGems(Price);
+                BuySomeGems();
             }
             Touch(buys ? "Buttons/Buy" : "Buttons/Use");
             ExpectToGoOn(cause);
             EXPECT_EQ(Lives(), lives);
-            EXPECT_EQ(Gems(), 0);
+            EXPECT_EQ(Gems(), buys ? SomeGems - 1 : 0);
             EXPECT_EQ(Stock(cause.Remedy), buys ? 0 : stock - 1);
         }
 }

@@ -92,7 +92,7 @@ TEST_F(RealWindows, CloseWhenThePlayerTapsBesideThem) {
 }
 
 TEST_F(RealWindows, DoNotOpenWithoutATemplateOrAController) {
-    for (WindowType type : {WindowType::IceCreamEventWindow, WindowType::GemsShop}) {
+    for (WindowType type : {WindowType::IceCreamEventWindow, WindowType::OfferWindow}) {
         Get<IUIManager>().AddWindow(type, {});
         EXPECT_EQ(Get<IUIManager>().OpenedWindowsAmount(), 1);
     }
