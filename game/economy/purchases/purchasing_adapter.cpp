@@ -30,8 +30,9 @@ bool PurchasingAdapter::Grant(const InAppPurchaseModel& product) {
     if (product.ContractType != TradeContractType::None) return _tradeShop.TryExchange(product.ContractType);
     bool isGivenByItsFeature =
         product.ShopItemType == GemsShopItemType::Offer || product.ShopItemType == GemsShopItemType::PiggyBank;
-    if (!isGivenByItsFeature && !_gemsShop.ApplyRewards(product)) return false;
+    if (!isGivenByItsFeature && !_gemsShop.GetShopItemModel(product)) return false;
     _payments.AddPayment(product.BasePrice, product.Id, DeviceClock::Now());
+    if (!isGivenByItsFeature) _gemsShop.ApplyRewards(product);
     return true;
 }
 

@@ -19,6 +19,7 @@ void PurchasingFacade::OpenStore() {
     if (_offered == _products.GetInAppPurchaseModels()) return;
     _offered = _products.GetInAppPurchaseModels();
     std::vector<StoreProduct> products;
+    products.reserve(_offered.size());
     for (const InAppPurchaseModel* product : _offered) products.push_back({product->Id, product->BasePrice});
     _store.Start(products);
 }
