@@ -1,5 +1,6 @@
 // In the place of the town, its people, their story and the timed events.
 #pragma once
+#include "engine/scene/scene.h"
 #include "game/assembly/null_forms/null_form.h"
 #include "game/city/buildings/interactable_tile_storage.h"
 #include "game/city/buildings/quest_group_tile_builder.h"
@@ -33,11 +34,19 @@ private:
     ITileMapResourcesProvider& _resources;
     ICityMapTileBuilder& _tiles;
 };
+/// Jumps to a restaurant; no finger moves it.
 class NullMetaSceneCameraMovement final : public IMetaSceneCameraMovementStrategy, public INullForm {
 public:
-    void MoveToRestaurant(KitchenNameType, std::function<void()> onFinish, float) override {
+    explicit NullMetaSceneCameraMovement(ITileMapResourcesProvider& resources) : _resources(resources) {}
+    void MoveToRestaurant(KitchenNameType kitchen, std::function<void()> onFinish, float) override {
+        const TileMapDistrictModel* map = _resources.CurrentMap();
+        if (const StateTileGroupHolder* restaurant = map ? map->FindGroup(NameOf(kitchen)) : nullptr)
+            Stage::Running()->MainCamera()->Object().SetPosition(restaurant->CameraPosition);
         if (onFinish) onFinish();
     }
+
+private:
+    ITileMapResourcesProvider& _resources;
 };
 class NullCharacterRunnerVisitor final : public ICharacterRunnerVisitor, public INullForm {
 public:
