@@ -1,8 +1,14 @@
 #include "engine/inject/container.h"
+#include "engine/scene/scene.h"
 #include "game/alternative_levels/alternative_levels_scene_startup.h"
 #include "game/analytics/observers/upgrade_observers.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
+#include "game/city/camera/camera_movement.h"
+#include "game/city/camera/camera_touch.h"
+#include "game/city/camera/camera_zoom.h"
+#include "game/city/camera/city_camera.h"
+#include "game/city/camera/follow_camera.h"
 #include "game/city/map/city_map_builder.h"
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/meta_game_map.h"
@@ -30,7 +36,20 @@ void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<StartSceneStartup>().ToAll();
 }
 
-void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
+namespace {
+
+/// It hears of each finger before anything that stands in the city does: who catches the running city means no house.
+void BindCityCamera(Container& container, Scene& scene) {
+    container.BindInstance(*scene.FindObject("Camera")->Find<CityCamera>()).ToItself();
+    container.Bind<CameraMovementStrategy>().ToAll();
+    container.Bind<CameraZoomTweenStrategy>().To<ICameraZoomStrategy>();
+    container.Bind<CameraTouchEventObserver>().ToItself().Eager();
+    container.Bind<FollowCameraFacade>().ToAll();
+}
+
+} // namespace
+
+void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<NonPauseUpdateManager>().ToAll();
     container.Bind<MainUpdateManager>().ToAll();
@@ -50,7 +69,6 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
 
     container.Bind<NullInteractableTileStorage>().To<IInteractableTileStorage, INullForm>();
     container.Bind<NullQuestGroupTileBuilder>().To<IQuestGroupTileBuilder, INullForm>();
-    container.Bind<NullMetaSceneCameraMovement>().To<IMetaSceneCameraMovementStrategy, INullForm>();
     container.Bind<MetaGameMap>().ToAll();
     container.Bind<CityMapTileBuilder>().To<ICityMapTileBuilder>();
     container.Bind<CityMapBuilder>().To<ICityMapBuilder>();
@@ -58,6 +76,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
+    BindCityCamera(container, scene);
     container.Bind<MainMetaSceneStartup>().ToAll();
 }
 

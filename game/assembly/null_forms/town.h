@@ -3,7 +3,6 @@
 #include "game/assembly/null_forms/null_form.h"
 #include "game/city/buildings/interactable_tile_storage.h"
 #include "game/city/buildings/quest_group_tile_builder.h"
-#include "game/city/camera/camera_movement.h"
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/tile_map_resources.h"
 #include "game/city/people/character_runner.h"
@@ -32,12 +31,6 @@ public:
 private:
     ITileMapResourcesProvider& _resources;
     ICityMapTileBuilder& _tiles;
-};
-class NullMetaSceneCameraMovement final : public IMetaSceneCameraMovementStrategy, public INullForm {
-public:
-    void MoveToRestaurant(KitchenNameType, std::function<void()> onFinish, float) override {
-        if (onFinish) onFinish();
-    }
 };
 class NullCharacterRunnerVisitor final : public ICharacterRunnerVisitor, public INullForm {
 public:
