@@ -76,6 +76,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
+    container.Bind<NullRestaurantPosition>().To<IRestaurantPositionProvider, INullForm>();
     BindCityCamera(container, scene);
     container.Bind<MainMetaSceneStartup>().ToAll();
 }

@@ -3,6 +3,7 @@
 #include "game/assembly/null_forms/null_form.h"
 #include "game/city/buildings/interactable_tile_storage.h"
 #include "game/city/buildings/quest_group_tile_builder.h"
+#include "game/city/buildings/restaurant_position.h"
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/tile_map_resources.h"
 #include "game/city/people/character_runner.h"
@@ -31,6 +32,10 @@ public:
 private:
     ITileMapResourcesProvider& _resources;
     ICityMapTileBuilder& _tiles;
+};
+class NullRestaurantPosition final : public IRestaurantPositionProvider, public INullForm {
+public:
+    Vector2 GetPosition(KitchenNameType) override { return {-22.87f, 34}; }
 };
 class NullCharacterRunnerVisitor final : public ICharacterRunnerVisitor, public INullForm {
 public:

@@ -1,8 +1,7 @@
 #include "game/city/camera/camera_movement.h"
 
+#include "game/city/buildings/restaurant_position.h"
 #include "game/city/camera/city_camera.h"
-#include "game/city/map/tile_map_resources.h"
-#include "game/frame/log/logger.h"
 
 bool CameraMovementStrategy::Stop() {
     constexpr float Noticed = 30; // pixels
@@ -28,7 +27,7 @@ void CameraMovementStrategy::MoveTo(Vector2 position, std::function<void()> onCa
 }
 
 void CameraMovementStrategy::MoveToRestaurant(KitchenNameType kitchen, std::function<void()> onFinish, float moveTime) {
-    Vector2 position = PositionOf(kitchen);
+    Vector2 position = _restaurants.GetPosition(kitchen);
     if (moveTime <= 0) {
         _cityCamera.SetPosition(position);
         if (onFinish) onFinish();
@@ -42,15 +41,4 @@ void CameraMovementStrategy::MoveToRestaurant(KitchenNameType kitchen, std::func
         },
         moveTime);
     _cameraInMove = true;
-}
-
-/// Without a place of its own it is the middle of the town.
-Vector2 CameraMovementStrategy::PositionOf(KitchenNameType kitchen) const {
-    const TileMapDistrictModel* map = _map.CurrentMap();
-    if (const StateTileGroupHolder* restaurant = map ? map->FindGroup(NameOf(kitchen)) : nullptr)
-        return restaurant->CameraPosition;
-    Vector2 middle = _cityCamera.Limits().Centre();
-    Logger::LogWarning(Format("Camera position for kitchen {0} not found! Set default position {1}", kitchen,
-                              fmt::format("({:.1f}, {:.1f})", middle.X, middle.Y)));
-    return middle;
 }

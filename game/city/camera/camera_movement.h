@@ -6,7 +6,7 @@
 #include <functional>
 
 class CityCamera;
-class ITileMapResourcesProvider;
+class IRestaurantPositionProvider;
 
 class ICameraMovementStrategy {
 public:
@@ -25,14 +25,14 @@ public:
 class IMetaSceneCameraMovementStrategy {
 public:
     virtual ~IMetaSceneCameraMovementStrategy() = default;
-    /// `onFinish` may be empty. Zero seconds: at once. The map must have been built.
+    /// `onFinish` may be empty. Zero seconds: at once.
     virtual void MoveToRestaurant(KitchenNameType kitchen, std::function<void()> onFinish, float moveTime) = 0;
 };
 
 class CameraMovementStrategy final : public ICameraMovementStrategy, public IMetaSceneCameraMovementStrategy {
 public:
-    CameraMovementStrategy(CityCamera& cityCamera, ITileMapResourcesProvider& map)
-        : _cityCamera(cityCamera), _map(map) {}
+    CameraMovementStrategy(CityCamera& cityCamera, IRestaurantPositionProvider& restaurants)
+        : _cityCamera(cityCamera), _restaurants(restaurants) {}
     bool Stop() override;
     void MoveTouch(Vector2 delta) override;
     void FinishTouch(Vector2 delta) override;
@@ -40,9 +40,7 @@ public:
     void MoveToRestaurant(KitchenNameType kitchen, std::function<void()> onFinish, float moveTime) override;
 
 private:
-    Vector2 PositionOf(KitchenNameType kitchen) const;
-
     CityCamera& _cityCamera;
-    ITileMapResourcesProvider& _map;
+    IRestaurantPositionProvider& _restaurants;
     bool _cameraInMove = false; // flies to a restaurant
 };

@@ -21,17 +21,13 @@ Vector2 ClosestPoint(const Rect& bounds, Vector2 point) {
     return {std::clamp(point.X, bounds.Min.X, bounds.Max.X), std::clamp(point.Y, bounds.Min.Y, bounds.Max.Y)};
 }
 
-float InchesOfScreen() {
-    float dots = Screen::DotsPerInch();
-    return dots > 0 ? Length(Screen::Size()) / dots : std::numeric_limits<float>::infinity();
-}
-
 } // namespace
 
 // ---- Where it may be
 
 Rect CityCamera::Limits() const {
-    Vector2 view = Visible().Size();
+    Vector2 screen = Screen::Size();
+    Vector2 view = screen * (2 * Size() / screen.Y);
     Vector2 x = Range(_topLeftPoint.X, _bottomRightPoint.X, view.X);
     Vector2 y = Range(_bottomRightPoint.Y, _topLeftPoint.Y, view.Y);
     return {{x.X, y.X}, {x.Y, y.Y}};
@@ -101,8 +97,9 @@ float CityCamera::PixelsToGo() const {
 // ---- Zoom
 
 Vector2 CityCamera::ZoomBounds() const {
-    constexpr float LargeScreen = 7; // inches
-    Vector2 bounds = InchesOfScreen() < LargeScreen ? _zoomBoundsForSmallScreen : _zoomBoundsForLargeScreen;
+    constexpr float LargeScreen = 7;
+    float inches = Length(Screen::Size()) / Screen::DotsPerInch();
+    Vector2 bounds = inches < LargeScreen ? _zoomBoundsForSmallScreen : _zoomBoundsForLargeScreen;
     float farthest = FarthestSize();
     return {std::min(bounds.X, farthest), std::min(bounds.Y, farthest)};
 }

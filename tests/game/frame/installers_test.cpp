@@ -61,6 +61,7 @@ NullPictureRoomController
 NullPiggyBank
 NullQuestGroupTileBuilder
 NullQuestProgressProvider
+NullRestaurantPosition
 NullRunningEventsStrategyProvider
 NullTournamentBoats
 NullTownScenarioFactory
