@@ -3,6 +3,14 @@
 #include "game/analytics/observers/upgrade_observers.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
+#include "game/city/buildings/bonus_bubbles.h"
+#include "game/city/buildings/building_styles.h"
+#include "game/city/buildings/customize_group.h"
+#include "game/city/buildings/interactable_tiles.h"
+#include "game/city/buildings/quest_group_tile_builder.h"
+#include "game/city/buildings/restaurant_position.h"
+#include "game/city/buildings/state_tile_visitor.h"
+#include "game/city/buildings/user_state_group_progress.h"
 #include "game/city/map/city_map_builder.h"
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/meta_game_map.h"
@@ -30,6 +38,21 @@ void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<StartSceneStartup>().ToAll();
 }
 
+static void BindBuildings(Container& container) {
+    container.Bind<UserStateGroupProgressFacade>().ToAll();
+    container.Bind<CustomizeGroupProvider>().ToAll().ToItself();
+    container.Bind<CustomizeGroupBuilder>().ToAll().ToItself();
+    container.Bind<ChangeStateTileVisitor>().ToAll();
+    container.Bind<GetBonusBubblesController>().ToItself();
+    container.Bind<CustomizeTilesBonusTimeObserver>().ToAll();
+    // A finger that takes the coins of a bubble does nothing else.
+    container.Bind<CustomizeTilesTapObserver>().ToItself().Eager();
+    container.Bind<InteractableTilesAnimationObserver>().ToAll();
+    container.Bind<CustomizeGroupVIewChangeVisitor>().ToItself();
+    container.Bind<RestaurantPositionProvider>().ToAll();
+    container.Bind<KitchenMetadataProvider>().ToAll();
+}
+
 void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<NonPauseUpdateManager>().ToAll();
@@ -48,13 +71,13 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
     UpgradeShopInstaller::InstallBindings(container);
     container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
 
-    container.Bind<NullInteractableTileStorage>().To<IInteractableTileStorage, INullForm>();
-    container.Bind<NullQuestGroupTileBuilder>().To<IQuestGroupTileBuilder, INullForm>();
-    container.Bind<NullMetaSceneCameraMovement>().To<IMetaSceneCameraMovementStrategy, INullForm>();
+    container.Bind<NullMetaSceneCameraMovement>()
+        .To<IMetaSceneCameraMovementStrategy, ICameraMovementStrategy, INullForm>();
     container.Bind<MetaGameMap>().ToAll();
     container.Bind<CityMapTileBuilder>().To<ICityMapTileBuilder>();
     container.Bind<CityMapBuilder>().To<ICityMapBuilder>();
     container.Bind<CityMapResourcesLoadedListener>().ToAll();
+    BindBuildings(container);
     container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
