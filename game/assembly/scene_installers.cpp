@@ -4,6 +4,14 @@
 #include "game/analytics/observers/upgrade_observers.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
+#include "game/city/buildings/bonus_bubbles.h"
+#include "game/city/buildings/building_styles.h"
+#include "game/city/buildings/customize_group.h"
+#include "game/city/buildings/interactable_tiles.h"
+#include "game/city/buildings/quest_group_tile_builder.h"
+#include "game/city/buildings/restaurant_position.h"
+#include "game/city/buildings/state_tile_visitor.h"
+#include "game/city/buildings/user_state_group_progress.h"
 #include "game/city/camera/camera_movement.h"
 #include "game/city/camera/camera_touch.h"
 #include "game/city/camera/camera_zoom.h"
@@ -47,6 +55,21 @@ void BindCityCamera(Container& container, Scene& scene) {
     container.Bind<FollowCameraFacade>().ToAll();
 }
 
+void BindBuildings(Container& container) {
+    container.Bind<UserStateGroupProgressFacade>().ToAll();
+    container.Bind<CustomizeGroupProvider>().ToAll().ToItself();
+    container.Bind<CustomizeGroupBuilder>().ToAll().ToItself();
+    container.Bind<ChangeStateTileVisitor>().ToAll();
+    container.Bind<GetBonusBubblesController>().ToItself();
+    container.Bind<CustomizeTilesBonusTimeObserver>().ToAll();
+    // A finger that takes the coins of a bubble does nothing else.
+    container.Bind<CustomizeTilesTapObserver>().ToItself().Eager();
+    container.Bind<InteractableTilesAnimationObserver>().ToAll();
+    container.Bind<CustomizeGroupVIewChangeVisitor>().ToItself();
+    container.Bind<RestaurantPositionProvider>().ToAll();
+    container.Bind<KitchenMetadataProvider>().ToAll();
+}
+
 } // namespace
 
 void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
@@ -67,17 +90,15 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     UpgradeShopInstaller::InstallBindings(container);
     container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
 
-    container.Bind<NullInteractableTileStorage>().To<IInteractableTileStorage, INullForm>();
-    container.Bind<NullQuestGroupTileBuilder>().To<IQuestGroupTileBuilder, INullForm>();
     container.Bind<MetaGameMap>().ToAll();
     container.Bind<CityMapTileBuilder>().To<ICityMapTileBuilder>();
     container.Bind<CityMapBuilder>().To<ICityMapBuilder>();
     container.Bind<CityMapResourcesLoadedListener>().ToAll();
+    BindCityCamera(container, scene);
+    BindBuildings(container);
     container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
-    container.Bind<NullRestaurantPosition>().To<IRestaurantPositionProvider, INullForm>();
-    BindCityCamera(container, scene);
     container.Bind<MainMetaSceneStartup>().ToAll();
 }
 

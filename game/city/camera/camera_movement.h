@@ -18,7 +18,8 @@ public:
     virtual void MoveTouch(Vector2 delta) = 0;
     /// It has left the screen. `delta` is how far it moved in its last frame, on a screen 1080 pixels high.
     virtual void FinishTouch(Vector2 delta) = 0;
-    /// Calls `onCameraMoved` once, on arrival or when something stops the camera; it may be empty.
+    /// Calls `onCameraMoved` once, on arrival or when something stops the camera; it may be empty. Fingers that are
+    /// down already do not disturb it.
     virtual void MoveTo(Vector2 position, std::function<void()> onCameraMoved, float movingTime) = 0;
 };
 
@@ -40,7 +41,9 @@ public:
     void MoveToRestaurant(KitchenNameType kitchen, std::function<void()> onFinish, float moveTime) override;
 
 private:
+    enum class Flight { None, ToPlace, ToRestaurant };
+
     CityCamera& _cityCamera;
     IRestaurantPositionProvider& _restaurants;
-    bool _cameraInMove = false; // flies to a restaurant
+    Flight _flight = Flight::None;
 };

@@ -53,9 +53,10 @@ void CityCamera::SetPosition(Vector2 position) {
 }
 
 void CityCamera::MoveTo(Vector2 position, std::function<void()> onComplete, float movingTime) {
-    Stop();
-    _onComplete = std::move(onComplete);
+    _moveTweener.Kill();
+    auto former = std::exchange(_onComplete, std::move(onComplete));
     Move(position, &CityCamera::Limits, movingTime, _ease);
+    if (former) former(); // it may want to fly elsewhere
 }
 
 void CityCamera::Glide(Vector2 way) {

@@ -197,7 +197,12 @@ TEST_F(TownCamera, CallsBackOnceForEachFlight) {
     Pass(0.5f);
     PutDown({900, 500});
     EXPECT_EQ(calls, 2);
+    Movement.MoveTo({0, 30}, count, 1); // the finger that has asked for it does not
+    Drag({900, 500}, {45, 0}, 5);
     PutUp();
+    Pass(1);
+    EXPECT_EQ(std::exchange(calls, 2), 3);
+    ExpectNear(Camera.CameraPosition(), {0, 30});
     Movement.MoveToRestaurant(KitchenNameType::Burgers, count, 1); // to a restaurant: nobody does
     Pass(0.5f);
     PutDown({900, 500});

@@ -61,7 +61,6 @@ NullPictureRoomController
 NullPiggyBank
 NullQuestGroupTileBuilder
 NullQuestProgressProvider
-NullRestaurantPosition
 NullRunningEventsStrategyProvider
 NullTournamentBoats
 NullTownScenarioFactory
