@@ -269,13 +269,14 @@ private:
         Vector2 middle = MiddleOf(building.Cell, static_cast<float>(building.Size));
         group.BubblePosition = building.Bubble - middle;
         auto door = FromName<TileTapAnimation>(building.Name + "NextLevel"); // only restaurants have one
+        const Effects& effects = EffectsOf(building.Size > 2 ? "LargeBuilding" : "Building");
         std::string name = building.Name;
         while (group.MaxState < 0 || _pieces.HasPicture(name, fmt::format("{}-{}", name, group.MaxState + 1))) {
             std::string picture = fmt::format("{}-{}", name, ++group.MaxState);
             TileStateModel state{.TileModel = _pieces.Make(json, name, picture, middle),
                                  .CustomizeTileModels = {},
-                                 .AppearAnimations = EffectsOf("Building").Comes,
-                                 .ChangeStateAnimations = EffectsOf("Building").Goes,
+                                 .AppearAnimations = effects.Comes,
+                                 .ChangeStateAnimations = effects.Goes,
                                  .IsMaster = true};
             if (door) state.TileModel.TapAnimation = *door;
             group.AvailableStyles.clear(); // those of the last state count

@@ -43,14 +43,14 @@ public:
     std::string Do(const ScriptStep& step) {
         using Doing = std::string (Player::*)(const ScriptStep&);
         static const std::map<std::string, Doing, std::less<>> words = {
-            {"tap", &Player::Tap},   {"press", &Player::Press},
-            {"drag", &Player::Drag}, {"type", &Player::Type},
-            {"wait", &Player::Wait}, {"see", &Player::See},
-            {"gone", &Player::Gone}, {"picture", &Player::Picture},
-            {"tree", &Player::Tree}, {"background", &Player::Background},
-            {"open", &Player::Open}, {"window", &Player::Window},
-            {"buy", &Player::Buy},   {"data", &Player::Data},
-            {"time", &Player::Time}, {"look", &Player::Look},
+            {"tap", &Player::Tap},          {"press", &Player::Press},
+            {"drag", &Player::Drag},        {"type", &Player::Type},
+            {"wait", &Player::Wait},        {"see", &Player::See},
+            {"gone", &Player::Gone},        {"picture", &Player::Picture},
+            {"tree", &Player::Tree},        {"background", &Player::Background},
+            {"open", &Player::Open},        {"window", &Player::Window},
+            {"buy", &Player::Buy},          {"data", &Player::Data},
+            {"time", &Player::Time},        {"look", &Player::Look},
             {"building", &Player::Building}};
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
