@@ -284,6 +284,8 @@ private:
                 std::string dressed = fmt::format("{}-{}", picture, NameOf(style.Style));
                 if (!_pieces.HasPicture(name, dressed)) continue;
                 state.CustomizeTileModels.push_back({style.Style, _pieces.Make(json, name, dressed, middle)});
+                std::string card = fmt::format("city/style-pictures/{}-{}", name, NameOf(style.Style));
+                if (!Pictures::Exists(card)) json.Fail(fmt::format("there is no picture \"{}\"", card));
                 group.AvailableStyles.push_back(style);
             }
             group.StateTiles[0].StatesModel.push_back(std::move(state));
