@@ -54,12 +54,10 @@ NullFeatureAnalytics
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
 NullGameEvents
-NullInteractableTileStorage
 NullLeaderboard
 NullOffers
 NullPictureRoomController
 NullPiggyBank
-NullQuestGroupTileBuilder
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
 NullTournamentBoats
