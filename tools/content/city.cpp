@@ -15,9 +15,10 @@
 namespace {
 
 using Cell = IsometricCellCoordinate;
-constexpr Vector2 TileSize{178, 87}; // of a picture of the ground, in its pixels
-constexpr float CloudDepth = -1000;  // before everything else
-constexpr float Little = 0.01f;      // in depth: just before the house
+constexpr Vector2 TileSize{178, 87};       // of a picture of the ground, in its pixels
+constexpr int HouseSize = 2, WoodSize = 4; // cells each way
+constexpr float CloudDepth = -1000;        // before everything else
+constexpr float Little = 0.01f;            // in depth: just before the house
 
 struct Effects {
     std::vector<StateAnimationBlock> Goes, Comes;
@@ -101,8 +102,8 @@ public:
     /// `picture` is that of a house in one of its states and styles, or simply the name.
     TileModel Make(const JsonValue& json, const std::string& name, const std::string& picture, Vector2 place) const {
         auto foot = _feet.find(name);
-        std::string whole = foot == _feet.end() ? picture : foot->second.Folder + picture;
-        if (!Pictures::Exists(whole)) json.Fail(fmt::format("there is no picture \"{}\" of the city", picture));
+        if (!HasPicture(name, picture)) json.Fail(fmt::format("there is no picture \"{}\" of the city", picture));
+        std::string whole = foot->second.Folder + picture;
         Vector2 size = Pictures::Get(whole)->Size, point = foot->second.Point;
         return {.Layer = TileLayer::Environment,
                 .PrefabKey = TemplateOf(picture),
@@ -144,15 +145,26 @@ public:
     TileMapDistrictModel Make(DistrictType district) {
         CheckRows("Walk", _plan.Walk);
         CheckRows("PartOf", _plan.PartOf);
+        CheckParts();
         if (!_problems.All().empty()) return {};
         _map.District = district;
         _map.MapSize = _plan.Size;
         _map.Offset = _plan.Offset;
         _map.SpawnCells = _plan.Spawn;
         _map.ExitCell = _plan.Exit;
-        MakeGround();
         MakeCells();
-        MakeThings();
+        for (JsonValue ground : _json.Member("Ground"))
+            _problems.Try([&] { MakeGround(ground, _plan.Ground[std::string(ground.Name())]); });
+        for (JsonValue thing : _json.Member("Things"))
+            _problems.Try([&] { MakeThings(thing, _plan.Things[std::string(thing.Name())], 1); });
+        for (JsonValue house : _json.Member("Houses"))
+            _problems.Try([&] {
+                const std::vector<Cell>& cells = _plan.Houses[std::string(house.Name())];
+                for (Cell cell : cells) CheckFootprint(house, cell, HouseSize);
+                MakeThings(house, cells, HouseSize);
+            });
+        for (JsonValue wood : _json.Member("Woods"))
+            _problems.Try([&] { MakeThings(wood, _plan.Woods[std::string(wood.Name())], WoodSize); });
         MakeClouds();
         size_t number = 0;
         for (JsonValue building : _json.Member("Buildings"))
@@ -172,6 +184,23 @@ private:
                     row.Fail(fmt::format("{} cells were expected", _plan.Size.X));
         });
     }
+    void CheckParts() const {
+        for (JsonValue row : _json.Member("PartOf"))
+            for (char part : row.AsText())
+                _problems.Try([&] {
+                    if (!_plan.Parts.Contains(std::string(1, part)))
+                        row.Fail(fmt::format("there is no part \"{}\" of the town", part));
+                });
+    }
+    /// People go round houses.
+    void CheckFootprint(const JsonValue& json, Cell lowest, int size) const {
+        for (int x = 0; x < size; x++)
+            for (int z = 0; z < size; z++) {
+                Cell cell = lowest + Cell{x, z};
+                if (IsInTown(cell) && At(_plan.Walk, cell + _plan.Offset) == '1')
+                    json.Fail(fmt::format("people would walk through the house at [{}, {}]", lowest.X, lowest.Z));
+            }
+    }
     bool IsInTown(Cell cell) const {
         Cell place = cell + _plan.Offset;
         return place.X >= 0 && place.X < _plan.Size.X && place.Z >= 0 && place.Z < _plan.Size.Z;
@@ -189,16 +218,13 @@ private:
         return _map.ChunkTileMapHolders.back();
     }
 
-    void MakeGround() {
-        for (const auto& [name, cells] : _plan.Ground)
-            _problems.Try([&] {
-                GroundModel ground{.Picture = "city/ground/" + name, .Places = {}};
-                if (!Pictures::Exists(ground.Picture))
-                    _json.Member("Ground").Member(name).Fail(fmt::format("there is no picture of ground \"{}\"", name));
-                float length = std::round(Pictures::Get(ground.Picture)->Size.X / TileSize.X);
-                for (Cell cell : cells) ground.Places.push_back(MiddleOf(cell, length));
-                _map.Ground.push_back(std::move(ground));
-            });
+    void MakeGround(const JsonValue& json, const std::vector<Cell>& cells) {
+        GroundModel ground{.Picture = fmt::format("city/ground/{}", json.Name()), .Places = {}};
+        if (!Pictures::Exists(ground.Picture))
+            json.Fail(fmt::format("there is no picture of ground \"{}\"", json.Name()));
+        float length = std::round(Pictures::Get(ground.Picture)->Size.X / TileSize.X);
+        for (Cell cell : cells) ground.Places.push_back(MiddleOf(cell, length));
+        _map.Ground.push_back(std::move(ground));
     }
 
     void MakeCells() {
@@ -216,19 +242,14 @@ private:
             }
     }
 
-    void MakeThings() {
-        for (auto [member, things, size] :
-             {std::tuple("Things", &_plan.Things, 1.0f), std::tuple("Houses", &_plan.Houses, 2.0f),
-              std::tuple("Woods", &_plan.Woods, 4.0f)})
-            for (const auto& [name, cells] : *things)
-                _problems.Try([&] {
-                    for (Cell cell : cells) {
-                        TileModel tile =
-                            _pieces.Make(_json.Member(member).Member(name), name, name, MiddleOf(cell, size));
-                        if (name.starts_with("spring-")) tile.TapAnimation = TileTapAnimation::SpringAnimation;
-                        PartOf(cell).Tiles.push_back(std::move(tile));
-                    }
-                });
+    /// Each on a square of so many cells.
+    void MakeThings(const JsonValue& json, const std::vector<Cell>& cells, int size) {
+        std::string name(json.Name());
+        for (Cell cell : cells) {
+            TileModel tile = _pieces.Make(json, name, name, MiddleOf(cell, static_cast<float>(size)));
+            if (name.starts_with("spring-")) tile.TapAnimation = TileTapAnimation::SpringAnimation;
+            PartOf(cell).Tiles.push_back(std::move(tile));
+        }
     }
 
     /// They lie over a part of the town that must still be downloaded, but not over its open sea.
@@ -258,6 +279,7 @@ private:
     }
 
     void MakeBuilding(const JsonValue& json, const AuthoredBuilding& building) {
+        CheckFootprint(json, building.Cell, building.Size);
         StateTileGroupHolder group{.AliasID = building.Name,
                                    .Kitchen = building.Kitchen,
                                    .CameraPosition = building.Camera,

@@ -32,10 +32,12 @@ void WaterGlitter::Show(const std::vector<GroundModel>& ground) {
     _bounds = {};
     for (const GroundModel& model : ground) {
         if (!model.Picture.starts_with("city/ground/water") && !model.Picture.starts_with("city/ground/sea")) continue;
-        Vector2 size = Pictures::Get(model.Picture)->Size / CityPixels;
+        PictureRef water = Pictures::Get(model.Picture);
+        if (!water) continue;
+        Vector2 size = water->Size / CityPixels;
         float sparks = size.X * size.Y / 2 / UnitsOfASpark; // a piece of ground fills half of its rectangle
         for (Vector2 place : model.Places)
-            for (float spark = random.Between(0, 1); spark < sparks; spark++) {
+            for (auto left = static_cast<int>(sparks + random.Between(0, 1)); left > 0; left--) {
                 float x = random.Between(-0.5f, 0.5f), y = random.Between(-0.5f, 0.5f);
                 _places.push_back(place + size * Vector2{x - y, x + y} / 2);
                 _bounds = _bounds.Including(_places.back());

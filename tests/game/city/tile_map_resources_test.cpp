@@ -29,7 +29,10 @@ TEST(TileMapResources, FindTilesByTheirNames) {
     EXPECT_FALSE(provider.GetTilePrefab("fountain"));
     EXPECT_EQ(provider.LastMissedPrefab(), std::set<std::string>{"fountain"});
     ASSERT_TRUE(provider.CurrentMap());
-    EXPECT_TRUE(provider.CurrentMap()->FindGroup("Bakery"));
+    const StateTileGroupHolder* bakery = provider.CurrentMap()->FindGroup("Bakery");
+    EXPECT_TRUE(bakery);
+    provider.Init(DistrictType::CookingCity); // a restaurant has been downloaded
+    EXPECT_EQ(provider.CurrentMap()->FindGroup("Bakery"), bakery);
     provider.Init(DistrictType::Alaska); // nobody has planned it yet
     EXPECT_FALSE(provider.CurrentMap());
     EXPECT_TRUE(provider.LastMissedPrefab().empty());

@@ -66,6 +66,8 @@ TEST(City, MistakesInThePlanAreToldWithTheirPlace) {
              Case{R"([[14, 65], [23, 67])", R"([[14, 65], [-1, 67])", "Spawn[1]: the cell [-1, 67] lies outside"},
              Case{R"("rubbish-1": [23, 50])", R"("rubbish-1": [23, 51])", "nobody can reach the door of Pancakes"},
              Case{R"("Name": "TeaHouse")", R"("Name": "TeeHouse")", "there is no picture \"TeeHouse-0\" of the city"},
+             Case{R"("house-7": [[)", R"("house-7": [[13,20],[)", "people would walk through the house at [13, 20]"},
+             Case{R"("T": "TropicBar")", R"("U": "TropicBar")", "there is no part \"T\" of the town"},
              Case{R"("Size": [58, 86])", R"("Size": [58, 87])", "87 rows were expected"},
              Case{R"("park-3": [[51,73]])", R"("park-3": [[51]])", "a cell is written [X, Z]"},
          }) {

@@ -95,6 +95,17 @@ TEST_F(PackArtTest, LargeCopiesAreDrawnAnew) {
     EXPECT_EQ(Index().Find("ui/star.large")->Width, 32);
 }
 
+TEST_F(PackArtTest, WhatIsOnlySeenFromAfarHasFewerPixels) {
+    Assets.Draw("art/city/tree.svg", 20, 20, Square);
+    Assets.Draw("art/city/birds/gull.svg", 20, 20, Square);
+    Assets.Write("art/atlases.json", R"({"Atlases": {}, "Grey": [], "Sharpness": {"city/birds": 1, "city": 0.5}})");
+    Pack();
+    AtlasIndex index = Index();
+    EXPECT_EQ(index.Find("city/tree")->Size, (Vector2{20, 20}));
+    EXPECT_EQ(index.Find("city/tree")->Width, 8);
+    EXPECT_EQ(index.Find("city/birds/gull")->Width, 16);
+}
+
 TEST_F(PackArtTest, OnlyWhatWasChangedIsPackedAgain) {
     Assets.Draw("art/a/one.svg", 20, 20, Square);
     Assets.Draw("art/b/two.svg", 20, 20, Square);
