@@ -54,13 +54,10 @@ NullFeatureAnalytics
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
 NullGameEvents
-NullInteractableTileStorage
 NullLeaderboard
-NullMetaSceneCameraMovement
 NullOffers
 NullPictureRoomController
 NullPiggyBank
-NullQuestGroupTileBuilder
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
 NullTournamentBoats
