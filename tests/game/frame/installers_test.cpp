@@ -64,6 +64,7 @@ NullQuestGroupTileBuilder
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
 NullTournamentBoats
+NullTournamentResult
 NullTownScenarioFactory
 NullTutorialFacade
 NullTutorialsProgressProvider
