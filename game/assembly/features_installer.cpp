@@ -18,6 +18,7 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullLeaderboard>()
         .To<ILeaderboardModel, ILeaderboardModelLoader, ILeaderboardModelInformer, ILeaderboardConfigProvider,
             ILeaderboardRewardsGiver, ILeaderboardConnector, INullForm>();
+    container.Bind<NullTournamentResult>().To<ILeaderboardTournamentResultSaver, INullForm>();
     container.Bind<NullTournamentBoats>()
         .To<ITournamentBoatInformer, ITournamentBoatPlayerInformer, ITournamentBoatLeagueInformer,
             ITournamentBoatConfigsInformer, ITournamentBoatSelectLevelViewControllerBuilder, INullForm>();

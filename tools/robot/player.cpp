@@ -4,6 +4,7 @@
 #include "engine/application/scenes.h"
 #include "engine/base/random.h"
 #include "engine/data/database.h"
+#include "engine/device/device_events.h"
 #include "engine/device/keyboard.h"
 #include "engine/device/touch.h"
 #include "engine/inject/container.h"
@@ -14,6 +15,7 @@
 #include "game/city/buildings/state_tile_visitor.h"
 #include "game/city/buildings/user_state_group_progress.h"
 #include "game/economy/purchases/in_app_purchases.h"
+#include "game/names/characters.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
 #include "tools/robot/kitchen_steps.h"
@@ -61,6 +63,7 @@ public:
             {"time", &Player::Time},
             {"look", &Player::Look},
             {"building", &Player::Building},
+            {"ended", &Player::Ended},
         };
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
@@ -185,8 +188,20 @@ private:
         auto type = FromName<WindowType>(step.TextArgument(0));
         if (!type) throw std::runtime_error("there is no window \"" + step.TextArgument(0) + "\"");
         IUIManager& windows = Scenes::Services()->Get<IUIManager>();
-        windows.AddWindow(*type, CustomObject::Empty);
+        CustomObject payload;
+        if (step.Arguments.size() > 1) {
+            if (auto who = FromName<CharacterNameType>(step.TextArgument(1)))
+                payload = CustomObject(*who);
+            else
+                payload = CustomObject(true);
+        }
+        windows.AddWindow(*type, payload);
         if (!windows.WindowIsOpened(*type)) throw std::runtime_error("it has not opened");
+        return {};
+    }
+
+    std::string Ended(const ScriptStep&) {
+        if (!DeviceEvents::IsQuitting()) throw std::runtime_error("the game goes on");
         return {};
     }
 

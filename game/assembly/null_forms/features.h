@@ -158,6 +158,10 @@ public:
     bool HasQualificationRewards() override { return false; }
     void Reset() override {}
 };
+class NullTournamentResult final : public ILeaderboardTournamentResultSaver, public INullForm {
+public:
+    LeaderboardTournamentResult GetTournamentResult() override { return {}; }
+};
 class NullTournamentBoats final : public ITournamentBoatInformer,
                                   public ITournamentBoatPlayerInformer,
                                   public ITournamentBoatLeagueInformer,

@@ -61,6 +61,7 @@ NullPiggyBank
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
 NullTournamentBoats
+NullTournamentResult
 NullTownScenarioFactory
 NullTutorialFacade
 NullTutorialsProgressProvider
