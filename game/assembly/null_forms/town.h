@@ -3,7 +3,7 @@
 #include "game/assembly/null_forms/null_form.h"
 #include "game/city/buildings/interactable_tile_storage.h"
 #include "game/city/buildings/quest_group_tile_builder.h"
-#include "game/city/camera/meta_scene_camera_movement.h"
+#include "game/city/camera/camera_movement.h"
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/tile_map_resources.h"
 #include "game/city/people/character_runner.h"

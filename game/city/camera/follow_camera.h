@@ -1,0 +1,26 @@
+// Keeps the camera on somebody who walks through the city.
+//
+//     _followCamera.StartFollow(*this, [this] { Walk(); });  // on the way there and back: once the camera has arrived
+//     _followCamera.StopFollow(*this);                       // has arrived, or was broken off
+#pragma once
+#include "engine/base/geometry.h"
+
+#include <functional>
+
+class IFollowAble {
+public:
+    virtual ~IFollowAble() = default;
+    virtual Vector2 TargetPosition() const = 0; // in the world
+    virtual float CameraZoom() const = 0;       // half the height that is seen, in units of the world
+};
+
+class IFollowCamera {
+public:
+    virtual ~IFollowCamera() = default;
+    /// Flies to the target, zooms as it wishes, and follows it from then on. Calls `onRichTarget` once: on arrival,
+    /// when a finger stops the flight, or at once when somebody else is followed already; then that one keeps the
+    /// camera.
+    virtual void StartFollow(IFollowAble& target, std::function<void()> onRichTarget) = 0;
+    /// Also before the camera has arrived: then nobody is called any more. Harmless for one that is not followed.
+    virtual void StopFollow(IFollowAble& target) = 0;
+};
