@@ -55,7 +55,9 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<CityMapTileBuilder>().To<ICityMapTileBuilder>();
     container.Bind<CityMapBuilder>().To<ICityMapBuilder>();
     container.Bind<CityMapResourcesLoadedListener>().ToAll();
-    container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
+    container.Bind<NullFollowCamera>().To<IFollowCamera, INullForm>();
+    container.Bind<NullCustomizeGroupProvider>().To<ICustomizeGroupProvider, INullForm>();
+    CityPeopleInstaller::InstallBindings(container);
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
     container.Bind<MainMetaSceneStartup>().ToAll();

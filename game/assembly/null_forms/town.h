@@ -1,15 +1,17 @@
 // In the place of the town, its people, their story and the timed events.
 #pragma once
 #include "game/assembly/null_forms/null_form.h"
+#include "game/city/buildings/customize_group_provider.h"
 #include "game/city/buildings/interactable_tile_storage.h"
 #include "game/city/buildings/quest_group_tile_builder.h"
 #include "game/city/camera/camera_movement.h"
+#include "game/city/camera/follow_camera.h"
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/tile_map_resources.h"
-#include "game/city/people/character_runner.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/picture_room.h"
+#include "game/quests/character_scenarios.h"
 #include "game/quests/quest_progress.h"
 
 class NullInteractableTileStorage final : public IInteractableTileStorage, public INullForm {
@@ -39,9 +41,21 @@ public:
         if (onFinish) onFinish();
     }
 };
-class NullCharacterRunnerVisitor final : public ICharacterRunnerVisitor, public INullForm {
+class NullFollowCamera final : public IFollowCamera, public INullForm {
 public:
-    void CreateCharacters() override {}
+    void StartFollow(IFollowAble&, std::function<void()> onRichTarget) override {
+        if (onRichTarget) onRichTarget();
+    }
+    void StopFollow(IFollowAble&) override {}
+};
+class NullCustomizeGroupProvider final : public ICustomizeGroupProvider, public INullForm {
+public:
+    const ICustomizeGroupFacade* GetByName(const std::string&) const override { return nullptr; }
+};
+/// Without a story nobody waits for it at home.
+class NullQuestConditionChecker final : public IQuestConditionChecker, public INullForm {
+public:
+    bool CheckCondition(const QuestConditionModel&) override { return true; }
 };
 class NullQuestProgressProvider final : public IQuestProgressProvider, public INullForm {
 public:
