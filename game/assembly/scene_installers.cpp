@@ -104,7 +104,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     container.Bind<GlobalMapInformer>().To<IGlobalMapInformer>();
     BindCityCamera(container, scene);
     BindBuildings(container);
-    container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
+    CityPeopleInstaller::InstallBindings(container);
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
     container.Bind<MainMetaSceneStartup>().ToAll();

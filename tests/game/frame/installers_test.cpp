@@ -47,7 +47,6 @@ TEST_F(Installers, StillBindTheseNullForms) {
     EXPECT_EQ(all, R"(NullAlternativeLevelProgressInformer
 NullAlternativeLevelTutorialLauncher
 NullCascadingEventOrdersModel
-NullCharacterRunnerVisitor
 NullDailyGifts
 NullDialogueCommandExecutionStrategy
 NullFeatureAnalytics
@@ -58,6 +57,7 @@ NullLeaderboard
 NullOffers
 NullPictureRoomController
 NullPiggyBank
+NullQuestConditionChecker
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
 NullTournamentBoats
