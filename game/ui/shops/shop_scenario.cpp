@@ -12,6 +12,12 @@ using Action = WindowActionType;
 void ShopScenario::AddClosing(Window windowType) {
     AddAction(windowType, Action::CloseWindow, [this] { CloseCurrentWindow(); });
 }
+void ShopScenario::Replacing(Window windowType, Action actionType, Window next) {
+    AddAction(windowType, actionType, [this, next](const WindowActionArgs& args) {
+        CloseCurrentWindow();
+        OnAddWindow(next, args.CustomObject);
+    });
+}
 void ShopScenario::AddOpening(Window windowType, Action actionType, Window next) {
     AddAction(windowType, actionType,
               [this, next](const WindowActionArgs& args) { OnAddWindow(next, args.CustomObject); });
@@ -37,15 +43,9 @@ void ShopScenario::AddGemsShopActions() {
         CloseCurrentWindow();
         OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
     });
-    AddAction(Window::GemsShop, Action::ShowPurchaseSuccess, [this](const WindowActionArgs& args) {
-        CloseCurrentWindow();
-        OnAddWindow(Window::PurchaseSuccess, args.CustomObject);
-    });
+    Replacing(Window::GemsShop, Action::ShowPurchaseSuccess, Window::PurchaseSuccess);
     // What lies below stays: the player has come from there to buy something.
-    AddAction(Window::PurchaseSuccess, Action::CloseWindow, [this](const WindowActionArgs& args) {
-        CloseCurrentWindow();
-        OnAddWindow(Window::ShopRewardScreen, args.CustomObject);
-    });
+    Replacing(Window::PurchaseSuccess, Action::CloseWindow, Window::ShopRewardScreen);
     AddClosing(Window::ShopRewardScreen);
     AddClosing(Window::PurchaseFail);
 }
