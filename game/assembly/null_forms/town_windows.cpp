@@ -67,6 +67,12 @@ private:
         AddAction(Window::HealthPointWindow, Action::BuyHealthPointsTrue,
                   [this] { OpenGemShop(AnalyticsEventType::OpenGemsShopFromHealthWindow); });
     }
+    void Replacing(Window from, Action action, Window next) {
+        AddAction(from, action, [this, next](const WindowActionArgs& args) {
+            CloseCurrentWindow();
+            OnAddWindow(next, args.CustomObject);
+        });
+    }
     void BuyBooster(const CustomObject& payload) {
         if (KitchenBoosterType booster; payload.TryGetValue(booster))
             OnAddWindow(Window::BuyBoosterWindow,

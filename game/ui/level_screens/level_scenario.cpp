@@ -58,7 +58,10 @@ void KitchenGameplayControlWindowScenario::OnPause() {
 // ---- The level is over
 
 void KitchenGameplayControlWindowScenario::AddLossActions() {
-    Replacing(Window::RestrictionItemVewWindow, Action::OnAddedWindowRestriction, Window::Restriction);
+    AddAction(Window::RestrictionItemVewWindow, Action::OnAddedWindowRestriction, [this](const WindowActionArgs& args) {
+        CloseCurrentWindow();
+        OnAddWindow(Window::Restriction, args.CustomObject);
+    });
     AddAction(Window::Restriction, Action::CloseWindow,
               [this](const WindowActionArgs& args) { OnRestrictionClosed(args); });
     AddAction(Window::RepeatWindow, Action::CloseWindow, [this] { CloseLastWindow(); });

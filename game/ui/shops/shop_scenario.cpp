@@ -12,12 +12,6 @@ using Action = WindowActionType;
 void ShopScenario::AddClosing(Window windowType) {
     AddAction(windowType, Action::CloseWindow, [this] { CloseCurrentWindow(); });
 }
-void ShopScenario::Replacing(Window windowType, Action actionType, Window next) {
-    AddAction(windowType, actionType, [this, next](const WindowActionArgs& args) {
-        CloseCurrentWindow();
-        OnAddWindow(next, args.CustomObject);
-    });
-}
 void ShopScenario::AddOpening(Window windowType, Action actionType, Window next) {
     AddAction(windowType, actionType,
               [this, next](const WindowActionArgs& args) { OnAddWindow(next, args.CustomObject); });
@@ -43,9 +37,15 @@ void ShopScenario::AddGemsShopActions() {
         CloseCurrentWindow();
         OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
     });
-    Replacing(Window::GemsShop, Action::ShowPurchaseSuccess, Window::PurchaseSuccess);
+    AddAction(Window::GemsShop, Action::ShowPurchaseSuccess, [this](const WindowActionArgs& args) {
+        CloseCurrentWindow();
+        OnAddWindow(Window::PurchaseSuccess, args.CustomObject);
+    });
     // What lies below stays: the player has come from there to buy something.
-    Replacing(Window::PurchaseSuccess, Action::CloseWindow, Window::ShopRewardScreen);
+    AddAction(Window::PurchaseSuccess, Action::CloseWindow, [this](const WindowActionArgs& args) {
+        CloseCurrentWindow();
+        OnAddWindow(Window::ShopRewardScreen, args.CustomObject);
+    });
     AddClosing(Window::ShopRewardScreen);
     AddClosing(Window::PurchaseFail);
 }

@@ -17,8 +17,6 @@ protected:
     void AddShopActions();
     /// It simply goes when it says so.
     void AddClosing(WindowType windowType);
-    /// It goes, and the next one is told what it has reported.
-    void Replacing(WindowType windowType, WindowActionType actionType, WindowType next);
     void AddOpening(WindowType windowType, WindowActionType actionType, WindowType next);
     /// Without a connection, a message waits until there is one.
     void OpenGemShop(const CustomObject& funnel = {});
