@@ -22,7 +22,6 @@ void ShopInstaller::InstallBindings(Container& container) {
     container.Bind<ShopRewardBoosterAdapter>().ToAll();
     container.Bind<ShopRewardEndlessHealthAdapter>().ToAll();
     container.Bind<TradeShopContractProvider>().ToAll();
-    container.Bind<TradeShopContractModelBuilder>().ToAll();
     container.Bind<CurrencyTypeMapper>().ToAll();
 
     container.Bind<ShopInitializationStateProvider>().To<IShopInitializationStateProvider>().ToItself();

@@ -3,7 +3,6 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
 #include "engine/ui/image.h"
-#include "game/economy/reward_animations.h"
 #include "game/economy/shop_product_view.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/texts/localization_provider.h"
@@ -25,6 +24,7 @@ void GiftView::OnCreated() {
 void GiftView::Init(const ::ShopProduct& product, ILocalizationProvider& localization) {
     _text->Object().SetActive(false);
     if (_infinityBoosterIndicator) _infinityBoosterIndicator->SetActive(false);
+    _localizationProvider = &localization;
     _shopProduct = product;
     _element = nullptr;
     for (const auto& element : _elements) {
@@ -32,10 +32,7 @@ void GiftView::Init(const ::ShopProduct& product, ILocalizationProvider& localiz
         element->Object().SetActive(isMeant);
         if (isMeant) _element = element;
     }
-    if (_element)
-        _localizationProvider = &localization;
-    else
-        Logger::LogError(Format("GiftView не нашёл элемента с типом {0}", product.Type));
+    if (!_element) Logger::LogError(Format("GiftView не нашёл элемента с типом {0}", product.Type));
 }
 
 UiRect& GiftView::RectTransform() const { return UiRect::Of(_element ? _element->Object() : Object()); }
@@ -59,13 +56,8 @@ void GiftView::ShowGift() {
 }
 
 void GiftView::SetText(const ::ShopProduct& product) {
-    RewardAnimationModel model;
-    model.ShopProduct = product;
-    bool isEndlessBooster = model.NeedShowInfinityIcon();
-    if (isEndlessBooster && _infinityBoosterIndicator) _infinityBoosterIndicator->SetActive(true);
-    bool isTime = isEndlessBooster || product.Type == ShopProductType::EndlessLives;
-    std::string time = isTime && _localizationProvider ? ShortTimeText(product.Count, *_localizationProvider) : "";
-    _text->SetText(isTime ? time : std::to_string(product.Count));
+    if (_infinityBoosterIndicator && product.IsEndlessBooster()) _infinityBoosterIndicator->SetActive(true);
+    _text->SetText(ShortCountText(product, *_localizationProvider));
 }
 
 void GiftView::SetTextVisible(bool isVisible, bool isAnimated) {

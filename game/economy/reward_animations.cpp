@@ -4,7 +4,3 @@
 
 RewardAnimationModel::RewardAnimationModel(::ShopProduct product, const UiRect& from)
     : ShopProduct(product), Position(from.WorldPoint({0.5f, 0.5f})), Rect(from.Area()) {}
-
-bool RewardAnimationModel::NeedShowInfinityIcon() const {
-    return ShopProduct.ProductUnit == ShopProductUnit::Minutes && ShopProduct.IsStartBooster();
-}

@@ -33,7 +33,7 @@ struct RewardAnimationModel {
     int Rotation = 0; // degrees on its way; more than 360 are several turns
 
     /// For a booster that lasts some time.
-    bool NeedShowInfinityIcon() const;
+    bool NeedShowInfinityIcon() const { return ShopProduct.IsEndlessBooster(); }
 };
 
 class ITimeScalable {

@@ -5,9 +5,10 @@
 
 COMPONENT(ShopProductView)
 
-std::string ShortTimeText(int minutes, ILocalizationProvider& localization) {
-    bool isShort = minutes < 60;
-    return std::to_string(isShort ? minutes : minutes / 60) +
+std::string ShortCountText(const ShopProduct& product, ILocalizationProvider& localization) {
+    if (!product.IsForSomeTime()) return std::to_string(product.Count);
+    bool isShort = product.Count < 60;
+    return std::to_string(isShort ? product.Count : product.Count / 60) +
            localization.GetTranslation(isShort ? "Common/common.minuteShort" : "Common/common.hourShort", true);
 }
 
@@ -23,13 +24,9 @@ void ShopProductView::SetShown(bool isShown) {
 
 void ShopProductView::SetValue(const ShopProduct& product, ILocalizationProvider& localization) {
     if (_shopProductType == ::ShopProductType::None) return;
-    bool lasts = product.Type == ::ShopProductType::EndlessLives || product.ProductUnit == ShopProductUnit::Minutes;
-    if (_endlessSign) _endlessSign->SetActive(lasts);
-    if (!lasts)
-        SetCountText(std::to_string(product.Count));
-    else if (product.Count < 60)
-        SetCountText(std::to_string(product.Count) + localization.GetTranslation("Common/common.minuteShort", true));
-    else
-        SetCountText(localization.GetTranslationAndReplaceX("wnd.IceCreamEvent.TextInfoReward",
-                                                            std::to_string(product.Count / 60)));
+    if (_endlessSign) _endlessSign->SetActive(product.IsForSomeTime());
+    bool isInHours = product.IsForSomeTime() && product.Count >= 60;
+    SetCountText(isInHours ? localization.GetTranslationAndReplaceX("wnd.IceCreamEvent.TextInfoReward",
+                                                                    std::to_string(product.Count / 60))
+                           : ShortCountText(product, localization));
 }

@@ -6,8 +6,8 @@
 
 class ILocalizationProvider;
 
-/// How long something lasts: "45m", "2h". Of more than an hour only the hours are told.
-std::string ShortTimeText(int minutes, ILocalizationProvider& localization);
+/// "3", or how long it lasts: "45m", "2h". Of more than an hour only the hours are told.
+std::string ShortCountText(const ShopProduct& product, ILocalizationProvider& localization);
 
 class ShopProductView final : public Component {
 public:

@@ -6,7 +6,6 @@
 // Contracts from the provider are shared and stay where they are until the game ends.
 #pragma once
 #include "engine/base/fields.h"
-#include "engine/base/ordered_map.h"
 #include "game/names/shop_product.h"
 #include "game/names/trade_contract_type.h"
 
@@ -37,13 +36,4 @@ public:
     /// Pays and receives; false, and nothing changes, when there is no such contract or the player cannot pay.
     virtual bool TryExchange(TradeContractType type) = 0;
     virtual bool TryExchange(const TradeContractModel& contract) = 0;
-};
-
-class ITradeShopContractModelBuilder {
-public:
-    virtual ~ITradeShopContractModelBuilder() = default;
-    using Products = OrderedMap<ShopProductType, int>;
-    virtual TradeContractModel Create(const std::string& name, TradeContractType type, const Products& required,
-                                      const Products& reward) = 0;
-    virtual TradeContractModel Clone(const TradeContractModel& origin) = 0;
 };

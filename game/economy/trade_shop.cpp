@@ -45,14 +45,6 @@ void TradeShopContractProvider::Add(const ShopModel* shop) {
                     Format("Duplicate {0} ({1}) contract type!", contract.TradeContractType, contract.Name));
 }
 
-TradeContractModel TradeShopContractModelBuilder::Create(const std::string& name, TradeContractType type,
-                                                         const Products& required, const Products& reward) {
-    TradeContractModel contract{name, type, {}, {}};
-    for (auto [product, count] : required) contract.RequiredProducts.push_back({product, count});
-    for (auto [product, count] : reward) contract.RewardedProducts.push_back({product, count});
-    return contract;
-}
-
 // ---- The price
 
 bool TradeShopConsumeAdapterComposite::TryConsumeRequiredItem(const std::vector<ShopProduct>& requiredItems) {

@@ -79,10 +79,3 @@ private:
     ITradeShopContractProvider& _contracts;
     IGemsSpentAnalyticsEventObserver& _analytics;
 };
-
-class TradeShopContractModelBuilder final : public ITradeShopContractModelBuilder {
-public:
-    TradeContractModel Create(const std::string& name, TradeContractType type, const Products& required,
-                              const Products& reward) override;
-    TradeContractModel Clone(const TradeContractModel& origin) override { return origin; }
-};

@@ -3,6 +3,8 @@
 #include "engine/base/text.h"
 #include "game/names/booster_names.h"
 
+#include <algorithm>
+
 bool ShopProduct::IsStartBooster() const {
     const BoosterNames* booster = BoosterNames::Find(Type);
     return booster && booster->Use == BoosterUse::Start;
@@ -15,4 +17,9 @@ std::string ShopProduct::ToShortString() const {
     if (ProductUnit == ShopProductUnit::Countable) count = Format("x{0}", Count);
     if (ProductUnit == ShopProductUnit::Minutes) count = Format("{0}min", Count);
     return Format("[{0} - {1}]", Type, count);
+}
+
+int CountOf(ShopProductType type, const std::vector<ShopProduct>& products) {
+    auto found = std::ranges::find(products, type, &ShopProduct::Type);
+    return found == products.end() ? 0 : found->Count;
 }

@@ -4,6 +4,7 @@
 #include "engine/base/fields.h"
 
 #include <string>
+#include <vector>
 
 ENUM(ShopProductType, None = 0, Gem = 10, CoinsDistrict1 = 20, CoinsDistrict2 = 21, Stars = 30, HP = 100,
      NonstickCoatingBooster = 200, NiceMusicBooster = 210, DoublePriceBooster = 220, ExtraClientsBooster = 221,
@@ -20,6 +21,12 @@ struct ShopProduct {
 
     /// Whether it is a booster that is chosen before a level begins.
     bool IsStartBooster() const;
+    /// Whether it is such a booster, and any number of it may be used for some time.
+    bool IsEndlessBooster() const { return ProductUnit == ShopProductUnit::Minutes && IsStartBooster(); }
+    /// Whether its count is told in minutes.
+    bool IsForSomeTime() const {
+        return Type == ShopProductType::EndlessLives || ProductUnit == ShopProductUnit::Minutes;
+    }
     /// "Type = Gem, Count = 5 Countable"
     std::string ToString() const;
     /// "[Gem - x5]", "[EndlessLives - 30min]"
@@ -28,3 +35,6 @@ struct ShopProduct {
     bool operator==(const ShopProduct&) const = default;
     FIELDS(Type, Count, ProductUnit)
 };
+
+/// How much of one kind is in a price or a reward; 0 when there is none.
+int CountOf(ShopProductType type, const std::vector<ShopProduct>& products);

@@ -68,47 +68,58 @@ UpgradeDishwareModel MakeCard(const std::string& name, const KitchenDishwareMode
     return card;
 }
 
+struct Card {
+    UpgradeDishwareModel Upgrade;
+    std::vector<const KitchenDishwareModel*> Appliances;
+};
+
+/// A new one for the first appliance that names it.
+Card& CardOf(const AuthoredAppliance& authored, const KitchenDishwareModel& appliance, std::vector<Card>& cards) {
+    std::string name = authored.Card.empty() ? NameOf(authored.Name) : authored.Card;
+    for (Card& card : cards)
+        if (card.Upgrade.UpgradeName == name) return card;
+    return cards.emplace_back(Card{MakeCard(name, appliance), {}});
+}
+
+/// `card` has those that come before it.
+void CheckAppliance(const AuthoredAppliance& authored, const KitchenDishwareModel& appliance, const Card& card,
+                    const AuthoredKitchen& kitchen, const JsonValue& json) {
+    CheckGrades(appliance, json);
+    if (std::ranges::any_of(kitchen.Appliances, [&](const auto& one) { return NameOf(one.Name) == authored.Card; }))
+        json.Member("Card").Fail("this card belongs to one appliance alone");
+    for (const KitchenDishwareModel* other : card.Appliances) CheckTogether(*other, appliance, json);
+    if (!card.Appliances.empty() && !authored.Prices.empty())
+        json.Member("Prices").Fail(
+            fmt::format("its card has those of {}, which comes first", NameOf(card.Appliances.front()->Dishware)));
+}
+
 } // namespace
 
 KitchenUpgradeShopModel MakeUpgradeShop(const AuthoredKitchen& kitchen, const KitchenCookingModel& model,
                                         const JsonValue& json, Problems& problems) {
-    std::vector<UpgradeDishwareModel> cards;
-    std::vector<std::vector<const KitchenDishwareModel*>> appliances; // of each card
+    std::vector<Card> cards;
     size_t place = 0;
     for (JsonValue item : json.Member("Appliances")) {
         const AuthoredAppliance& authored = kitchen.Appliances[place++];
         const KitchenDishwareModel* appliance = model.Dishware.Find(authored.Name);
         if (!appliance) continue; // that has been told
-        std::string name = authored.Card.empty() ? NameOf(authored.Name) : authored.Card;
-        auto card =
-            static_cast<size_t>(std::ranges::find(cards, name, &UpgradeDishwareModel::UpgradeName) - cards.begin());
-        if (card == cards.size()) {
-            cards.push_back(MakeCard(name, *appliance));
-            appliances.emplace_back();
-        }
+        Card& card = CardOf(authored, *appliance, cards);
+        problems.Try([&] { CheckAppliance(authored, *appliance, card, kitchen, item); });
+        card.Appliances.push_back(appliance);
         for (const DishwareCommandModel& command : appliance->Commands)
-            if (BecomesBetter(command)) cards[card].UpgradedCommands.push_back({authored.Name, command.CommandType});
-        std::vector<const KitchenDishwareModel*> before = appliances[card];
-        appliances[card].push_back(appliance);
-        problems.Try([&] {
-            CheckGrades(*appliance, item);
-            if (std::ranges::any_of(kitchen.Appliances,
-                                    [&](const auto& one) { return NameOf(one.Name) == authored.Card; }))
-                item.Member("Card").Fail("this card belongs to one appliance alone");
-            for (const KitchenDishwareModel* other : before) CheckTogether(*other, *appliance, item);
-            if (!before.empty() && !authored.Prices.empty())
-                item.Member("Prices").Fail(
-                    fmt::format("its card has those of {}, which comes first", NameOf(before.front()->Dishware)));
-        });
+            if (BecomesBetter(command)) card.Upgrade.UpgradedCommands.push_back({authored.Name, command.CommandType});
     }
-    for (size_t i = 0; i < cards.size(); i++)
-        cards[i].ShelfType = static_cast<UpgradeShelfType>(i * Shelves / cards.size());
     if (cards.size() > MostCards)
         problems.Try([&] {
             json.Fail(fmt::format("the upgrade shop has {} cards, but only {} places: let appliances share a Card",
                                   cards.size(), MostCards));
         });
-    return {kitchen.Kitchen, std::move(cards)};
+    KitchenUpgradeShopModel shop{kitchen.Kitchen, {}};
+    for (Card& card : cards) {
+        card.Upgrade.ShelfType = static_cast<UpgradeShelfType>(shop.Upgrades.size() * Shelves / cards.size());
+        shop.Upgrades.push_back(std::move(card.Upgrade));
+    }
+    return shop;
 }
 
 void CheckNamesOfUpgrades(const UpgradeShopConfig& shops, const std::filesystem::path& assets, Problems& problems) {

@@ -12,11 +12,6 @@ void InAppPurchaseModel::UpdateFromStore(const std::string& price, double locali
     LocalizedPrice = localizedPrice;
 }
 
-int GemsShopItemModel::GetReward(ShopProductType type) const {
-    auto found = std::ranges::find(Reward, type, &ShopProduct::Type);
-    return found == Reward.end() ? 0 : found->Count;
-}
-
 const GemsShopItemModel* GemsShopModel::GetItem(GemsShopItemType type) const {
     auto found = std::ranges::find(GemsShopItems, type, &GemsShopItemModel::Type);
     return found == GemsShopItems.end() ? nullptr : &*found;

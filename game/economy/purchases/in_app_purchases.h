@@ -50,7 +50,7 @@ struct GemsShopItemModel {
     std::vector<ShopProduct> Reward;
 
     /// How much of it; 0 when there is none.
-    int GetReward(ShopProductType type) const;
+    int GetReward(ShopProductType type) const { return CountOf(type, Reward); }
     FIELDS(Type, Reward)
 };
 

@@ -41,6 +41,11 @@ void MovingTopPanelElement::SetInteractable(WindowType windowType) {
 
 // ---- Places
 
+void MovingTopPanelElement::SetUsualWindows(const std::vector<WindowType>& windows) {
+    for (PositionForWindowTypes& place : _positionsForWindowTypes)
+        if (place.WindowTypes.empty()) place.WindowTypes = windows;
+}
+
 const PositionForWindowTypes* MovingTopPanelElement::PlaceFor(WindowType windowType) const {
     for (const PositionForWindowTypes& place : _positionsForWindowTypes)
         if (Contains(place.WindowTypes, windowType)) return &place;

@@ -3,6 +3,8 @@
 //
 //     "MovingTopPanelElement": { "Places": [
 //         { "Windows": ["Pause", "WinWindow"], "Anchor": "UpperRight", "Position": [-180, -56] } ] }
+//
+// A place without a list of its own is that for the usual windows of the panel.
 #pragma once
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
@@ -22,7 +24,7 @@ struct PositionForWindowTypes {
     Vector2 VisiblePos; // from there
 
     void Describe(auto& field) {
-        field("Windows", WindowTypes, Required);
+        field("Windows", WindowTypes);
         field("Anchor", Anchor);
         field("Position", VisiblePos);
     }
@@ -30,6 +32,8 @@ struct PositionForWindowTypes {
 
 class MovingTopPanelElement final : public Component {
 public:
+    /// First of all: those of places that name none.
+    void SetUsualWindows(const std::vector<WindowType>& windows);
     /// Whether its button works, and shows that it does.
     void SetInteractable(WindowType windowType);
     /// Leaves the place that it has, unless that is also the one for this window. No tween when there is nothing to do.

@@ -31,7 +31,10 @@ void TopPanelView::OnInitialized(const CustomObject&) {
         services.RewardAnimationsViewComposite.SetAnimationMediatorsProvider(*targets);
     services.Targets.CloseButton = views.CloseButton;
     RegisterCounters(services);
-    for (const auto& element : views.MovingElements) element->HideInstant();
+    for (const auto& element : views.MovingElements) {
+        element->SetUsualWindows(views.UsualWindows);
+        element->HideInstant();
+    }
 }
 
 void TopPanelView::RegisterCounters(const TopPanelInfrastructure& services) {

@@ -37,6 +37,7 @@ public:
     Ref<::HealthPointView> HealthPointView;
     Ref<Button> CloseButton;
     Ref<UiRect> TutorialStarsRectTransform, QuestStarRectTransform, GemTransform;
+    std::vector<WindowType> UsualWindows; // above which most pieces are seen
     // Those that are left empty are all that there are.
     std::vector<Ref<MovingTopPanelElement>> MovingElements;
     std::vector<Ref<IRewardAnimationsMediatorProvider>> RewardAnimationsViews;
@@ -50,6 +51,7 @@ public:
         field("LessonStars", TutorialStarsRectTransform, Required);
         field("QuestStar", QuestStarRectTransform, Required);
         field("GemPlace", GemTransform, Required);
+        field("UsualWindows", UsualWindows);
         field("MovingElements", MovingElements);
         field("RewardTargets", RewardAnimationsViews);
         field("CurrencyTargets", CurrencyRewardAnimationMediators);

@@ -35,8 +35,7 @@ void BuyBoosterWindowView::Offer(const BoosterNames& booster, const TradeContrac
     _description->SetKey(Format("Booster/booster.{0}.description", number));
     for (const auto& piece : _forSale) piece->SetActive(contract);
     if (!contract) return;
-    auto reward = std::ranges::find(contract->RewardedProducts, booster.Product, &ShopProduct::Type);
-    _count->SetText(Format("x{0}", reward == contract->RewardedProducts.end() ? 0 : reward->Count));
+    _count->SetText(Format("x{0}", CountOf(booster.Product, contract->RewardedProducts)));
     _price->SetText(std::to_string(contract->GemPrice().value_or(0)));
 }
 

@@ -76,11 +76,6 @@ int ItemUpgradeWindowController::Coins() const {
     return Services().UserCurrencyProvider.GetCurrencyWallet(CurrencyType::CoinsDistrict1).Amount;
 }
 
-static int CountOf(ShopProductType type, const std::vector<ShopProduct>& products) {
-    auto found = std::find_if(products.begin(), products.end(), [type](const auto& one) { return one.Type == type; });
-    return found == products.end() ? 0 : found->Count;
-}
-
 /// The rate is that of the contract GemsToCoins; what it gives is sold whole.
 DeficitModel ItemUpgradeWindowController::FindDeficit() const {
     DeficitModel deficit{Services().UpgradeDishwareController.CheckDeficit(Upgrade())};
@@ -124,9 +119,10 @@ void ItemUpgradeWindowController::OnBuy() {
 bool ItemUpgradeWindowController::TryExchangeGems(const DeficitModel& deficit) const {
     const TradeContractModel& rate =
         *Services().TradeShopContractProvider.TryGetContact(TradeContractType::GemsToCoins);
-    return Services().TradeShopFacade.TryExchange(Services().TradeShopContractModelBuilder.Create(
-        rate.Name, rate.TradeContractType, {{ShopProductType::Gem, deficit.GemsRequired}},
-        {{ShopProductType::CoinsDistrict1, deficit.CoinsDeficit}}));
+    return Services().TradeShopFacade.TryExchange({rate.Name,
+                                                   rate.TradeContractType,
+                                                   {{ShopProductType::Gem, deficit.GemsRequired}},
+                                                   {{ShopProductType::CoinsDistrict1, deficit.CoinsDeficit}}});
 }
 
 void ItemUpgradeWindowController::OnBought(int grade, int coins, int gems) {

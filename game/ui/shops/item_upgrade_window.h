@@ -64,7 +64,6 @@ struct ItemUpgradeWindowInfrastructure {
     IUserCurrencyProvider& UserCurrencyProvider;
     ITradeShopContractProvider& TradeShopContractProvider;
     ITradeShopFacade& TradeShopFacade;
-    ITradeShopContractModelBuilder& TradeShopContractModelBuilder;
     IBaseUpgradeDishwareAnalyticsEventObserver& UpgradeDishwareAnalyticsEventObserver;
     IAnimatedCounterViewComposite& AnimatedCounterViewComposite;
     Database& Save;

@@ -13,8 +13,7 @@ COMPONENT(ShopItemView)
 // ---- What a pack has besides its gems
 
 void ShopPackBoosterView::SetAmount(const ShopProduct& product, ILocalizationProvider& localization) {
-    bool lasts = product.ProductUnit == ShopProductUnit::Minutes || product.Type == ShopProductType::EndlessLives;
-    _countText->SetText(lasts ? ShortTimeText(product.Count, localization) : std::to_string(product.Count));
+    _countText->SetText(ShortCountText(product, localization));
 }
 
 ShopPackBoosterView* ShopPackBoostersView::GetView(ShopProductType type) const {

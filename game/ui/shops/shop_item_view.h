@@ -54,7 +54,6 @@ public:
     Event<const InAppPurchaseModel&> ItemClick;
 
     GemsShopItemType ShopItemType() const { return _shopItemType; }
-    bool IsPack() const { return _shopItemType >= GemsShopItemType::Pack1; }
     /// First of all. Without it there is nothing to sell.
     void Init(const InAppPurchaseModel& product, const GemsShopItemModel& item, ILocalizationProvider& localization);
     float Price() const { return _inAppModel.BasePrice; }

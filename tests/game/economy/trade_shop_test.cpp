@@ -181,8 +181,7 @@ TEST_F(Exchange, TellsAnalyticsForWhatGemsWereSpent) {
     EXPECT_FALSE(shop.TryExchange(TradeContractType::GemsToHealthPoints)); // 3 are left
     EXPECT_TRUE(shop.TryExchange(TradeContractType::DailyBonusReward1));
     EXPECT_FALSE(shop.TryExchange(TradeContractType::None));
-    auto& builder = Services().Get<ITradeShopContractModelBuilder>();
-    EXPECT_TRUE(shop.TryExchange(builder.Create("coins", TradeContractType::GemsToCoins, {{Gem, 3}}, {{Coins, 150}})));
+    EXPECT_TRUE(shop.TryExchange({"coins", TradeContractType::GemsToCoins, {{Gem, 3}}, {{Coins, 150}}}));
     EXPECT_EQ(heard.Names, "GemsSpend 5 lives\nGemsSpend coins\n");
 }
 
