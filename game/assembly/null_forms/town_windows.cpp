@@ -2,6 +2,7 @@
 
 #include "engine/ui/ui_motion.h"
 #include "engine/ui/ui_rect.h"
+#include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/shop_window_models.h"
 #include "game/meta/level_gifts.h"
 #include "game/ui/shops/shop_scenario.h"
@@ -36,6 +37,7 @@ protected:
                    Window::SelectLevelWindow);
         AddOpening(Window::MetagameMainWindow, Action::ShowHealthPointsWindow, Window::HealthPointWindow);
         AddOpening(Window::MetagameMainWindow, Action::GetReward, Window::RewardScreen);
+        AddOpening(Window::MetagameMainWindow, Action::ShowPurchaseSuccess, Window::PurchaseSuccess);
         AddAction(Window::MetagameMainWindow, Action::ShowGemsShop,
                   [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
         AddOpening(Window::DownloadBundleWindow, Action::DownloadBundleWindow_Error, Window::MessageWindow);
@@ -91,16 +93,27 @@ NullTownScenarioFactory::NullTownScenarioFactory(IWindowControllerProvider& wind
 
 // ---- The windows
 
+static constexpr float UntilSeen = 0.8f; // the town
+
 void NullTownWindowController::OnInitialized(const CustomObject&) {
     Infrastructure().TopPanelController.OnButtonClick().SubscribeKeyed(this, &NullTownWindowController::OnPanelButton);
     Infrastructure().TopPanelController.SetVisibleState(true); // the first scene may be the town
     SceneObject* gift = View().Transform().FindObject("Gift");
-    if (gift && Services().LevelGifts.AreWaiting()) ShowGift(UiRect::Of(*gift));
+    if (gift && Services().LevelGifts.AreWaiting()) return ShowGift(UiRect::Of(*gift));
+    ThankForLatePurchase();
+}
+
+void NullTownWindowController::ThankForLatePurchase() {
+    After(this, UntilSeen, [this] {
+        if (!IsVisible()) return; // he is on his way already: when he comes back
+        if (auto purchase = Services().Store.TakeLatePurchase())
+            OnActionDone(CreateArgs(Action::ShowPurchaseSuccess, CustomObject(*purchase)));
+    });
 }
 
 /// It pops up when the town has been seen.
 void NullTownWindowController::ShowGift(UiRect& gift) {
-    constexpr float UntilSeen = 0.8f, PopTime = 0.4f;
+    constexpr float PopTime = 0.4f;
     IInputBlocker& input = Infrastructure().CommonViewProviders.InputBlocker();
     input.Block();
     gift.Object().SetActive(true);

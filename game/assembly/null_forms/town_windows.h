@@ -4,6 +4,7 @@
 #include "game/ui/windows/window_controller.h"
 #include "game/ui/windows/window_scenario.h"
 
+class IPurchasingFacade;
 class IShopInitializationStateProvider;
 class LevelGifts;
 class UiRect;
@@ -22,9 +23,11 @@ private:
 
 struct NullTownWindowInfrastructure {
     ::LevelGifts& LevelGifts;
+    IPurchasingFacade& Store;
 };
 
-/// Hears the panel above it, and hands over the gifts that the player has passed.
+/// Hears the panel above it, hands over the gifts that the player has passed, and thanks him for what he had paid for
+/// when the game was closed.
 class NullTownWindowController final : public WindowControllerOf<NullTownWindowInfrastructure>, public INullForm {
 protected:
     void OnInitialized(const CustomObject& payload) override;
@@ -32,4 +35,5 @@ protected:
 private:
     void OnPanelButton(WindowActionType action);
     void ShowGift(UiRect& gift);
+    void ThankForLatePurchase();
 };

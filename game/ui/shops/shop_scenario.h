@@ -18,7 +18,7 @@ protected:
     /// It simply goes when it says so.
     void AddClosing(WindowType windowType);
     void AddOpening(WindowType windowType, WindowActionType actionType, WindowType next);
-    /// Without a connection, a message waits until there is one.
+    /// While it is closed, a message tells why, and waits until it opens.
     void OpenGemShop(const CustomObject& funnel = {});
     void OpenGemShop(AnalyticsEventType openFrom);
 
