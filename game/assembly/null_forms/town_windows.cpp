@@ -99,13 +99,26 @@ void NullTownWindowController::OnInitialized(const CustomObject&) {
     Infrastructure().TopPanelController.OnButtonClick().SubscribeKeyed(this, &NullTownWindowController::OnPanelButton);
     Infrastructure().TopPanelController.SetVisibleState(true); // the first scene may be the town
     SceneObject* gift = View().Transform().FindObject("Gift");
+    Services().Store.OnSuccessPurchase().Subscribe(this, [this](const auto&) { ThankForLatePurchase(); });
     if (gift && Services().LevelGifts.AreWaiting()) return ShowGift(UiRect::Of(*gift));
+    _isInFront = true;
+    ThankForLatePurchase();
+}
+
+void NullTownWindowController::Block(WindowType windowType) {
+    WindowControllerOf::Block(windowType);
+    _isInFront = false;
+}
+
+void NullTownWindowController::Unblock() {
+    WindowControllerOf::Unblock();
+    _isInFront = true;
     ThankForLatePurchase();
 }
 
 void NullTownWindowController::ThankForLatePurchase() {
     After(this, UntilSeen, [this] {
-        if (!IsVisible()) return; // he is on his way already: when he comes back
+        if (!_isInFront) return; // when he comes back
         if (auto purchase = Services().Store.TakeLatePurchase())
             OnActionDone(CreateArgs(Action::ShowPurchaseSuccess, CustomObject(*purchase)));
     });

@@ -29,6 +29,10 @@ struct NullTownWindowInfrastructure {
 /// Hears the panel above it, hands over the gifts that the player has passed, and thanks him for what he had paid for
 /// when the game was closed.
 class NullTownWindowController final : public WindowControllerOf<NullTownWindowInfrastructure>, public INullForm {
+public:
+    void Block(WindowType windowType) override;
+    void Unblock() override;
+
 protected:
     void OnInitialized(const CustomObject& payload) override;
 
@@ -36,4 +40,6 @@ private:
     void OnPanelButton(WindowActionType action);
     void ShowGift(UiRect& gift);
     void ThankForLatePurchase();
+
+    bool _isInFront = false; // and no gift is on its way
 };
