@@ -11,6 +11,7 @@
 #include "game/names/window_type.h"
 #include "game/ui/widgets/anchor_presets.h"
 
+#include <optional>
 #include <vector>
 
 class Button;
@@ -81,5 +82,6 @@ private:
     Ref<SceneObject> _plusIcon;
 
     WindowType _currentWindowType = WindowType::Undefined; // whose place it has
+    std::optional<double> _leavesAt;                       // when its window has gone; further windows change nothing
     Vector2 _originPos;
 };
