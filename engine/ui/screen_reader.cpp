@@ -75,7 +75,9 @@ SeenObject Describe(SceneObject& object, const std::vector<SeenPiece>& seen) {
     if (isTaken) found.CoveredBy = taker->Path();
     // A bare thing of the world needs no box: the game looks for itself what lies under a finger.
     bool isInWorld = !object.FindAbove<ScreenLayer>();
-    found.IsReachable = UiTouch::IsEnabled() && !isTaken && (taker || isInWorld);
+    const CanvasGroup* group = object.FindAbove<CanvasGroup>();
+    bool isAtRest = group && !group->IsInteractableInTree();
+    found.IsReachable = UiTouch::IsEnabled() && !isTaken && !isAtRest && (taker || isInWorld);
     return found;
 }
 

@@ -25,11 +25,12 @@ protected:
 
 struct SeenObject {
     Ref<SceneObject> Object;
-    std::string Path;         // names from the topmost object down, divided by "/"
-    std::string Text;         // its own, or those below it, divided by blanks
-    Rect Area;                // in pixels of the screen, as far as it is seen
-    bool IsReachable = false; // a tap in the middle of the area reaches it, or a button that it belongs to
-    std::string CoveredBy;    // path of what gets that tap instead
+    std::string Path; // names from the topmost object down, divided by "/"
+    std::string Text; // its own, or those below it, divided by blanks
+    Rect Area;        // in pixels of the screen, as far as it is seen
+    bool IsReachable =
+        false;             // a tap in the middle of the area reaches it, or a button that it belongs to, and is heard
+    std::string CoveredBy; // path of what gets that tap instead
 };
 
 class ScreenReader {

@@ -8,6 +8,7 @@ public:
     virtual ~IShopInitializationStateProvider() = default;
     /// The store is ready, and there is a connection.
     virtual bool IsInitialized() const = 0;
+    virtual bool HasConnection() const = 0;
     /// Whenever it has become ready.
     virtual Event<>& OnInitialized() = 0;
 };

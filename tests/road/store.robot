@@ -45,3 +45,15 @@ kill
 wait 2
 data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2" 810
 data "SELECT count(*) FROM UserPaymentHistoryDataModel" 2
+
+# Who has paid, and has not seen anything of it, is thanked in the town.
+buy gems_box
+tap StoreDialog/Panel/Buttons/Buy
+kill
+tap Buttons/Play
+see "Thank you!" 30
+wait 1
+tap PurchaseSuccess/Continue
+see MetaTopPanel/Gems/Plus 10
+see "860"
+data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2" 860

@@ -5,6 +5,7 @@
 #include "engine/ui/ui_rect.h"
 #include "game/analytics/town_analytics.h"
 #include "game/city/global_map/global_map_informer.h"
+#include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/shop_window_models.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/meta/level_gifts.h"
@@ -44,6 +45,7 @@ protected:
         AddAction(Window::ChooseCustomizeWindow, Action::ApplyCustomize, [this] { CloseCurrentWindow(); });
         AddOpening(Window::MetagameMainWindow, Action::ShowHealthPointsWindow, Window::HealthPointWindow);
         AddOpening(Window::MetagameMainWindow, Action::GetReward, Window::RewardScreen);
+        AddOpening(Window::MetagameMainWindow, Action::ShowPurchaseSuccess, Window::PurchaseSuccess);
         AddAction(Window::MetagameMainWindow, Action::ShowGemsShop,
                   [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
         AddOpening(Window::DownloadBundleWindow, Action::DownloadBundleWindow_Error, Window::MessageWindow);
@@ -112,6 +114,8 @@ NullTownScenarioFactory::NullTownScenarioFactory(IWindowControllerProvider& wind
 
 // ---- The windows
 
+static constexpr float UntilSeen = 0.8f; // the town
+
 void NullTownWindowController::OnInitialized(const CustomObject&) {
     Infrastructure().TopPanelController.OnButtonClick().SubscribeKeyed(this, &NullTownWindowController::OnPanelButton);
     Infrastructure().TopPanelController.SetVisibleState(true); // the first scene may be the town
@@ -119,7 +123,29 @@ void NullTownWindowController::OnInitialized(const CustomObject&) {
     toMap->Object().SetActive(Services().GlobalMap.IsMapAvailable());
     toMap->Clicked.Subscribe(this, &NullTownWindowController::OnMapButton);
     SceneObject* gift = View().Transform().FindObject("Gift");
-    if (gift && Services().LevelGifts.AreWaiting()) ShowGift(UiRect::Of(*gift));
+    Services().Store.OnSuccessPurchase().Subscribe(this, [this](const auto&) { ThankForLatePurchase(); });
+    if (gift && Services().LevelGifts.AreWaiting()) return ShowGift(UiRect::Of(*gift));
+    _isInFront = true;
+    ThankForLatePurchase();
+}
+
+void NullTownWindowController::Block(WindowType windowType) {
+    WindowControllerOf::Block(windowType);
+    _isInFront = false;
+}
+
+void NullTownWindowController::Unblock() {
+    WindowControllerOf::Unblock();
+    _isInFront = true;
+    ThankForLatePurchase();
+}
+
+void NullTownWindowController::ThankForLatePurchase() {
+    After(this, UntilSeen, [this] {
+        if (!_isInFront) return; // when he comes back
+        if (auto purchase = Services().Store.TakeLatePurchase())
+            OnActionDone(CreateArgs(Action::ShowPurchaseSuccess, CustomObject(*purchase)));
+    });
 }
 
 void NullTownWindowController::OnMapButton() {
@@ -130,7 +156,7 @@ void NullTownWindowController::OnMapButton() {
 
 /// It pops up when the town has been seen.
 void NullTownWindowController::ShowGift(UiRect& gift) {
-    constexpr float UntilSeen = 0.8f, PopTime = 0.4f;
+    constexpr float PopTime = 0.4f;
     IInputBlocker& input = Infrastructure().CommonViewProviders.InputBlocker();
     input.Block();
     gift.Object().SetActive(true);

@@ -7,6 +7,7 @@
 class IGlobalMapAnalyticsEventObserver;
 class IGlobalMapInformer;
 class ILoadScreenPresenter;
+class IPurchasingFacade;
 class IShopInitializationStateProvider;
 class LevelGifts;
 class UiRect;
@@ -28,10 +29,16 @@ struct NullTownWindowInfrastructure {
     IGlobalMapAnalyticsEventObserver& GlobalMapAnalytics;
     ILoadScreenPresenter& LoadScreenPresenter;
     ::LevelGifts& LevelGifts;
+    IPurchasingFacade& Store;
 };
 
-/// Hears the panel above it, and hands over the gifts that the player has passed.
+/// Hears the panel above it, hands over the gifts that the player has passed, and thanks him for what he had paid for
+/// when the game was closed.
 class NullTownWindowController final : public WindowControllerOf<NullTownWindowInfrastructure>, public INullForm {
+public:
+    void Block(WindowType windowType) override;
+    void Unblock() override;
+
 protected:
     void OnInitialized(const CustomObject& payload) override;
 
@@ -39,4 +46,7 @@ private:
     void OnPanelButton(WindowActionType action);
     void OnMapButton();
     void ShowGift(UiRect& gift);
+    void ThankForLatePurchase();
+
+    bool _isInFront = false; // and no gift is on its way
 };

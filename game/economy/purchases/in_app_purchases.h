@@ -14,6 +14,7 @@
 #include "game/names/shop_product.h"
 #include "game/names/trade_contract_type.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -117,4 +118,7 @@ public:
     virtual Event<const InAppPurchaseModel&>& OnSuccessPurchase() = 0;
     /// It failed, or the player has thought better of it.
     virtual Event<const InAppPurchaseModel&>& OnFailedPurchase() = 0;
+    /// One that was paid for before the game was closed, and has been granted since it started. Whoever thanks the
+    /// player for it takes it, once; none when there is nothing to thank for.
+    virtual std::optional<InAppPurchaseModel> TakeLatePurchase() = 0;
 };

@@ -61,7 +61,16 @@ void PurchasingFacade::OnBought(const StorePurchase& purchase) {
             _store.Confirm(purchase.TransactionId);
         });
     // What could not be granted stays with the store, for the next start.
-    if (isAwaited && !(isNew && _granted.Contains(purchase.TransactionId))) ReportFailure(purchase.ProductId);
+    bool isGranted = isNew && _granted.Contains(purchase.TransactionId);
+    if (isAwaited && !isGranted) ReportFailure(purchase.ProductId);
+    if (!isAwaited && isGranted) _late.push_back(*_products.GetInAppPurchaseModel(purchase.ProductId));
+}
+
+std::optional<InAppPurchaseModel> PurchasingFacade::TakeLatePurchase() {
+    if (_late.empty()) return {};
+    InAppPurchaseModel purchase = std::move(_late.back());
+    _late.pop_back();
+    return purchase;
 }
 
 void PurchasingFacade::Grant(const StorePurchase& purchase) {

@@ -32,6 +32,7 @@ public:
     void BuyInApp(const std::string& productId) override;
     Event<const InAppPurchaseModel&>& OnSuccessPurchase() override { return _onSuccessPurchase; }
     Event<const InAppPurchaseModel&>& OnFailedPurchase() override { return _onFailedPurchase; }
+    std::optional<InAppPurchaseModel> TakeLatePurchase() override;
 
 private:
     void OpenStore();
@@ -51,5 +52,6 @@ private:
     Database& _save;
     std::vector<InAppPurchaseModel*> _offered; // to the store
     std::multiset<std::string> _awaited;
+    std::vector<InAppPurchaseModel> _late;
     Event<const InAppPurchaseModel&> _onSuccessPurchase, _onFailedPurchase;
 };

@@ -6,7 +6,8 @@
 class ShopInitializationStateProvider final : public IShopInitializationStateProvider {
 public:
     explicit ShopInitializationStateProvider(Reachability& reachability) : _reachability(reachability) {}
-    bool IsInitialized() const override { return _isInitialized && _reachability.State() != ReachabilityState::None; }
+    bool IsInitialized() const override { return _isInitialized && HasConnection(); }
+    bool HasConnection() const override { return _reachability.State() != ReachabilityState::None; }
     Event<>& OnInitialized() override { return _onInitialized; }
     /// The store is ready, or will not be.
     void SetInitialized(bool isInitialized) {

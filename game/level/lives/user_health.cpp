@@ -45,7 +45,9 @@ UserHealthFacade::UserHealthFacade(const UserHealthConfigModel& config, IUserHea
       _endlessTimer(timerBuilder.CreateEndlessTimer(*this)),
       _restoreTimer(timerBuilder.CreateRestoreTimer(*this, RestorePeriod())) {
     // What has passed while the game was closed is made up for here.
-    _endlessTimer->LoadTimer(_data->EndlessLivesDate, _data->EndlessLivesDuration);
+    // They may have been paid for: when the device's clock was set back, they begin again.
+    _endlessTimer->LoadTimer(std::min<DateTime>(_data->EndlessLivesDate, DeviceClock::UtcNow()),
+                             _data->EndlessLivesDuration);
     _restoreTimer->LoadTimer(_data->Date, RestorePeriod());
     _userHealth.SetEndlessHealth(!_endlessTimer->Progress().IsElapsed());
     KeepRestoring();

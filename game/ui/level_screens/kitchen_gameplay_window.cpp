@@ -268,7 +268,7 @@ void KitchenGameplayWindowController::UseSuperDonut() {
     if (!Services().PauseAvailableProvider.PauseAvailable()) return;
     if (Services().UserBoosterProvider.GetBoosterAmount(KitchenBoosterType::SuperDoughnut) > 0)
         Services().InGameBoosterFacade.UseSuperDonut();
-    else
+    else if (!Services().SuperDonutViewProxy.IsFly()) // else it was a quick second tap on the last one
         BuyBooster(KitchenBoosterType::SuperDoughnut);
 }
 

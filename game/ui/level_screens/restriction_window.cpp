@@ -239,7 +239,8 @@ void RestrictionWindowController::OnLeaveLevel() {
 void RestrictionWindowController::Block(WindowType windowType) {
     WindowControllerOf::Block(windowType);
     _isCovered = true;
-    if (windowType == WindowType::GemsShop || windowType == WindowType::PurchaseSuccess) SetMascot(MascotState::None);
+    constexpr std::array WithoutHim = {WindowType::GemsShop, WindowType::PurchaseSuccess, WindowType::ShopRewardScreen};
+    if (std::ranges::find(WithoutHim, windowType) != WithoutHim.end()) SetMascot(MascotState::None);
 }
 
 void RestrictionWindowController::Unblock() {

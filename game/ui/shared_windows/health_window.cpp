@@ -28,14 +28,12 @@ void HealthWindowView::OnInitialized(const CustomObject& payload) {
     if (!_contract)
         Logger::LogError(Format("Can't get trade contract for {0}!", TradeContractType::GemsToHealthPoints));
     payload.TryGetValue(_openedFromSelectLevel);
-    _timer->RefreshFormat(LocalizationProvider());
+    _timer->SetFormatProvider(ViewProviders().FormattedTimeProvider());
     _video->Clicked.Subscribe(this, &HealthWindowView::OnVideo);
     _letsGo->Clicked.Subscribe(this, &HealthWindowView::OnLetsGo);
     Services().UserHealth.OnLivesChange().SubscribeKeyed(this, &HealthWindowView::OnLivesChange);
     Refresh();
 }
-
-void HealthWindowView::OnLocalizationChange() { _timer->RefreshFormat(LocalizationProvider()); }
 
 void HealthWindowView::OnLivesChange(int) {
     if (_heart) _heart->DoAnimation();

@@ -3,6 +3,7 @@
 #include "game/economy/trade_contract.h"
 #include "game/ui/windows/window_controller.h"
 
+class AutoFormatTimerView;
 class Button;
 class HeathIconBounceAnimation;
 class IAnimatedCounterViewComposite;
@@ -14,7 +15,6 @@ class IUserHealthFacade;
 class IVideoAdProvider;
 class IVideoAdsAnalyticsEventObserver;
 class Label;
-class TimerView;
 struct UserHealthConfigModel;
 
 struct HealthWindowInfrastructure {
@@ -54,9 +54,6 @@ public:
         field("Heart", _heart);
     }
 
-protected:
-    void OnLocalizationChange() override;
-
 private:
     void Refresh();
     void OnLivesChange(int);
@@ -65,7 +62,7 @@ private:
 
     Ref<Button> _buy, _video, _letsGo;
     Ref<Label> _price, _title, _count, _fullMessage, _timerMessage, _letsGoMessage;
-    Ref<TimerView> _timer;
+    Ref<AutoFormatTimerView> _timer;
     Ref<SceneObject> _endless;
     Ref<HeathIconBounceAnimation> _heart;
 

@@ -17,6 +17,10 @@ struct MessageWindowModel {
     static MessageWindowModel NoInternet() {
         return {"wnd.noInternet.title", "wnd.noInternet.message", ::MascotState::Pensive};
     }
+    /// There is a connection, but the store does not answer yet, or not today.
+    static MessageWindowModel ShopIsClosed() {
+        return {"wnd.GemsShop.closedTitle", "wnd.GemsShop.closedMessage", ::MascotState::Pensive};
+    }
     /// All levels are done.
     static MessageWindowModel FinalMessage() {
         return {"wnd.FinalMessage.title", "wnd.FinalMessage.message", ::MascotState::Happy, false};

@@ -1,5 +1,6 @@
 #include "game/ui/shared_windows/moving_top_panel_element.h"
 
+#include "engine/base/frame_clock.h"
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "engine/ui/ui_motion.h"
@@ -85,12 +86,15 @@ Tween MovingTopPanelElement::Hide(WindowType windowType) {
     if (_button) _button->SetInteractable(false);
     Vector2 way = hidden - _rectTransform->AnchoredPosition();
     if (std::abs(way.X) + std::abs(way.Y) < 1) return {}; // it is there already
-    return MoveAnchoredTo(_rectTransform, hidden, _duration).Easing(_hideEase).Delay(_staysFor);
+    if (!_leavesAt) _leavesAt = FrameClock::Now() + _staysFor;
+    auto staysFor = static_cast<float>(std::max(0.0, *_leavesAt - FrameClock::Now()));
+    return MoveAnchoredTo(_rectTransform, hidden, _duration).Easing(_hideEase).Delay(staysFor);
 }
 
 Tween MovingTopPanelElement::Show(WindowType windowType) {
     const PositionForWindowTypes* place = PlaceFor(windowType);
     if (!place) return {};
+    _leavesAt.reset();
     PlaceRewardTarget();
     SetInteractable(windowType);
     Tween coming = Sequence(this);

@@ -13,6 +13,7 @@
 #include "game/names/window_type.h"
 #include "game/ui/widgets/anchor_presets.h"
 
+#include <optional>
 #include <vector>
 
 class Button;
@@ -85,5 +86,6 @@ private:
     Ref<SceneObject> _plusIcon;
 
     WindowType _currentWindowType = WindowType::Undefined; // whose place it has
+    std::optional<double> _leavesAt;                       // when its window has gone; further windows change nothing
     Vector2 _originPos;
 };

@@ -10,6 +10,8 @@
 #include "game/frame/log/logger.h"
 #include "game/ui/windows/window_controller_factory.h"
 
+#include <algorithm>
+
 COMPONENT(ShopRewardWindowView)
 WINDOW_CONTROLLER(PurchaseSuccess, PurchaseSuccessWindowController)
 WINDOW_CONTROLLER(PurchaseFail, WindowController)
@@ -73,8 +75,8 @@ void ShopRewardWindowView::ShowCountersBefore(const std::vector<ShopProduct>& re
     for (const ShopProduct& reward : rewards) {
         CurrencyType currency = services.CurrencyTypes.GetCurrencyType(reward.Type);
         if (currency == CurrencyType::None) continue;
-        services.ShownCurrency.SetFakeCurrency(currency,
-                                               services.Wallet.GetCurrencyWallet(currency).Amount - reward.Count);
+        int before = services.Wallet.GetCurrencyWallet(currency).Amount - reward.Count;
+        services.ShownCurrency.SetFakeCurrency(currency, std::max(0, before)); // he may have spent it already
         services.Counters.UpdateCounterImminently(currency);
         services.ShownCurrency.RemoveFakeCurrency(currency);
     }

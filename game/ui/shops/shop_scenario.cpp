@@ -45,7 +45,8 @@ void ShopScenario::AddGemsShopActions() {
 void ShopScenario::OpenGemShop(const CustomObject& funnel) {
     if (!funnel.HasValue<FunnelModel>()) return OpenGemShop(_topBar);
     if (_shop.IsInitialized()) return OnAddWindow(Window::GemsShop, funnel);
-    OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
+    OnAddWindow(Window::MessageWindow, CustomObject(_shop.HasConnection() ? MessageWindowModel::ShopIsClosed()
+                                                                          : MessageWindowModel::NoInternet()));
     _shop.OnInitialized().SubscribeKeyed(this, &ShopScenario::OnShopInitialized);
 }
 void ShopScenario::OpenGemShop(AnalyticsEventType openFrom) {

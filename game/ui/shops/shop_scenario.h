@@ -15,7 +15,7 @@ public:
 protected:
     /// Where the player goes when he leaves the shop for appliances is left to the scenes.
     void AddShopActions();
-    /// Without a connection, a message waits until there is one.
+    /// While it is closed, a message tells why, and waits until it opens.
     void OpenGemShop(const CustomObject& funnel = {});
     void OpenGemShop(AnalyticsEventType openFrom);
 

@@ -33,7 +33,7 @@ void WindowController::Unblock() {
 bool WindowController::SayClosed() {
     // The city is always there.
     if (Type() == WindowType::MetagameMainWindow || std::exchange(_isClosed, true)) return false;
-    View().SetTakesTouches(false);
+    View().BeginToGo();
     return true;
 }
 

@@ -39,10 +39,10 @@ void WindowView::AddMissClickButton(float opensIn) {
     SceneObject& object = Object().Scene()->Make("MissClickBtn", &Object());
     object.SetSiblingIndex(0);
     UiRect::Of(object).FillParent();
-    Ref<Button> button = &object.Add<Button>();
-    button->Clicked.Subscribe(this, [this] { MissClickCloseWindow(); });
-    button->SetInteractable(false);
-    After(&object, opensIn, [button] { button->SetInteractable(true); });
+    _besideIt = &object.Add<Button>();
+    _besideIt->Clicked.Subscribe(this, [this] { MissClickCloseWindow(); });
+    _besideIt->SetInteractable(false);
+    After(&object, opensIn, [this] { _besideIt->SetInteractable(true); });
 }
 
 void WindowView::Show() {
@@ -70,6 +70,11 @@ void WindowView::SetTakesTouches(bool takesTouches) {
 }
 void WindowView::SetInteractable(bool isInteractable) {
     KitchenExtensions::GetOrAddComponent<CanvasGroup>(Object()).SetInteractable(isInteractable);
+}
+
+void WindowView::BeginToGo() {
+    SetInteractable(false);
+    if (_besideIt) _besideIt->SetTakesHits(false);
 }
 
 void WindowView::Destroy() {

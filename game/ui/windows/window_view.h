@@ -27,6 +27,7 @@
 #include <map>
 #include <optional>
 
+class Button;
 class IAnimatedWindowElementsHandler;
 class AnimatedWindowElementsHandler;
 
@@ -52,8 +53,10 @@ public:
     virtual void Unblock() = 0;
     /// Asks the view to do something that it has a handler for.
     virtual void SendAction(WindowActionType actionType, const CustomObject& data) = 0;
-    /// A window that goes is seen a little longer, but takes no touches any more.
     virtual void SetTakesTouches(bool takesTouches) = 0;
+    /// It goes, and is seen a little longer: its buttons do nothing any more, but a quick second tap on one of them
+    /// does not reach what lies behind it.
+    virtual void BeginToGo() = 0;
     /// It is over: nobody is listened to any more.
     virtual void Destroy() = 0;
 };
@@ -76,6 +79,7 @@ public:
     void Unblock() override { SetInteractable(true); }
     void SendAction(WindowActionType actionType, const CustomObject& data) override;
     void SetTakesTouches(bool takesTouches) override;
+    void BeginToGo() override;
     void Destroy() override;
 
     /// Reports that something has been done, with the sound that belongs to it.
@@ -132,6 +136,7 @@ private:
     bool _needSafeArea = false;
 
     Ref<AnimatedWindowElementsHandler> _handler;
+    Ref<Button> _besideIt; // taps there may close it
     Event<const WindowActionArgs&> _actionDone;
     bool _isVisible = false;
     bool _destroyComplete = false;

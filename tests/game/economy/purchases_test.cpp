@@ -118,6 +118,9 @@ TEST_F(Purchases, AreNotLostWhenTheGameIsClosedOrCannotSave) {
     EXPECT_EQ(Gems(), gems);
     Pass(LocalStore::StartSeconds);
     EXPECT_EQ(Gems(), gems + 700);
+    auto late = Services().Get<IPurchasingFacade>().TakeLatePurchase(); // he is thanked now, once
+    EXPECT_TRUE(late && late->Id == "gems_jar");
+    EXPECT_FALSE(Services().Get<IPurchasingFacade>().TakeLatePurchase());
 
     Services().Get<StandIns>().PurchaseResult = PurchaseResult::Buy;
     Services().Get<IPurchasingFacade>().BuyInApp("gems_box");

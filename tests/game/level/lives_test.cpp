@@ -95,6 +95,16 @@ TEST_F(Lives, CanBeEndlessForSomeTime) {
     EXPECT_FALSE(Health().HealthIsEndless());
 }
 
+TEST_F(Lives, StayEndlessAlthoughTheClockWasSetBack) {
+    Begin();
+    Health().AddEndlessHealthDuration(60 * 60);
+    Application::End();
+    Clock.SetDate(DateTime(2026, 3, 1));
+    Open();
+    Begin();
+    EXPECT_NEAR(Health().EndlessHealthTimeLeft(), 60 * 60, 2);
+}
+
 TEST_F(Lives, AreLostByWhoeverClosesTheGameInALevel) {
     struct Case {
         int Level;

@@ -20,6 +20,7 @@ struct FakeStore final : IPurchasingFacade {
     void BuyInApp(const std::string& productId) override { Asked += productId + " "; }
     Event<const InAppPurchaseModel&>& OnSuccessPurchase() override { return Success; }
     Event<const InAppPurchaseModel&>& OnFailedPurchase() override { return Failure; }
+    std::optional<InAppPurchaseModel> TakeLatePurchase() override { return {}; }
 };
 
 struct ToldFunnel final : IFunnelBuyGemsAnalyticsEventObserver {

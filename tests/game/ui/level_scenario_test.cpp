@@ -78,7 +78,7 @@ struct Level final : IKitchenCoreModelsInformer,
                      IAlternativeLevelProgressInformer {
     explicit Level(Story& told) : Told(told) {}
     Story& Told;
-    bool CanPause = true, HasShop = true;
+    bool CanPause = true, HasShop = true, IsOnline = false;
     int IndexInStage = 1;
     Event<> ShopReady;
     Event<LoseCondition, Vector2> Lost;
@@ -104,6 +104,7 @@ struct Level final : IKitchenCoreModelsInformer,
     void Restore() override { Told.Add("restore"); }
     void RemoveRestriction() override { Told.Add("forgive"); }
     bool IsInitialized() const override { return HasShop; }
+    bool HasConnection() const override { return IsOnline; }
     Event<>& OnInitialized() override { return ShopReady; }
     void OnWinLevel() override {}
     void OnLoseLevel(const std::function<void(Window)>& onCallWindow) override { onCallWindow(Window::RepeatWindow); }
@@ -284,13 +285,16 @@ TEST_F(LevelScenario, WaitsWithTheGemsShopForAConnection) {
     Game.HasShop = false;
     Open(Window::Pause, {});
     EXPECT_EQ(After(Window::Pause, Action::ShowGemsShop), "+MessageWindow");
+    EXPECT_EQ(LastPayload, CustomObject(MessageWindowModel::NoInternet()));
     Told.Text.clear();
     Game.ShopReady();
     EXPECT_EQ(Told.Text, "-MessageWindow +GemsShop");
     EXPECT_EQ(opened(), AnalyticsEventType::OpenGemsShopFromTopBarCore);
 
     After(Window::GemsShop, Action::CloseWindow);
+    Game.IsOnline = true;
     After(Window::Pause, Action::ShowGemsShop);
+    EXPECT_EQ(LastPayload, CustomObject(MessageWindowModel::ShopIsClosed()));
     After(Window::MessageWindow, Action::CloseWindow);
     Told.Text.clear();
     Game.ShopReady();

@@ -49,6 +49,9 @@ TEST_F(RealWindows, AreBuiltShownAndTakenAwayAgain) {
     EXPECT_FALSE(Get<IUIManager>().WindowIsOpened(WindowType::MessageWindow));
     EXPECT_TRUE(Seen("MessageWindow")); // it is seen to go, but cannot be used any more
     EXPECT_FALSE(IsReachable("MessageWindow/Ok"));
+    // A quick second tap does not fall through it.
+    Drawn* hit = UiTouch::PieceAt(ScreenReader::Find("MessageWindow/Ok")->Area.Centre());
+    EXPECT_TRUE(hit && hit->Object().IsBelow(*canvas));
     Pass(0.5f);
     EXPECT_FALSE(Seen("MessageWindow Canvas"));
     EXPECT_EQ(Lines.Taken(), std::vector<std::string>());

@@ -129,6 +129,25 @@ TEST_F(TopPanelElement, SlidesInAndOut) {
     EXPECT_GT(Place().Y, 1100);
 }
 
+TEST_F(TopPanelElement, WaitsForWhatStillFliesToItHoweverManyWindowsOpen) {
+    SceneObject& bag =
+        Make(R"({ "Name": "Bag", "Canvas": {}, "Children": [ { "UiRect": { "Anchor": "Top", "Position": [0, -50] },
+        "MovingTopPanelElement": { "StaysFor": 1, "Places": [ { "Windows": ["RewardScreen"], "Position": [0, -50] } ] } } ] })");
+    auto& element = *bag.FindBelow<MovingTopPanelElement>();
+    auto height = [&] { return element.Object().Position().Y; };
+    element.Show(WindowType::RewardScreen);
+    Run(0.5f);
+    float shown = height();
+    for (WindowType next : {WindowType::MetagameMainWindow, WindowType::GemsShop}) {
+        element.Kill();
+        element.Hide(next);
+        EXPECT_NEAR(height(), shown, 1);
+        Run(0.7f);
+    }
+    Run(0.1f);
+    EXPECT_GT(height(), shown + 100);
+}
+
 TEST_F(TopPanelElement, EndsAtItsNewPlaceWheneverThatChanges) {
     for (int frames : {0, 1, 5, 9, 12, 30}) {
         Update(WindowType::Pause);
