@@ -14,6 +14,7 @@
 #include "game/level/level_result.h"
 #include "game/level/proof_levels.h"
 #include "tools/levels/all_trials.h"
+#include "tools/levels/campaigns.h"
 #include "tools/levels/purchases.h"
 
 #include <algorithm>
@@ -35,7 +36,7 @@ const std::array<TrialPlayer, 6> Players = {{{.Skill = Good},
 
 struct Wishes {
     int First = 1, Last = 0, Seeds = 20;
-    bool WantsScores = false, WantsPurchases = false;
+    bool WantsScores = false, WantsPurchases = false, WantsCampaign = false;
 };
 
 Wishes ReadWishes(int count, char** words) {
@@ -47,6 +48,8 @@ Wishes ReadWishes(int count, char** words) {
             wishes.WantsScores = true;
         else if (word == "--purchases")
             wishes.WantsPurchases = true;
+        else if (word == "--campaign")
+            wishes.WantsCampaign = true;
         else if (word == "--seeds" && i + 1 < count)
             wishes.Seeds = std::stoi(words[++i]);
         else
@@ -175,6 +178,7 @@ int main(int count, char** words) {
     try {
         Log::SetEcho(false);
         Wishes wishes = ReadWishes(count, words);
+        if (wishes.WantsCampaign) return TellCampaigns({wishes.First, wishes.Last}) ? 0 : 1;
         std::vector<KitchenLevelModel> levels = ReadLevels(wishes);
         if (wishes.WantsPurchases) return TellPurchases(levels, wishes.Seeds) ? 0 : 1;
         Proof proof(std::move(levels), wishes);

@@ -164,6 +164,11 @@ void SilentLevel::Pass(float seconds) {
         _outcome = LevelOutcome::OutOfLimit;
 }
 
+void SilentLevel::GoOn() {
+    _outcome.reset();
+    dynamic_cast<LevelEnd&>(_services->Get<IRestrictionItemVewProvider>()).IsReached = false;
+}
+
 const std::vector<std::unique_ptr<IDishwareControllerComposite>>& SilentLevel::Appliances() {
     return _services->Get<IDishwareControllersProvider>().CompositeControllers();
 }

@@ -72,6 +72,8 @@ public:
     /// Visitors come, and the limit runs.
     void LetVisitorsCome();
     void Pass(float seconds);
+    /// Its limit was reached, and the player has used a booster that moves it.
+    void GoOn();
     void End() { _services.reset(); }
 
     Container& Services() { return *_services; }
