@@ -36,7 +36,7 @@ const std::array<TrialPlayer, 6> Players = {{{.Skill = Good},
 
 struct Wishes {
     int First = 1, Last = 0, Seeds = 20;
-    bool WantsScores = false, WantsPurchases = false, WantsCampaign = false;
+    bool WantsScores = false, WantsPurchases = false, WantsChance = false, WantsCampaign = false;
 };
 
 Wishes ReadWishes(int count, char** words) {
@@ -48,6 +48,8 @@ Wishes ReadWishes(int count, char** words) {
             wishes.WantsScores = true;
         else if (word == "--purchases")
             wishes.WantsPurchases = true;
+        else if (word == "--chance")
+            wishes.WantsChance = true;
         else if (word == "--campaign")
             wishes.WantsCampaign = true;
         else if (word == "--seeds" && i + 1 < count)
@@ -181,6 +183,7 @@ int main(int count, char** words) {
         if (wishes.WantsCampaign) return TellCampaigns({wishes.First, wishes.Last}) ? 0 : 1;
         std::vector<KitchenLevelModel> levels = ReadLevels(wishes);
         if (wishes.WantsPurchases) return TellPurchases(levels, wishes.Seeds) ? 0 : 1;
+        if (wishes.WantsChance) return TellDrawnPurchases(levels, wishes.Seeds) ? 0 : 1;
         Proof proof(std::move(levels), wishes);
         if (!wishes.WantsScores) return proof.Tell() ? 0 : 1;
         proof.TellScores();

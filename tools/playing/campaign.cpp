@@ -92,16 +92,23 @@ void Campaign::BuyAppliances(CampaignLevel& level) {
     }
 }
 
+/// Of what is sold, each card once.
 void Campaign::CompareGrades(CampaignLevel& level) const {
     const std::vector<DishwareDescriptor>& recommended = *Level().MetaData.RecommendedDishwareInfo;
-    float sum = 0, recommendedSum = 0;
-    for (const DishwareDescriptor& one : recommended) {
-        sum += static_cast<float>(Get<IMainUserDishwareProvider>().GetGrade(one.Dishware, one.CommandType));
-        recommendedSum += static_cast<float>(one.Grade);
+    float count = 0;
+    for (const UpgradeDishwareModel& upgrade : Get<IUpgradeDishwareShopFacade>().GetUpgradeDishware(Level().Kitchen)) {
+        int grade = BestGrade(Get<IMainUserDishwareProvider>(), upgrade.UpgradedCommands), recommendedGrade = 0;
+        for (const UpgradeDishwareCommandsModel& one : upgrade.UpgradedCommands)
+            for (const DishwareDescriptor& other : recommended)
+                if (other.Dishware == one.Dishware && other.CommandType == one.Command)
+                    recommendedGrade = std::max(recommendedGrade, other.Grade);
+        if (grade == 0) continue;
+        level.Grade += static_cast<float>(grade);
+        level.RecommendedGrade += static_cast<float>(recommendedGrade);
+        count++;
     }
-    auto count = static_cast<float>(recommended.size());
-    level.Grade = sum / count;
-    level.RecommendedGrade = recommendedSum / count;
+    level.Grade /= count;
+    level.RecommendedGrade /= count;
 }
 
 /// Buys it if need be.

@@ -32,7 +32,7 @@ LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const T
     Random::Shared().SetSeed(player.Seed);
     silent.Set(level);
     if (player.BuysNothing) silent.Played.Give(1);
-    if (player.Grade > 0) silent.Played.Give(player.Appliance, player.Grade);
+    for (const auto& [appliance, grade] : player.Grades) silent.Played.Give(appliance, grade);
     silent.Begin();
     silent.LetVisitorsCome();
     LevelPlayer cook(silent.Services(), player.Skill.value_or(0), player.Seed);

@@ -15,9 +15,8 @@ class LevelPlayer;
 struct TrialPlayer {
     std::optional<float> Skill; // from 0 to 1; none: he does nothing
     uint64_t Seed = 1;
-    bool BuysNothing = false;    // his appliances have their first grades
-    KitchenDishware Appliance{}; // this one has another grade than others expect ...
-    int Grade = 0;               // ... unless this is 0
+    bool BuysNothing = false;                              // his appliances have their first grades
+    std::vector<std::pair<KitchenDishware, int>> Grades{}; // of those that differ from what others expect
 };
 
 struct LevelTrial {
