@@ -63,8 +63,7 @@ Ingredients AllPartsOf(const AuthoredKitchen& kitchen, KitchenIngredient ingredi
 /// The operations of one appliance, in the order in which its slots try them.
 class ApplianceBuilder {
 public:
-    ApplianceBuilder(const AuthoredKitchen& kitchen, const AuthoredAppliance& appliance)
-        : _kitchen(kitchen), _appliance(appliance) {}
+    explicit ApplianceBuilder(const AuthoredAppliance& appliance) : _appliance(appliance) {}
 
     std::vector<DishwareCommandModel> Make() {
         AddFree();
@@ -128,8 +127,7 @@ private:
         model.Grade = grade;
         model.CoinsPrice.Currency = CurrencyType::CoinsDistrict1;
         model.CoinsPrice.District = DistrictType::CookingCity;
-        if (isMain)
-            model.CoinsPrice.Amount = AtGrade(_appliance.Prices.empty() ? _kitchen.Prices : _appliance.Prices, grade);
+        if (isMain) model.CoinsPrice.Amount = AtGrade(_appliance.Prices, grade);
         model.GemPrice.Currency = CurrencyType::Gems;
         model.GemPrice.District = DistrictType::CookingCity;
     }
@@ -159,7 +157,6 @@ private:
         }
     }
 
-    const AuthoredKitchen& _kitchen;
     const AuthoredAppliance& _appliance;
     std::vector<DishwareCommandModel> _commands;
 };
@@ -239,7 +236,7 @@ void Kitchen::CheckPlaces(const AuthoredAppliance& appliance, const JsonValue& j
 KitchenDishwareModel Kitchen::MakeAppliance(const AuthoredAppliance& appliance) const {
     KitchenDishwareModel model;
     model.Dishware = appliance.Name;
-    model.Commands = ApplianceBuilder(_source, appliance).Make();
+    model.Commands = ApplianceBuilder(appliance).Make();
     return model;
 }
 

@@ -54,11 +54,17 @@ void CheckTogether(const KitchenDishwareModel& first, const KitchenDishwareModel
     }
 }
 
+void CheckPrices(const std::vector<int>& prices, const JsonValue& json) {
+    if (prices.size() != Kitchen::Grades || prices.front() != 0 ||
+        std::ranges::adjacent_find(prices, std::greater_equal()) != prices.end())
+        json.Fail(fmt::format("Prices of its {} grades were expected, from 0 on, each higher than the one before",
+                              Kitchen::Grades));
+}
+
 UpgradeDishwareModel MakeCard(const std::string& name, const std::vector<int>& prices) {
     UpgradeDishwareModel card;
     card.UpgradeName = name;
-    for (int grade = 1; grade <= Kitchen::Grades; grade++)
-        card.GradeInfo.push_back({grade, prices.at(std::min(prices.size(), static_cast<size_t>(grade)) - 1)});
+    for (size_t i = 0; i < prices.size(); i++) card.GradeInfo.push_back({static_cast<int>(i) + 1, prices[i]});
     return card;
 }
 
@@ -78,7 +84,7 @@ KitchenUpgradeShopModel MakeUpgradeShop(const AuthoredKitchen& kitchen, const Ki
             static_cast<size_t>(std::ranges::find(cards, name, &UpgradeDishwareModel::UpgradeName) - cards.begin());
         bool isFirst = card == cards.size();
         if (isFirst) {
-            cards.push_back(MakeCard(name, authored.Prices.empty() ? kitchen.Prices : authored.Prices));
+            cards.push_back(MakeCard(name, authored.Prices));
             firsts.push_back(appliance);
         }
         for (const DishwareCommandModel& command : appliance->Commands)
@@ -88,7 +94,7 @@ KitchenUpgradeShopModel MakeUpgradeShop(const AuthoredKitchen& kitchen, const Ki
             if (std::ranges::any_of(kitchen.Appliances,
                                     [&](const auto& one) { return NameOf(one.Name) == authored.Card; }))
                 item.Member("Card").Fail("this card belongs to one appliance alone");
-            if (isFirst) return;
+            if (isFirst) return CheckPrices(authored.Prices, item);
             CheckTogether(*firsts[card], *appliance, item);
             if (!authored.Prices.empty())
                 item.Fail(
