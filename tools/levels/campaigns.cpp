@@ -85,7 +85,7 @@ private:
             without = level.Purchases > 0 ? 1 : without + 1; // a purchase comes before the level
             if (without == MostLevelsWithoutPurchase + 1)
                 tell(fmt::format("player {} buys nothing for the levels {} to {}{}", number,
-                                 level.Number - MostLevelsWithoutPurchase + 1, level.Number,
+                                 level.Number - MostLevelsWithoutPurchase, level.Number,
                                  level.IsSoldOut ? ": nothing is left" : ""));
         }
         if (diary.Count < _levels || diary.Levels.at(diary.Count - 1).Tries >= Campaign::MostTries)
