@@ -2,13 +2,14 @@
 // usual one, by a bad one and by somebody who does nothing, and the first ones also by a good and a usual player who
 // buy no better appliances.
 //
-//     levels [FIRST [LAST]] [--seeds 20] [--scores | --purchases]
+//     levels [FIRST [LAST]] [--seeds 20] [--scores | --purchases | --chance | --campaign]
 //
 // The table tells how often each of them wins, how many seconds a good player waits for an order, and at which point of
 // the goal they stand at the end: the middle one of the games, in percent. "8+" is the challenge beside level 8. With
 // --scores it tells instead what the first three have reached in each game, from the worst to the best: where to set
-// the goal. With --purchases it tells which better appliances make a level harder. A level that breaks the rules below
-// ends with "!", and the program with status 1.
+// the goal. With --purchases it tells which better appliances make a level harder, with --chance which mixtures of them
+// do. With --campaign players go through the whole game with what it pays. Whatever breaks the rules below ends with
+// "!" or is told at the end, and the program ends with status 1.
 #include "engine/base/log.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_result.h"

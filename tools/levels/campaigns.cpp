@@ -43,17 +43,18 @@ public:
     }
 
     void Tell(size_t first, size_t last, size_t step) const {
-        fmt::print("levels    tries  most  lives ran out  earned  purse   gems  upgrades  grades  planned\n");
+        fmt::print("levels    tries  most  boosters  lives ran out  earned  purse   gems  upgrades  grades  planned\n");
         for (size_t level = first; level <= std::min(last, _levels); level += step) {
             size_t end = std::min({level + step - 1, last, _levels});
             auto mean = [&](auto value) { return Sum(level, end, value) / static_cast<float>(Played(level, end)); };
             auto atTheEnd = [&](auto value) { return Sum(end, end, value) / static_cast<float>(Played(end, end)); };
             auto ofEach = [&](auto value) { return Sum(level, end, value) / static_cast<float>(Played(end, end)); };
-            fmt::print(
-                "{:>3}-{:<3}  {:>6.1f}  {:>4}  {:>13.1f}  {:>6.0f}  {:>5.0f}  {:>5.0f}  {:>8.1f}  {:>6.1f}  {:>7.1f}\n",
-                level, end, mean(&CampaignLevel::Tries), Most(level, end), ofEach(&CampaignLevel::Waits),
-                ofEach(&CampaignLevel::Earned), atTheEnd(&CampaignLevel::Coins), atTheEnd(&CampaignLevel::Gems),
-                ofEach(&CampaignLevel::Purchases), mean(&CampaignLevel::Grade), mean(&CampaignLevel::RecommendedGrade));
+            fmt::print("{:>3}-{:<3}  {:>6.1f}  {:>4}  {:>8.1f}  {:>13.1f}  {:>6.0f}  {:>5.0f}  {:>5.0f}  {:>8.1f}  "
+                       "{:>6.1f}  {:>7.1f}\n",
+                       level, end, mean(&CampaignLevel::Tries), Most(level, end), ofEach(&CampaignLevel::Boosters),
+                       ofEach(&CampaignLevel::Waits), ofEach(&CampaignLevel::Earned), atTheEnd(&CampaignLevel::Coins),
+                       atTheEnd(&CampaignLevel::Gems), ofEach(&CampaignLevel::Purchases), mean(&CampaignLevel::Grade),
+                       mean(&CampaignLevel::RecommendedGrade));
         }
     }
 
@@ -81,7 +82,7 @@ private:
         int without = 0, boosters = diary.BoostersAtTheEnd;
         for (size_t i = 0; i < diary.Count; i++) {
             const CampaignLevel& level = diary.Levels.at(i);
-            boosters += level.Boosters;
+            boosters += level.BoughtBoosters;
             without = level.Purchases > 0 ? 1 : without + 1; // a purchase comes before the level
             if (without == MostLevelsWithoutPurchase + 1)
                 tell(fmt::format("player {} buys nothing for the levels {} to {}{}", number,

@@ -133,10 +133,11 @@ bool TellPurchases(const std::vector<KitchenLevelModel>& levels, int seeds) {
 
 bool TellDrawnPurchases(const std::vector<KitchenLevelModel>& levels, int seeds) {
     constexpr int DrawsOfEachKind = 4;
-    Random random(1);
     std::vector<Comparison> comparisons;
     std::vector<std::vector<OwnedCard>> cards = CardsOf(levels);
     for (size_t level = 0; level < levels.size(); level++) {
+        if (levels[level].LevelType == LevelType::Proof) continue; // whoever loses a challenge goes on all the same
+        Random random(std::stoul(levels[level].LevelNumber));
         std::vector<int> recommended, first(cards[level].size(), 1);
         int bought = 0;
         for (const OwnedCard& card : cards[level]) {

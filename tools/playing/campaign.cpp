@@ -51,7 +51,7 @@ Campaign::Campaign(float skill, uint64_t seed) : _skill(skill), _seed(seed), _cl
 Campaign::~Campaign() {
     _silent.reset();
     _services.reset();
-    Stage::Set(nullptr);
+    Stage::Clear();
 }
 
 const KitchenLevelModel& Campaign::Level() const { return *Get<IKitchenCoreModelsInformer>().CurrentLevelModel(); }
@@ -117,7 +117,7 @@ bool Campaign::HasBooster(KitchenBoosterType type, CampaignLevel& level) const {
     if (!stock.IsBoosterAvailable(type)) return false;
     if (stock.GetBoosterAmount(type) > 0) return true;
     if (!Get<ITradeShopFacade>().TryExchange(BoosterNames::Find(type)->Contract)) return false;
-    level.Boosters++;
+    level.BoughtBoosters++;
     return true;
 }
 
@@ -125,14 +125,15 @@ bool Campaign::HasBooster(KitchenBoosterType type, CampaignLevel& level) const {
 void Campaign::TakeBooster(CampaignLevel& level) const {
     constexpr int TriesWithout = 2;
     auto booster = Get<IBoosterConfigs>().FindRecommendedBooster(Level());
-    if (level.Tries >= TriesWithout && booster && HasBooster(*booster, level))
-        Get<IUserBoosterProvider>().StartBoosters() = {*booster};
+    if (level.Tries < TriesWithout || !booster || !HasBooster(*booster, level)) return;
+    Get<IUserBoosterProvider>().StartBoosters() = {*booster};
+    level.Boosters++;
 }
 
 int Campaign::SpendGemsOnBoosters() {
-    CampaignLevel level;
-    while (Get<ITradeShopFacade>().TryExchange(TradeContractType::GemsToInGameBooster)) level.Boosters++;
-    return level.Boosters;
+    int times = 0;
+    while (Get<ITradeShopFacade>().TryExchange(TradeContractType::GemsToInGameBooster)) times++;
+    return times;
 }
 
 void Campaign::TakeGifts() const {
@@ -165,6 +166,7 @@ bool Campaign::MayGoOn(const LevelTrial& trial, CampaignLevel& level) {
         return false;
     KitchenBoosterType booster = BoosterNames::ToContinue(Level().Restriction.Type).Type;
     if (!HasBooster(booster, level)) return false;
+    level.Boosters++;
     _silent->GoOn();
     return _silent->Services().Get<IKitchenBoosterController>().TryUseRestoreBooster(booster);
 }

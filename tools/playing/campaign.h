@@ -18,7 +18,8 @@ struct CampaignLevel {
     int Number = 0;
     int Tries = 0;
     int Purchases = 0;          // of better appliances
-    int Boosters = 0;           // bought with gems
+    int Boosters = 0;           // used
+    int BoughtBoosters = 0;     // with gems: how often
     int Waits = 0;              // for a new life
     bool IsSoldOut = false;     // nothing better can be had in this restaurant
     int Earned = 0;             // coins

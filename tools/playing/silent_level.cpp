@@ -164,6 +164,12 @@ void SilentLevel::Pass(float seconds) {
         _outcome = LevelOutcome::OutOfLimit;
 }
 
+void SilentLevel::End() {
+    _services.reset();
+    for (SceneObject* object : std::vector(Stage::Running()->TopObjects())) object->Destroy();
+    Stage::FreeDestroyed();
+}
+
 void SilentLevel::GoOn() {
     _outcome.reset();
     dynamic_cast<LevelEnd&>(_services->Get<IRestrictionItemVewProvider>()).IsReached = false;

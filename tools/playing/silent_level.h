@@ -74,7 +74,7 @@ public:
     void Pass(float seconds);
     /// Its limit was reached, and the player has used a booster that moves it.
     void GoOn();
-    void End() { _services.reset(); }
+    void End();
 
     Container& Services() { return *_services; }
     const std::vector<std::unique_ptr<IDishwareControllerComposite>>& Appliances();
