@@ -61,10 +61,11 @@ void CheckPrices(const std::vector<int>& prices, const JsonValue& json) {
                               Kitchen::Grades));
 }
 
-UpgradeDishwareModel MakeCard(const std::string& name, const std::vector<int>& prices) {
+UpgradeDishwareModel MakeCard(const std::string& name, std::vector<int> prices) {
     UpgradeDishwareModel card;
     card.UpgradeName = name;
-    for (size_t i = 0; i < prices.size(); i++) card.GradeInfo.push_back({static_cast<int>(i) + 1, prices[i]});
+    prices.resize(Kitchen::Grades);
+    for (int grade = 1; int price : prices) card.GradeInfo.push_back({grade++, price});
     return card;
 }
 
@@ -73,7 +74,7 @@ UpgradeDishwareModel MakeCard(const std::string& name, const std::vector<int>& p
 KitchenUpgradeShopModel MakeUpgradeShop(const AuthoredKitchen& kitchen, const KitchenCookingModel& model,
                                         const JsonValue& json, Problems& problems) {
     std::vector<UpgradeDishwareModel> cards;
-    std::vector<const KitchenDishwareModel*> firsts; // of each card
+    std::vector<std::vector<const KitchenDishwareModel*>> appliances; // of each card
     size_t place = 0;
     for (JsonValue item : json.Member("Appliances")) {
         const AuthoredAppliance& authored = kitchen.Appliances[place++];
@@ -82,23 +83,24 @@ KitchenUpgradeShopModel MakeUpgradeShop(const AuthoredKitchen& kitchen, const Ki
         std::string name = authored.Card.empty() ? NameOf(authored.Name) : authored.Card;
         auto card =
             static_cast<size_t>(std::ranges::find(cards, name, &UpgradeDishwareModel::UpgradeName) - cards.begin());
-        bool isFirst = card == cards.size();
-        if (isFirst) {
+        if (card == cards.size()) {
             cards.push_back(MakeCard(name, authored.Prices));
-            firsts.push_back(appliance);
+            appliances.emplace_back();
         }
         for (const DishwareCommandModel& command : appliance->Commands)
             if (BecomesBetter(command)) cards[card].UpgradedCommands.push_back({authored.Name, command.CommandType});
+        std::vector<const KitchenDishwareModel*> before = appliances[card];
+        appliances[card].push_back(appliance);
         problems.Try([&] {
             CheckGrades(*appliance, item);
             if (std::ranges::any_of(kitchen.Appliances,
                                     [&](const auto& one) { return NameOf(one.Name) == authored.Card; }))
                 item.Member("Card").Fail("this card belongs to one appliance alone");
-            if (isFirst) return CheckPrices(authored.Prices, item);
-            CheckTogether(*firsts[card], *appliance, item);
+            if (before.empty()) return CheckPrices(authored.Prices, item);
+            for (const KitchenDishwareModel* other : before) CheckTogether(*other, *appliance, item);
             if (!authored.Prices.empty())
-                item.Fail(
-                    fmt::format("its card has the Prices of {}, which comes first", NameOf(firsts[card]->Dishware)));
+                item.Member("Prices").Fail(
+                    fmt::format("its card has those of {}, which comes first", NameOf(before.front()->Dishware)));
         });
     }
     for (size_t i = 0; i < cards.size(); i++)

@@ -21,7 +21,9 @@ struct LevelEvents : StoppedLevel {
     static std::string Told() {
         static const std::regex stock(R"(("available_boosters":)\{[^}]*\})");
         static const std::regex numbers(R"(("goal":"Money_|"timer":|"gemPrice":|"levelTime":)\d+)");
-        return std::regex_replace(std::regex_replace(TakeTold("events"), stock, "$1{}"), numbers, "$1#");
+        static const std::regex grades(R"(("upgrades?":")BowlPancakes_\w+, [^"]*)");
+        std::string told = std::regex_replace(TakeTold("events"), grades, "$1#");
+        return std::regex_replace(std::regex_replace(told, stock, "$1{}"), numbers, "$1#");
     }
     static void Own(CurrencyType currency, int amount) {
         auto& wallet = Services().Get<IUserCurrencyProvider>();
@@ -74,7 +76,7 @@ struct Loss {
         std::string boosters = Boosters.empty() ? "" : fmt::format(R"("boosters":"{}",)", Boosters);
         return fmt::format(
             R"(Pancakes {{"{}":{{"fail":{{"goalProgress":0,"coinsAll":0,"coinsTips":0,"coinsCombo":0,"attempts":{},)"
-            R"("upgrades":"","levelTime":#,"visitorsDone":0,"visitorsFail":0,"dishesAll":0,"dishesDone":0,)"
+            R"("upgrades":"#","levelTime":#,"visitorsDone":0,"visitorsFail":0,"dishesAll":0,"dishesDone":0,)"
             R"("dishesRemoved":0,"dishesSpoiled":0,"orderTime":"0.0","getDishTime":"0.0","waitTime":0,)"
             R"("levelType":"story","available_boosters":{{}},"events":[],"special":0,"rewards":"None","soft":"380",)"
             R"("hard":10,"stars":1,"lives":"{}","combo_x3":0,"combo_x4":0,"combo_x5":0,{}"Reason":"{}","out":{}}}}}}})",
@@ -86,7 +88,7 @@ struct Loss {
 std::string Continued(std::string_view level, std::string_view booster, std::string_view type) {
     return fmt::format(R"(Pancakes {{"{0}":{{"useBoosters":{{"level":"{0}","afterLevel":"{1}"}}}}}}
 LevelContinue {{"Pancakes":{{"{1}":{{"{0}":{{"attemptsFail":1,"goal":"Money","step":0,)"
-                       R"("type":"{2}","levelType":"story","upgrade":"","attemptsUseBooster":1}}}}}}}}
+                       R"("type":"{2}","levelType":"story","upgrade":"#","attemptsUseBooster":1}}}}}}}}
 Funnel {{"{1}":{{"BuyBoosterGem":"{0}"}}}})",
                        level, booster, type);
 }
@@ -117,7 +119,7 @@ TEST_F(LevelEvents, TellEachStepOfALevelAndEachOfItsEnds) {
              stock.StartBoosters() = {KitchenBoosterType::DoubleMoney};
              Start(5);
          },
-         R"(Pancakes {"Pancakes_0005":{"start":{"level":"Pancakes_0005","goal":"Money_#","upgrades":"",)"
+         R"(Pancakes {"Pancakes_0005":{"start":{"level":"Pancakes_0005","goal":"Money_#","upgrades":"#",)"
          R"("available_boosters":{},"events":[],"special":0,"rewards":"None","levelType":"story","soft":"300","hard":10,)"
          R"("stars":0,"lives":"5","boosters":"MasterCheef_1","limit":""}}}
 Pancakes {"Pancakes_0005":{"useBoosters":{"startLevel":"MasterCheef"}}})"},
@@ -150,7 +152,7 @@ Pancakes {"Pancakes_0005":{"useBoosters":{"startLevel":"MasterCheef"}}})"},
              }));
          },
          R"(Pancakes {"Pancakes_0005":{"win":{"goalProgress":80,"coinsAll":80,"coinsTips":0,"coinsCombo":0,"attempts":2,)"
-         R"("upgrades":"","levelTime":#,"visitorsDone":0,"visitorsFail":0,"dishesAll":0,"dishesDone":0,"dishesRemoved":0,)"
+         R"("upgrades":"#","levelTime":#,"visitorsDone":0,"visitorsFail":0,"dishesAll":0,"dishesDone":0,"dishesRemoved":0,)"
          R"("dishesSpoiled":0,"orderTime":"0.0","getDishTime":"0.0","waitTime":0,"levelType":"story",)"
          R"("available_boosters":{},"events":[],"special":0,"rewards":"None","soft":"380","hard":10,"stars":1,"lives":"5",)"
          R"("combo_x3":0,"combo_x4":0,"combo_x5":0,"boosters":"MasterCheef_1, ",)"
@@ -176,7 +178,7 @@ Pancakes {"Pancakes_0005":{"useBoosters":{"startLevel":"MasterCheef"}}})"},
              SeeLevelBegin();
          },
          R"(Pancakes {"Pancakes_0007":{"useBoosters":{"onRetry":"NeatCooking"},"levelType":"story"}}
-Pancakes {"Pancakes_0007":{"start":{"level":"Pancakes_0007","goal":"Money_#","upgrades":"",)"
+Pancakes {"Pancakes_0007":{"start":{"level":"Pancakes_0007","goal":"Money_#","upgrades":"#",)"
          R"("available_boosters":{},"events":[],"special":0,"rewards":"None","levelType":"story","soft":"380","hard":10,)"
          R"("stars":1,"lives":"4","boosters":"NeatCooking_1","timer":#,"limit":""}}}
 Pancakes {"Pancakes_0007":{"useBoosters":{"startLevel":"NeatCooking"}}})"},
