@@ -92,6 +92,20 @@ void Campaign::BuyAppliances(CampaignLevel& level) {
     }
 }
 
+/// The missing coins for the first thing that the level recommends.
+void Campaign::BuyWithGems(CampaignLevel& level) {
+    auto& shop = Get<IUpgradeDishwareShopFacade>();
+    const auto& coins = *Get<ITradeShopContractProvider>().TryGetContact(TradeContractType::GemsToCoins);
+    for (const UpgradeDishwareModel& upgrade : shop.GetUpgradeDishware(Level().Kitchen)) {
+        if (!shop.IsUpgradeRecommended(upgrade)) continue;
+        int atOnce = coins.RewardedProducts.front().Count;
+        int times = (shop.CheckDeficit(upgrade) + atOnce - 1) / atOnce;
+        if (times * coins.GemPrice().value() > Purse(CurrencyType::Gems)) continue;
+        while (times-- > 0) Get<ITradeShopFacade>().TryExchange(coins);
+        return BuyAppliances(level);
+    }
+}
+
 /// Of what is sold, each card once.
 void Campaign::CompareGrades(CampaignLevel& level) const {
     const std::vector<DishwareDescriptor>& recommended = *Level().MetaData.RecommendedDishwareInfo;
@@ -123,9 +137,8 @@ bool Campaign::HasBooster(KitchenBoosterType type, CampaignLevel& level) const {
 
 /// The one that the game recommends.
 void Campaign::TakeBooster(CampaignLevel& level) const {
-    constexpr int TriesWithout = 2;
     auto booster = Get<IBoosterConfigs>().FindRecommendedBooster(Level());
-    if (level.Tries < TriesWithout || !booster || !HasBooster(*booster, level)) return;
+    if (!booster || !HasBooster(*booster, level)) return;
     Get<IUserBoosterProvider>().StartBoosters() = {*booster};
     level.Boosters++;
 }
@@ -204,14 +217,16 @@ bool Campaign::IsWon(CampaignLevel& level) {
 }
 
 CampaignLevel Campaign::PlayNextLevel() {
+    constexpr int TriesWithoutGems = 2;
     CampaignLevel level;
     level.Number = Get<IProgressProvider>().MaxAvailableLevel();
     auto& informer = Get<IKitchenCoreModelsInformerComposite>().StoryLineModelsInformer();
     for (bool isWon = false; !isWon && level.Tries < MostTries; level.Tries++) {
         informer.Refresh();
         BuyAppliances(level);
+        if (level.Tries >= TriesWithoutGems) BuyWithGems(level);
         informer.Refresh(); // with what he has bought
-        TakeBooster(level);
+        if (level.Tries >= TriesWithoutGems) TakeBooster(level);
         WaitForLife(level);
         int before = Purse(CurrencyType::CoinsDistrict1);
         isWon = IsWon(level);

@@ -1,6 +1,6 @@
 // A player's way through the game, from his first level on, without pictures. He is paid by the game itself, and spends
 // it in its shops as a sensible person does: first on what the next level recommends, then on whatever is the cheapest.
-// A level that he does not win costs him a life and is tried again, later with boosters.
+// A level that he does not win costs him a life and is tried again, later with what gems buy.
 //
 //     Campaign campaign(0.6f, seed);
 //     while (campaign.IsOpen()) CampaignLevel level = campaign.PlayNextLevel();
@@ -50,6 +50,7 @@ private:
     const KitchenLevelModel& Level() const;
     int Purse(CurrencyType currency) const;
     void BuyAppliances(CampaignLevel& level);
+    void BuyWithGems(CampaignLevel& level);
     const UpgradeDishwareModel* FindPurchase(bool& isSoldOut) const;
     void CompareGrades(CampaignLevel& level) const;
     bool HasBooster(KitchenBoosterType type, CampaignLevel& level) const;
