@@ -22,6 +22,12 @@ bool AreCounts(const std::vector<int>& numbers) {
     return !numbers.empty() && std::all_of(numbers.begin(), numbers.end(), [](int number) { return number > 0; });
 }
 
+/// Each grade costs more than the one before; the first one comes with its level.
+bool ArePrices(const std::vector<int>& prices) {
+    return prices.size() == Kitchen::Grades && prices.front() == 0 &&
+           std::ranges::adjacent_find(prices, std::greater_equal()) == prices.end();
+}
+
 /// Takes a dish that has all ingredients of one of the lists.
 DishwareCookingRule TakeRule(std::vector<Ingredients> alternatives) {
     DishwareCookingRule rule;
@@ -177,6 +183,9 @@ Kitchen::Kitchen(const JsonValue& json, const std::filesystem::path& templates, 
             CheckPlaces(appliance, item, templates);
             if (_model.Dishware.Contains(appliance.Name)) item.Fail("this appliance stands there already");
             _model.Dishware[appliance.Name] = MakeAppliance(appliance);
+            if (IsFirstOfItsCard(appliance) && !ArePrices(appliance.Prices))
+                item.Fail(fmt::format(
+                    "Prices of its {} grades were expected, from 0 on, each higher than the one before", Grades));
         });
     }
     _shop = MakeUpgradeShop(_source, _model, json, problems);
@@ -208,6 +217,11 @@ void Kitchen::CheckWays(const AuthoredAppliance& appliance, const JsonValue& jso
     for (const std::vector<Ingredients>* ways : {&appliance.Cooks, &appliance.Burns})
         for (const Ingredients& way : *ways)
             if (way.size() < 2) json.Fail("what goes in and what comes out were expected: [\"Raw\", \"Ready\"]");
+}
+
+bool Kitchen::IsFirstOfItsCard(const AuthoredAppliance& appliance) const {
+    return appliance.Card.empty() ||
+           std::ranges::find(_source.Appliances, appliance.Card, &AuthoredAppliance::Card)->Name == appliance.Name;
 }
 
 void Kitchen::CheckAppliance(const AuthoredAppliance& appliance, const JsonValue& json) const {

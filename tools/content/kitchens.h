@@ -107,6 +107,7 @@ public:
 
 private:
     static void CheckWays(const AuthoredAppliance& appliance, const JsonValue& json);
+    bool IsFirstOfItsCard(const AuthoredAppliance& appliance) const;
     void CheckAppliance(const AuthoredAppliance& appliance, const JsonValue& json) const;
     void CheckPlaces(const AuthoredAppliance& appliance, const JsonValue& json,
                      const std::filesystem::path& templates) const;

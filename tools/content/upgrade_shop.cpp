@@ -54,18 +54,17 @@ void CheckTogether(const KitchenDishwareModel& first, const KitchenDishwareModel
     }
 }
 
-void CheckPrices(const std::vector<int>& prices, const JsonValue& json) {
-    if (prices.size() != Kitchen::Grades || prices.front() != 0 ||
-        std::ranges::adjacent_find(prices, std::greater_equal()) != prices.end())
-        json.Fail(fmt::format("Prices of its {} grades were expected, from 0 on, each higher than the one before",
-                              Kitchen::Grades));
-}
-
-UpgradeDishwareModel MakeCard(const std::string& name, std::vector<int> prices) {
+UpgradeDishwareModel MakeCard(const std::string& name, const KitchenDishwareModel& first) {
     UpgradeDishwareModel card;
     card.UpgradeName = name;
-    prices.resize(Kitchen::Grades);
-    for (int grade = 1; int price : prices) card.GradeInfo.push_back({grade++, price});
+    for (size_t grade = 1; grade <= Kitchen::Grades; grade++) {
+        int price = 0;
+        for (const DishwareCommandModel& command : first.Commands) {
+            if (!command.QuantitativeGrades.empty()) price += command.QuantitativeGrades[grade - 1].CoinsPrice.Amount;
+            if (!command.QualitativeGrades.empty()) price += command.QualitativeGrades[grade - 1].CoinsPrice.Amount;
+        }
+        card.GradeInfo.push_back({static_cast<int>(grade), price});
+    }
     return card;
 }
 
@@ -84,7 +83,7 @@ KitchenUpgradeShopModel MakeUpgradeShop(const AuthoredKitchen& kitchen, const Ki
         auto card =
             static_cast<size_t>(std::ranges::find(cards, name, &UpgradeDishwareModel::UpgradeName) - cards.begin());
         if (card == cards.size()) {
-            cards.push_back(MakeCard(name, authored.Prices));
+            cards.push_back(MakeCard(name, *appliance));
             appliances.emplace_back();
         }
         for (const DishwareCommandModel& command : appliance->Commands)
@@ -96,9 +95,8 @@ KitchenUpgradeShopModel MakeUpgradeShop(const AuthoredKitchen& kitchen, const Ki
             if (std::ranges::any_of(kitchen.Appliances,
                                     [&](const auto& one) { return NameOf(one.Name) == authored.Card; }))
                 item.Member("Card").Fail("this card belongs to one appliance alone");
-            if (before.empty()) return CheckPrices(authored.Prices, item);
             for (const KitchenDishwareModel* other : before) CheckTogether(*other, *appliance, item);
-            if (!authored.Prices.empty())
+            if (!before.empty() && !authored.Prices.empty())
                 item.Member("Prices").Fail(
                     fmt::format("its card has those of {}, which comes first", NameOf(before.front()->Dishware)));
         });

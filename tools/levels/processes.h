@@ -10,7 +10,7 @@
 #include <span>
 #include <vector>
 
-/// What falls to one process: every so-manieth result.
+/// What falls to one process.
 template <class Result>
 class ShareOf {
 public:
