@@ -2,18 +2,20 @@
 // usual one, by a bad one and by somebody who does nothing, and the first ones also by a good and a usual player who
 // buy no better appliances.
 //
-//     levels [FIRST [LAST]] [--seeds 20] [--scores | --purchases]
+//     levels [FIRST [LAST]] [--seeds 20] [--scores | --purchases | --chance | --campaign]
 //
 // The table tells how often each of them wins, how many seconds a good player waits for an order, and at which point of
 // the goal they stand at the end: the middle one of the games, in percent. "8+" is the challenge beside level 8. With
 // --scores it tells instead what the first three have reached in each game, from the worst to the best: where to set
-// the goal. With --purchases it tells which better appliances make a level harder. A level that breaks the rules below
-// ends with "!", and the program with status 1.
+// the goal. With --purchases it tells which better appliances make a level harder, with --chance which mixtures of them
+// do. With --campaign players go through the whole game with what it pays. Whatever breaks the rules below ends with
+// "!" or is told at the end, and the program ends with status 1.
 #include "engine/base/log.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_result.h"
 #include "game/level/proof_levels.h"
 #include "tools/levels/all_trials.h"
+#include "tools/levels/campaigns.h"
 #include "tools/levels/purchases.h"
 
 #include <algorithm>
@@ -35,7 +37,7 @@ const std::array<TrialPlayer, 6> Players = {{{.Skill = Good},
 
 struct Wishes {
     int First = 1, Last = 0, Seeds = 20;
-    bool WantsScores = false, WantsPurchases = false;
+    bool WantsScores = false, WantsPurchases = false, WantsChance = false, WantsCampaign = false;
 };
 
 Wishes ReadWishes(int count, char** words) {
@@ -47,6 +49,10 @@ Wishes ReadWishes(int count, char** words) {
             wishes.WantsScores = true;
         else if (word == "--purchases")
             wishes.WantsPurchases = true;
+        else if (word == "--chance")
+            wishes.WantsChance = true;
+        else if (word == "--campaign")
+            wishes.WantsCampaign = true;
         else if (word == "--seeds" && i + 1 < count)
             wishes.Seeds = std::stoi(words[++i]);
         else
@@ -175,8 +181,10 @@ int main(int count, char** words) {
     try {
         Log::SetEcho(false);
         Wishes wishes = ReadWishes(count, words);
+        if (wishes.WantsCampaign) return TellCampaigns({wishes.First, wishes.Last}) ? 0 : 1;
         std::vector<KitchenLevelModel> levels = ReadLevels(wishes);
         if (wishes.WantsPurchases) return TellPurchases(levels, wishes.Seeds) ? 0 : 1;
+        if (wishes.WantsChance) return TellDrawnPurchases(levels, wishes.Seeds) ? 0 : 1;
         Proof proof(std::move(levels), wishes);
         if (!wishes.WantsScores) return proof.Tell() ? 0 : 1;
         proof.TellScores();

@@ -22,6 +22,12 @@ bool AreCounts(const std::vector<int>& numbers) {
     return !numbers.empty() && std::all_of(numbers.begin(), numbers.end(), [](int number) { return number > 0; });
 }
 
+/// Each grade costs more than the one before; the first one comes with its level.
+bool ArePrices(const std::vector<int>& prices) {
+    return prices.size() == Kitchen::Grades && prices.front() == 0 &&
+           std::ranges::adjacent_find(prices, std::greater_equal()) == prices.end();
+}
+
 /// Takes a dish that has all ingredients of one of the lists.
 DishwareCookingRule TakeRule(std::vector<Ingredients> alternatives) {
     DishwareCookingRule rule;
@@ -63,8 +69,7 @@ Ingredients AllPartsOf(const AuthoredKitchen& kitchen, KitchenIngredient ingredi
 /// The operations of one appliance, in the order in which its slots try them.
 class ApplianceBuilder {
 public:
-    ApplianceBuilder(const AuthoredKitchen& kitchen, const AuthoredAppliance& appliance)
-        : _kitchen(kitchen), _appliance(appliance) {}
+    explicit ApplianceBuilder(const AuthoredAppliance& appliance) : _appliance(appliance) {}
 
     std::vector<DishwareCommandModel> Make() {
         AddFree();
@@ -128,8 +133,7 @@ private:
         model.Grade = grade;
         model.CoinsPrice.Currency = CurrencyType::CoinsDistrict1;
         model.CoinsPrice.District = DistrictType::CookingCity;
-        if (isMain)
-            model.CoinsPrice.Amount = AtGrade(_appliance.Prices.empty() ? _kitchen.Prices : _appliance.Prices, grade);
+        if (isMain) model.CoinsPrice.Amount = AtGrade(_appliance.Prices, grade);
         model.GemPrice.Currency = CurrencyType::Gems;
         model.GemPrice.District = DistrictType::CookingCity;
     }
@@ -159,7 +163,6 @@ private:
         }
     }
 
-    const AuthoredKitchen& _kitchen;
     const AuthoredAppliance& _appliance;
     std::vector<DishwareCommandModel> _commands;
 };
@@ -180,6 +183,9 @@ Kitchen::Kitchen(const JsonValue& json, const std::filesystem::path& templates, 
             CheckPlaces(appliance, item, templates);
             if (_model.Dishware.Contains(appliance.Name)) item.Fail("this appliance stands there already");
             _model.Dishware[appliance.Name] = MakeAppliance(appliance);
+            if (IsFirstOfItsCard(appliance) && !ArePrices(appliance.Prices))
+                item.Fail(fmt::format(
+                    "Prices of its {} grades were expected, from 0 on, each higher than the one before", Grades));
         });
     }
     _shop = MakeUpgradeShop(_source, _model, json, problems);
@@ -213,6 +219,11 @@ void Kitchen::CheckWays(const AuthoredAppliance& appliance, const JsonValue& jso
             if (way.size() < 2) json.Fail("what goes in and what comes out were expected: [\"Raw\", \"Ready\"]");
 }
 
+bool Kitchen::IsFirstOfItsCard(const AuthoredAppliance& appliance) const {
+    return appliance.Card.empty() ||
+           std::ranges::find(_source.Appliances, appliance.Card, &AuthoredAppliance::Card)->Name == appliance.Name;
+}
+
 void Kitchen::CheckAppliance(const AuthoredAppliance& appliance, const JsonValue& json) const {
     if (!appliance.Cooks.empty() && !AreCounts(appliance.Seconds)) json.Fail("how many Seconds does it cook?");
     if (!appliance.Burns.empty() && !AreCounts(appliance.BurnSeconds)) json.Fail("after how many BurnSeconds?");
@@ -239,7 +250,7 @@ void Kitchen::CheckPlaces(const AuthoredAppliance& appliance, const JsonValue& j
 KitchenDishwareModel Kitchen::MakeAppliance(const AuthoredAppliance& appliance) const {
     KitchenDishwareModel model;
     model.Dishware = appliance.Name;
-    model.Commands = ApplianceBuilder(_source, appliance).Make();
+    model.Commands = ApplianceBuilder(appliance).Make();
     return model;
 }
 

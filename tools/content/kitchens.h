@@ -30,7 +30,7 @@ struct AuthoredAppliance {
     Ingredients Holds;       // for as long as you like; what is cooked but not held waits in the pan for a tap
     bool Serves = false;     // visitors take from it; else a tap hands on what it holds
     std::vector<int> Reward; // coins for what it makes
-    std::vector<int> Prices; // of the grades; those of the kitchen, unless it has its own
+    std::vector<int> Prices; // of the grades of its card; the first appliance of the card tells them
     std::string Card;        // of the upgrade shop, when it shares one with others (upgrade_shop.h)
 
     void Describe(auto& field) {
@@ -68,16 +68,12 @@ struct AuthoredDish {
 struct AuthoredKitchen {
     KitchenNameType Kitchen = KitchenNameType::None;
     int UnlockCost = 0;
-    std::vector<int> Prices;      // of an appliance's grades, in coins
-    std::vector<int> GradeLevels; // so many levels after the appliance has come its grades can be bought
     std::vector<AuthoredAppliance> Appliances;
     std::vector<AuthoredDish> Dishes;
 
     void Describe(auto& field) {
         field("Kitchen", Kitchen, Required);
         field("UnlockCost", UnlockCost);
-        field("Prices", Prices, Required);
-        field("GradeLevels", GradeLevels, Required);
         field("Appliances", Appliances, Required);
         field("Dishes", Dishes, Required);
     }
@@ -111,6 +107,7 @@ public:
 
 private:
     static void CheckWays(const AuthoredAppliance& appliance, const JsonValue& json);
+    bool IsFirstOfItsCard(const AuthoredAppliance& appliance) const;
     void CheckAppliance(const AuthoredAppliance& appliance, const JsonValue& json) const;
     void CheckPlaces(const AuthoredAppliance& appliance, const JsonValue& json,
                      const std::filesystem::path& templates) const;

@@ -24,7 +24,7 @@ public:
     LevelBuilder(const AuthoredLevels& source, Kitchen& kitchen)
         : _source(source),
           _kitchen(kitchen),
-          _upgrades(kitchen, source.FirstNumber + static_cast<int>(source.Levels.size()) - 1) {}
+          _upgrades(kitchen, source.FirstNumber, static_cast<int>(source.Levels.size())) {}
 
     KitchenLevelModel Make(const AuthoredLevel& level, const JsonValue& json) {
         _number++;
@@ -33,9 +33,7 @@ public:
         AddAppliances(level, json);
         CheckDishes(json);
         _upgrades.BuyFor(_number);
-        KitchenLevelModel model = MakeModel(level, json);
-        _upgrades.Earn(Rounded(_visitors * model.Density * DishPrice()));
-        return model;
+        return MakeModel(level, json);
     }
 
     /// Of the level that was made last.
@@ -57,7 +55,7 @@ public:
             if (!_upgrades.Has(dishware)) continue;
             for (const DishwareCommandModel& command : model.Commands)
                 for (int grade = 1; grade <= Kitchen::Grades; grade++)
-                    grades.push_back({dishware, grade, command.CommandType, _upgrades.LevelOfGrade(dishware, grade)});
+                    grades.push_back({dishware, grade, command.CommandType, _upgrades.LevelOf(dishware)});
         }
         return grades;
     }

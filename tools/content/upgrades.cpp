@@ -16,23 +16,24 @@ bool Upgrades::Bring(KitchenDishware dishware, int level) {
     return _appliances.insert(dishware).second;
 }
 
-int Upgrades::LevelOf(const Card& card, int grade) const {
-    return std::min(_lastLevel, card.Since + _kitchen.Source().GradeLevels.at(static_cast<size_t>(grade) - 1));
+Upgrades::Card* Upgrades::FindCheapest() {
+    Card* cheapest = nullptr;
+    int price = 0;
+    for (auto& [place, card] : _cards) {
+        if (card.Grade == Kitchen::Grades) continue;
+        int itsPrice = _kitchen.Shop().Upgrades.at(place).GradeInfo.at(static_cast<size_t>(card.Grade)).Price;
+        if (cheapest && itsPrice >= price) continue;
+        cheapest = &card;
+        price = itsPrice;
+    }
+    return cheapest;
 }
 
 void Upgrades::BuyFor(int level) {
-    while (true) {
-        Card* cheapest = nullptr;
-        int price = 0;
-        for (auto& [place, card] : _cards) {
-            if (card.Grade == Kitchen::Grades || LevelOf(card, card.Grade + 1) > level) continue;
-            int itsPrice = _kitchen.Shop().Upgrades.at(place).GradeInfo.at(static_cast<size_t>(card.Grade)).Price;
-            if (cheapest && itsPrice >= price) continue;
-            cheapest = &card;
-            price = itsPrice;
-        }
-        if (!cheapest || price > _coins) return;
-        cheapest->Grade++;
-        _coins -= price;
+    int onSale = static_cast<int>(_kitchen.Shop().Upgrades.size()) * (Kitchen::Grades - 1);
+    for (int planned = onSale * (level - _firstLevel) / _levels; _bought < planned; _bought++) {
+        Card* next = FindCheapest();
+        if (!next) return;
+        next->Grade++;
     }
 }

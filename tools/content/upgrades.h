@@ -1,28 +1,25 @@
-// What the player's appliances can do by a certain level. Their grades open some levels after the first appliance of a
-// card has come, and he buys them with the coins of the levels that he has won in this restaurant, the cheapest first.
+// What the player's appliances can do by a certain level, if he buys steadily: the grades on sale are spread over the
+// levels of the restaurant, the cheapest first. The program "levels --campaign" proves that he can pay them.
 //
 //     upgrades.Bring(KitchenDishware::PanPancakes, 1);
 //     upgrades.BuyFor(5);
 //     int grade = upgrades.GradeOf(KitchenDishware::PanPancakes);
-//     upgrades.Earn(120);                                     // level 5 has been won
 #pragma once
 #include "tools/content/kitchens.h"
 
 class Upgrades {
 public:
-    /// No grade opens after the last level.
-    Upgrades(const Kitchen& kitchen, int lastLevel) : _kitchen(kitchen), _lastLevel(lastLevel) {}
+    Upgrades(const Kitchen& kitchen, int firstLevel, int levels)
+        : _kitchen(kitchen), _firstLevel(firstLevel), _levels(levels) {}
 
     /// False when it has come before.
     bool Bring(KitchenDishware dishware, int level);
-    void Earn(int coins) { _coins += coins; }
-    /// All that is open before this level begins, as far as the coins go.
     void BuyFor(int level);
 
     bool Has(KitchenDishware dishware) const { return _appliances.contains(dishware); }
     int GradeOf(KitchenDishware dishware) const { return Has(dishware) ? _cards.at(CardOf(dishware)).Grade : 1; }
-    /// From which on it can be bought.
-    int LevelOfGrade(KitchenDishware dishware, int grade) const { return LevelOf(_cards.at(CardOf(dishware)), grade); }
+    /// The level that has brought the first appliance of its card.
+    int LevelOf(KitchenDishware dishware) const { return _cards.at(CardOf(dishware)).Since; }
 
 private:
     struct Card {
@@ -31,11 +28,12 @@ private:
     };
     /// Its place in the shop.
     size_t CardOf(KitchenDishware dishware) const;
-    int LevelOf(const Card& card, int grade) const;
+    /// Null when all that he has is as good as can be.
+    Card* FindCheapest();
 
     const Kitchen& _kitchen;
-    int _lastLevel;
+    int _firstLevel, _levels;
     Appliances _appliances;
     std::map<size_t, Card> _cards;
-    int _coins = 0;
+    int _bought = 0;
 };

@@ -1,86 +1,154 @@
 #include "tools/levels/purchases.h"
 
+#include "engine/base/random.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
 #include "tools/levels/all_trials.h"
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 
 namespace {
 
 constexpr float Usual = 0.6f;
+constexpr int BestGrade = 3;
+// What looks bad is played again, each time twice as often, until it is certain.
+constexpr int Rounds = 6;
+constexpr float Suspicion = 1, Certainty = 4; // standard deviations
 
-struct Purchase {
+/// What a player has of a card of the shop.
+struct OwnedCard {
+    std::string Name;
+    std::set<KitchenDishware> Appliances{};
+    int RecommendedGrade = 0;
+};
+
+std::vector<std::vector<OwnedCard>> CardsOf(const std::vector<KitchenLevelModel>& levels) {
+    PassingPlayer player;
+    auto& shops = player.Services().Get<IUpgradeShopGradeInfoModelProvider>();
+    std::vector<std::vector<OwnedCard>> all;
+    for (const KitchenLevelModel& level : levels) {
+        std::vector<OwnedCard>& cards = all.emplace_back();
+        for (const UpgradeDishwareModel& upgrade : shops.GetKitchenUpgradeShopModel(level.Kitchen)->Upgrades) {
+            OwnedCard card{upgrade.UpgradeName};
+            for (const UpgradeDishwareCommandsModel& sold : upgrade.UpgradedCommands)
+                for (const DishwareDescriptor& owned : *level.MetaData.RecommendedDishwareInfo)
+                    if (owned.Dishware == sold.Dishware) {
+                        card.Appliances.insert(owned.Dishware);
+                        card.RecommendedGrade = std::max(card.RecommendedGrade, owned.Grade);
+                    }
+            if (!card.Appliances.empty()) cards.push_back(std::move(card));
+        }
+    }
+    return all;
+}
+
+using Grades = std::vector<std::pair<KitchenDishware, int>>;
+
+void Give(Grades& grades, const OwnedCard& card, int grade) {
+    for (KitchenDishware appliance : card.Appliances) grades.emplace_back(appliance, grade);
+}
+
+/// Two ways to come to the same level.
+struct Comparison {
     size_t Level;
-    std::string Card;
-    std::vector<KitchenDishware> Appliances; // that the player has of it
-    int Grade;
+    std::string What{};
+    Grades Without{}, With{};
+    float Fair = 1; // so many times as often he should win with it
     int WinsWithout = 0, WinsWith = 0, Games = 0;
 
     /// Chance alone does not explain it.
     bool IsLoss(float certainty) const {
         auto games = static_cast<float>(Games);
-        float share = static_cast<float>(WinsWith + WinsWithout) / (2 * games);
-        return static_cast<float>(WinsWithout - WinsWith) > certainty * std::sqrt(2 * games * share * (1 - share));
+        float expected = Fair * static_cast<float>(WinsWithout);
+        float share = (expected + static_cast<float>(WinsWith)) / (2 * games);
+        return expected - static_cast<float>(WinsWith) > certainty * std::sqrt(2 * games * share * (1 - share));
     }
 };
 
-/// All that the shop sells when the levels begin: whoever has an appliance can buy its best grade at once.
-std::vector<Purchase> PurchasesOf(const std::vector<KitchenLevelModel>& levels) {
-    PassingPlayer player;
-    auto& shops = player.Services().Get<IUpgradeShopGradeInfoModelProvider>();
-    std::vector<Purchase> purchases;
-    for (size_t level = 0; level < levels.size(); level++) {
-        const auto& owned = *levels[level].MetaData.RecommendedDishwareInfo;
-        for (const UpgradeDishwareModel& card : shops.GetKitchenUpgradeShopModel(levels[level].Kitchen)->Upgrades) {
-            std::vector<KitchenDishware> appliances;
-            for (const UpgradeDishwareCommandsModel& one : card.UpgradedCommands)
-                if (std::ranges::count(owned, one.Dishware, &DishwareDescriptor::Dishware) > 0 &&
-                    std::ranges::count(appliances, one.Dishware) == 0)
-                    appliances.push_back(one.Dishware);
-            for (const GradeInfoModel& sold : card.GradeInfo)
-                if (sold.Grade > 1 && !appliances.empty())
-                    purchases.push_back({level, card.UpgradeName, appliances, sold.Grade});
-        }
-    }
-    return purchases;
-}
-
-void Try(const std::vector<KitchenLevelModel>& levels, std::vector<Purchase>& purchases, int seeds) {
+void Play(const std::vector<KitchenLevelModel>& levels, std::vector<Comparison>& comparisons, int seeds) {
     std::vector<PlannedTrial> plan;
-    for (const Purchase& purchase : purchases)
-        for (int grade : {purchase.Grade - 1, purchase.Grade})
+    for (const Comparison& one : comparisons)
+        for (const Grades* grades : {&one.Without, &one.With})
             for (int seed = 1; seed <= seeds; seed++)
-                plan.push_back({purchase.Level,
-                                {.Skill = Usual,
-                                 .Seed = static_cast<uint64_t>(purchase.Games + seed),
-                                 .Appliances = purchase.Appliances,
-                                 .Grade = grade}});
+                plan.push_back(
+                    {one.Level, {.Skill = Usual, .Seed = static_cast<uint64_t>(one.Games + seed), .Grades = *grades}});
     std::vector<LevelTrial> trials = PlayAll(levels, plan);
     auto trial = trials.begin();
-    for (Purchase& purchase : purchases) {
-        for (int* wins : {&purchase.WinsWithout, &purchase.WinsWith})
+    for (Comparison& one : comparisons) {
+        for (int* wins : {&one.WinsWithout, &one.WinsWith})
             for (int seed = 0; seed < seeds; seed++) *wins += (trial++)->IsWon ? 1 : 0;
-        purchase.Games += seeds;
+        one.Games += seeds;
     }
+}
+
+/// Tells the losses. True: there are none.
+bool Tell(const std::vector<KitchenLevelModel>& levels, std::vector<Comparison> comparisons, int seeds) {
+    size_t all = comparisons.size();
+    for (int round = 0, games = seeds; round < Rounds; round++, games *= 2) {
+        Play(levels, comparisons, games);
+        std::erase_if(comparisons, [](const Comparison& one) { return !one.IsLoss(Suspicion); });
+    }
+    std::erase_if(comparisons, [](const Comparison& one) { return !one.IsLoss(Certainty); });
+    for (const Comparison& one : comparisons)
+        fmt::print("level {}: with {} {} of {} games are won, without it {}\n", levels[one.Level].LevelNumber, one.What,
+                   one.WinsWith, one.Games, one.WinsWithout);
+    fmt::print("{} of {} purchases make a level harder\n", comparisons.size(), all);
+    return comparisons.empty();
+}
+
+/// Raises cards by chance, so many grades in all.
+Comparison Draw(size_t level, const std::vector<OwnedCard>& cards, std::vector<int> grades, int raises,
+                Random& random) {
+    Comparison drawn{.Level = level, .Fair = 1.0f / 3};
+    while (raises-- > 0) {
+        std::vector<int*> open;
+        for (int& grade : grades)
+            if (grade < BestGrade) open.push_back(&grade);
+        if (open.empty()) break;
+        ++*random.Pick(open);
+    }
+    for (size_t i = 0; i < cards.size(); i++) {
+        Give(drawn.With, cards[i], grades[i]);
+        drawn.What += fmt::format("{} {}, ", cards[i].Name, grades[i]);
+    }
+    return drawn;
 }
 
 } // namespace
 
 bool TellPurchases(const std::vector<KitchenLevelModel>& levels, int seeds) {
-    // What looks bad is played again, each time twice as often, until it is certain.
-    constexpr int Rounds = 6;
-    constexpr float Suspicion = 1, Certainty = 4; // standard deviations
-    std::vector<Purchase> purchases = PurchasesOf(levels);
-    size_t all = purchases.size();
-    for (int round = 0, games = seeds; round < Rounds; round++, games *= 2) {
-        Try(levels, purchases, games);
-        std::erase_if(purchases, [](const Purchase& one) { return !one.IsLoss(Suspicion); });
+    std::vector<Comparison> comparisons;
+    std::vector<std::vector<OwnedCard>> cards = CardsOf(levels);
+    for (size_t level = 0; level < levels.size(); level++)
+        for (const OwnedCard& card : cards[level])
+            for (int grade = 2; grade <= BestGrade; grade++) {
+                Comparison& one = comparisons.emplace_back(
+                    Comparison{.Level = level, .What = fmt::format("grade {} of {}", grade, card.Name)});
+                Give(one.Without, card, grade - 1);
+                Give(one.With, card, grade);
+            }
+    return Tell(levels, std::move(comparisons), seeds);
+}
+
+bool TellDrawnPurchases(const std::vector<KitchenLevelModel>& levels, int seeds) {
+    constexpr int DrawsOfEachKind = 4;
+    std::vector<Comparison> comparisons;
+    std::vector<std::vector<OwnedCard>> cards = CardsOf(levels);
+    for (size_t level = 0; level < levels.size(); level++) {
+        if (levels[level].LevelType == LevelType::Proof) continue; // whoever loses a challenge goes on all the same
+        Random random(std::stoul(levels[level].LevelNumber));
+        std::vector<int> recommended, first(cards[level].size(), 1);
+        int bought = 0;
+        for (const OwnedCard& card : cards[level]) {
+            recommended.push_back(card.RecommendedGrade);
+            bought += card.RecommendedGrade - 1;
+        }
+        int left = static_cast<int>(first.size()) * (BestGrade - 1) - bought;
+        for (int draw = 0; draw < DrawsOfEachKind; draw++) {
+            if (left > 0) comparisons.push_back(Draw(level, cards[level], recommended, 1 + random.Below(left), random));
+            if (bought > 0 && left > 0) comparisons.push_back(Draw(level, cards[level], first, bought, random));
+        }
     }
-    std::erase_if(purchases, [](const Purchase& one) { return !one.IsLoss(Certainty); });
-    for (const Purchase& one : purchases)
-        fmt::print("level {}: with grade {} of {} {} of {} games are won, without it {}\n",
-                   levels[one.Level].LevelNumber, one.Grade, one.Card, one.WinsWith, one.Games, one.WinsWithout);
-    fmt::print("{} of {} purchases make a level harder\n", purchases.size(), all);
-    return purchases.empty();
+    return Tell(levels, std::move(comparisons), seeds);
 }

@@ -12,21 +12,13 @@ static bool HasOrder(const IVisitorEntityStorage& visitors) {
     return std::any_of(all.begin(), all.end(), [](const Visitor& one) { return one->VisitorIsReadyToBeServed(); });
 }
 
-LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const TrialPlayer& player) {
+void PlayToTheEnd(SilentLevel& silent, LevelPlayer* player, LevelTrial& trial) {
     constexpr float Look = 0.1f, Patience = 600;
-    Random::Shared().SetSeed(player.Seed);
-    silent.Set(level);
-    if (player.BuysNothing) silent.Played.Give(1);
-    for (KitchenDishware dishware : player.Appliances) silent.Played.Give(dishware, player.Grade);
-    silent.Begin();
-    silent.LetVisitorsCome();
-    LevelPlayer cook(silent.Services(), player.Skill.value_or(0), player.Seed);
     auto& visitors = silent.Services().Get<IVisitorEntityStorage>();
-    LevelTrial trial;
     for (; !silent.Outcome() && trial.Seconds < Patience; trial.Seconds += Look) {
         if (!HasOrder(visitors)) trial.Idle += Look;
-        if (player.Skill)
-            if (auto tap = cook.Look(Look)) tap->Do();
+        if (player)
+            if (auto tap = player->Look(Look)) tap->Do();
         silent.Pass(Look);
     }
     auto& goal = silent.Services().Get<IKitchenWinConditionStrategy>();
@@ -34,6 +26,18 @@ LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const T
     trial.IsLost = silent.Outcome() == LevelOutcome::Lost;
     trial.Reached = goal.CurrentValue();
     trial.Goal = goal.TargetValue();
+}
+
+LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const TrialPlayer& player) {
+    Random::Shared().SetSeed(player.Seed);
+    silent.Set(level);
+    if (player.BuysNothing) silent.Played.Give(1);
+    for (const auto& [appliance, grade] : player.Grades) silent.Played.Give(appliance, grade);
+    silent.Begin();
+    silent.LetVisitorsCome();
+    LevelPlayer cook(silent.Services(), player.Skill.value_or(0), player.Seed);
+    LevelTrial trial;
+    PlayToTheEnd(silent, player.Skill ? &cook : nullptr, trial);
     silent.End();
     return trial;
 }

@@ -10,12 +10,13 @@ constexpr int FirstHardLevel = 8;
 /// Until here a usual player needs no better appliances.
 constexpr int LastLevelWithoutUpgrades = 10;
 
+class LevelPlayer;
+
 struct TrialPlayer {
     std::optional<float> Skill; // from 0 to 1; none: he does nothing
     uint64_t Seed = 1;
-    bool BuysNothing = false;                  // his appliances have their first grades
-    std::vector<KitchenDishware> Appliances{}; // these have another grade than others expect
-    int Grade = 0;
+    bool BuysNothing = false;                              // his appliances have their first grades
+    std::vector<std::pair<KitchenDishware, int>> Grades{}; // of those that differ from what others expect
 };
 
 struct LevelTrial {
@@ -23,6 +24,9 @@ struct LevelTrial {
     int Reached = 0, Goal = 0;          // money, likes or dishes
     float Seconds = 0, Idle = 0;        // how long it took, and how long nobody had an open order
 };
+
+/// From the first visitor on. A level that goes on after its limit adds to the same trial.
+void PlayToTheEnd(SilentLevel& silent, LevelPlayer* player, LevelTrial& trial);
 
 /// With the appliances that a player has by then.
 LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const TrialPlayer& player);

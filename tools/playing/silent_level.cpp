@@ -164,6 +164,17 @@ void SilentLevel::Pass(float seconds) {
         _outcome = LevelOutcome::OutOfLimit;
 }
 
+void SilentLevel::End() {
+    _services.reset();
+    for (SceneObject* object : std::vector(Stage::Running()->TopObjects())) object->Destroy();
+    Stage::FreeDestroyed();
+}
+
+void SilentLevel::GoOn() {
+    _outcome.reset();
+    dynamic_cast<LevelEnd&>(_services->Get<IRestrictionItemVewProvider>()).IsReached = false;
+}
+
 const std::vector<std::unique_ptr<IDishwareControllerComposite>>& SilentLevel::Appliances() {
     return _services->Get<IDishwareControllersProvider>().CompositeControllers();
 }

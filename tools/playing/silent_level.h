@@ -72,7 +72,9 @@ public:
     /// Visitors come, and the limit runs.
     void LetVisitorsCome();
     void Pass(float seconds);
-    void End() { _services.reset(); }
+    /// Its limit was reached, and the player has used a booster that moves it.
+    void GoOn();
+    void End();
 
     Container& Services() { return *_services; }
     const std::vector<std::unique_ptr<IDishwareControllerComposite>>& Appliances();

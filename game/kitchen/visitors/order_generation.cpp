@@ -93,7 +93,9 @@ std::vector<Order> OrderGenerationStrategy::GetOrderQueue() {
     for (const Order& fixed : orders) money -= fixed->TotalPrice();
     std::vector<OrderedDish> pool = CreateDishes(money, available);
     auto dishes = static_cast<int>(pool.size());
-    int count = std::clamp(parameters.GetOrdersCount(dishes) - static_cast<int>(orders.size()), 0, dishes);
+    // Somebody must want them, however many orders a designer has fixed: else the money of the level cannot be earned.
+    int fewest = std::min(dishes, 1);
+    int count = std::clamp(parameters.GetOrdersCount(dishes) - static_cast<int>(orders.size()), fewest, dishes);
 
     std::vector<Order> generated;
     generated.reserve(static_cast<size_t>(count));

@@ -103,6 +103,20 @@ TEST_F(Orders, BeginWithThoseOfTheDesigner) {
     EXPECT_EQ(Sizes(Generate()), "2 3");
 }
 
+// With the best appliances two dishes bring what is left: fewer than the orders of the designer.
+TEST_F(Orders, AskForDearDishesToo) {
+    Dishes = {Priced({JuicePancakes}, 20)};
+    Prepare(KitchenNameType::Pancakes);
+    KitchenLevelModel& level = Played.Level;
+    level.PrimaryGoal = GoalType::Money;
+    level.MoneyAmount = 100;
+    level.Coefficient = 1;
+    level.Density = 1;
+    level.OrderSet = {{{{JuicePancakes}}}, {{{JuicePancakes}}}, {{{JuicePancakes}}}};
+    Begin();
+    EXPECT_EQ(Sizes(Generate()), "1 1 1 2");
+}
+
 TEST_F(Orders, AreServedByDishesOfTheSameIngredients) {
     Open(KitchenNameType::Pancakes);
     OrderController order;

@@ -61,6 +61,8 @@ TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
              Case{"Pancakes", R"("Card": "ToppingsPancakes", "Gives": "SyropPancakes")",
                   R"("Card": "ToppingsPancakes", "Prices": [0, 5, 9], "Gives": "SyropPancakes")",
                   "its card has those of BowlChocolatePancakes"},
+             Case{"Pancakes", R"([0, 1, 2], "Prices": [0, )", R"([0, 1, 2], "Prices": [9, )",
+                  "Prices of its 3 grades were expected"},
              Case{"Pancakes", R"("Card": "ToppingsPancakes")", R"("Card": "PanPancakes")",
                   "this card belongs to one appliance alone"},
              Case{"Seafood", R"("FishReadySeafood", "FishSpoiledSeafood")",

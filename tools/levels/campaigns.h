@@ -1,0 +1,11 @@
+// Whether the game can be played from its first level to its last one with what it pays: usual players do so, buy what
+// they can, and tell.
+#pragma once
+
+struct CampaignWishes {
+    int First = 1, Last = 0; // levels of which each gets a line; 0: a line for every five levels
+    int Players = 40;
+};
+
+/// True: everything is within its bounds.
+bool TellCampaigns(const CampaignWishes& wishes);

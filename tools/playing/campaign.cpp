@@ -1,0 +1,240 @@
+#include "tools/playing/campaign.h"
+
+#include "engine/base/frame_clock.h"
+#include "engine/device/application_info.h"
+#include "engine/scene/scene.h"
+#include "game/assembly/installers.h"
+#include "game/economy/shop_rewards.h"
+#include "game/economy/trade_contract.h"
+#include "game/economy/upgrades/upgrade_dishware_shop.h"
+#include "game/economy/user_currency.h"
+#include "game/frame/signals/signal_bindings.h"
+#include "game/frame/signals/signals.h"
+#include "game/frame/time/update_manager.h"
+#include "game/level/boosters/booster_config.h"
+#include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/use_boosters.h"
+#include "game/level/boosters/user_booster.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/level_chain_rewards.h"
+#include "game/level/level_progress.h"
+#include "game/level/level_result.h"
+#include "game/level/level_win.h"
+#include "game/level/lives/lost_life.h"
+#include "game/level/lives/user_health.h"
+#include "game/level/user_dishware.h"
+#include "game/names/booster_names.h"
+#include "game/ui/windows/ui_manager_proxy.h"
+#include "tools/playing/level_player.h"
+#include "tools/playing/level_trial.h"
+#include "tools/playing/silent_results.h"
+
+#include <algorithm>
+
+/// The whole game, with the shops of the town, but without a scene.
+static std::unique_ptr<Container> StartGame() {
+    auto services = std::make_unique<Container>();
+    ProjectInstaller::InstallBindings(*services);
+    UpgradeShopInstaller::InstallBindings(*services);
+    SignalExtension::BindSignalObserver<ChangeLevelResultSignal, IChangeLevelResultListener>(*services);
+    services->Start();
+    return services;
+}
+
+Campaign::Campaign(float skill, uint64_t seed) : _skill(skill), _seed(seed), _clock(DateTime(2026, 5, 1, 12)) {
+    ApplicationInfo::SetPlayerFolder(_folder / "");
+    Stage::Set(std::make_unique<Scene>("Core"));
+    _services = StartGame();
+    _silent = std::make_unique<SilentLevel>(*_services);
+}
+
+Campaign::~Campaign() {
+    _silent.reset();
+    _services.reset();
+    Stage::Clear();
+}
+
+const KitchenLevelModel& Campaign::Level() const { return *Get<IKitchenCoreModelsInformer>().CurrentLevelModel(); }
+int Campaign::Purse(CurrencyType currency) const {
+    return Get<IUserCurrencyProvider>().GetCurrencyWallet(currency).Amount;
+}
+
+bool Campaign::IsOpen() const {
+    auto& progress = Get<IProgressProvider>();
+    return !progress.LevelIsComplete(progress.MaxAvailableLevel());
+}
+
+// ---- Between the levels
+
+/// Null when nothing can be paid.
+const UpgradeDishwareModel* Campaign::FindPurchase(bool& isSoldOut) const {
+    const UpgradeDishwareModel* best = nullptr;
+    auto rank = [](const UpgradeShopConfigurationModel& card) { return std::pair(!card.IsRecommended, card.Price); };
+    std::pair<bool, int> bestRank;
+    isSoldOut = true;
+    for (const auto& [upgrade, card] :
+         Get<IUpgradeShopConfigurationModelProvider>().GetUpgradeShopConfigurationModels(Level().Kitchen)) {
+        if (card.CurrentGrade == 0 || card.Price == 0) continue;
+        isSoldOut = false;
+        if (card.Price > Purse(CurrencyType::CoinsDistrict1) || (best && rank(card) >= bestRank)) continue;
+        best = upgrade;
+        bestRank = rank(card);
+    }
+    return best;
+}
+
+void Campaign::BuyAppliances(CampaignLevel& level) {
+    if (!Get<IUpgradeShopAvailableStateProvider>().UpgradeShopAvailable()) return;
+    while (const UpgradeDishwareModel* purchase = FindPurchase(level.IsSoldOut)) {
+        if (!Get<IUpgradeDishwareShopFacade>().TryBuyUpgrade(*purchase))
+            throw std::runtime_error("the shop does not sell " + purchase->UpgradeName);
+        level.Purchases++;
+    }
+}
+
+/// The missing coins for the first thing that the level recommends.
+void Campaign::BuyWithGems(CampaignLevel& level) {
+    auto& shop = Get<IUpgradeDishwareShopFacade>();
+    const auto& coins = *Get<ITradeShopContractProvider>().TryGetContact(TradeContractType::GemsToCoins);
+    for (const UpgradeDishwareModel& upgrade : shop.GetUpgradeDishware(Level().Kitchen)) {
+        if (!shop.IsUpgradeRecommended(upgrade)) continue;
+        int atOnce = coins.RewardedProducts.front().Count;
+        int times = (shop.CheckDeficit(upgrade) + atOnce - 1) / atOnce;
+        if (times * coins.GemPrice().value() > Purse(CurrencyType::Gems)) continue;
+        while (times-- > 0) Get<ITradeShopFacade>().TryExchange(coins);
+        return BuyAppliances(level);
+    }
+}
+
+/// Of what is sold, each card once.
+void Campaign::CompareGrades(CampaignLevel& level) const {
+    const std::vector<DishwareDescriptor>& recommended = *Level().MetaData.RecommendedDishwareInfo;
+    float count = 0;
+    for (const UpgradeDishwareModel& upgrade : Get<IUpgradeDishwareShopFacade>().GetUpgradeDishware(Level().Kitchen)) {
+        int grade = BestGrade(Get<IMainUserDishwareProvider>(), upgrade.UpgradedCommands), recommendedGrade = 0;
+        for (const UpgradeDishwareCommandsModel& one : upgrade.UpgradedCommands)
+            for (const DishwareDescriptor& other : recommended)
+                if (other.Dishware == one.Dishware && other.CommandType == one.Command)
+                    recommendedGrade = std::max(recommendedGrade, other.Grade);
+        if (grade == 0) continue;
+        level.Grade += static_cast<float>(grade);
+        level.RecommendedGrade += static_cast<float>(recommendedGrade);
+        count++;
+    }
+    level.Grade /= count;
+    level.RecommendedGrade /= count;
+}
+
+/// Buys it if need be.
+bool Campaign::HasBooster(KitchenBoosterType type, CampaignLevel& level) const {
+    auto& stock = Get<IUserBoosterProvider>();
+    if (!stock.IsBoosterAvailable(type)) return false;
+    if (stock.GetBoosterAmount(type) > 0) return true;
+    if (!Get<ITradeShopFacade>().TryExchange(BoosterNames::Find(type)->Contract)) return false;
+    level.BoughtBoosters++;
+    return true;
+}
+
+/// The one that the game recommends.
+void Campaign::TakeBooster(CampaignLevel& level) const {
+    auto booster = Get<IBoosterConfigs>().FindRecommendedBooster(Level());
+    if (!booster || !HasBooster(*booster, level)) return;
+    Get<IUserBoosterProvider>().StartBoosters() = {*booster};
+    level.Boosters++;
+}
+
+int Campaign::SpendGemsOnBoosters() {
+    int times = 0;
+    while (Get<ITradeShopFacade>().TryExchange(TradeContractType::GemsToInGameBooster)) times++;
+    return times;
+}
+
+void Campaign::TakeGifts() const {
+    auto& gifts = Get<ILevelsChainRewardsProvider>();
+    int level = Get<IProgressProvider>().LastWonLevel();
+    if (gifts.RewardWasReceived(level)) return;
+    Get<IShopRewardsAdapterComposite>().HandleRewards(gifts.GetRewardForLevel(level));
+    gifts.ReceiveReward(level);
+}
+
+void Campaign::PassTime(float seconds) {
+    _clock.Advance(seconds);
+    FrameClock::Advance(seconds);
+    Get<IProjectAlwaysTickManager>().Tick();
+}
+
+void Campaign::WaitForLife(CampaignLevel& level) {
+    auto& lives = Get<IUserHealthFacade>();
+    if (lives.HealthIsOk()) return;
+    level.Waits++;
+    while (!lives.HealthIsOk()) PassTime(lives.HealthRestoreTimeLeft() + 1);
+}
+
+// ---- A level
+
+/// Whoever stands close to the goal.
+bool Campaign::MayGoOn(const LevelTrial& trial, CampaignLevel& level) {
+    constexpr float Close = 0.8f;
+    if (trial.IsWon || trial.IsLost || static_cast<float>(trial.Reached) < Close * static_cast<float>(trial.Goal))
+        return false;
+    KitchenBoosterType booster = BoosterNames::ToContinue(Level().Restriction.Type).Type;
+    if (!HasBooster(booster, level)) return false;
+    level.Boosters++;
+    _silent->GoOn();
+    return _silent->Services().Get<IKitchenBoosterController>().TryUseRestoreBooster(booster);
+}
+
+bool Campaign::IsWon(CampaignLevel& level) {
+    uint64_t seed = (_seed * 1000 + static_cast<uint64_t>(level.Number)) * 100 + static_cast<uint64_t>(level.Tries);
+    Random::Shared().SetSeed(seed);
+    auto& results = Get<ILevelResultProvider>();
+    _silent->Begin([&](Container& scene) {
+        scene.Replace<PlayedKitchen>(Get<IKitchenCoreModelsInformer>());
+        scene.Replace<SilentResults>(results);
+        scene.Replace<UIManager, UIManagerProxy>();
+    });
+    Container& scene = _silent->Services();
+    dynamic_cast<IInitializable&>(scene.Get<IKitchenWinConditionStrategyEventObserver>()).Initialize();
+    auto& boosters = scene.Get<IKitchenBoosterController>();
+    boosters.InitIUseBoosterStrategyComposite(scene.Get<IUseBoosterStrategyComposite>());
+    boosters.ConsumeStartBoosters();
+    results.StartLevel();
+    results.StartCooking();
+    _silent->LetVisitorsCome();
+
+    LevelPlayer player(scene, _skill, seed);
+    LevelTrial trial;
+    do PlayToTheEnd(*_silent, &player, trial);
+    while (MayGoOn(trial, level));
+    if (!trial.IsWon) {
+        results.LostLevel();
+        scene.Bind<LostLife>().ToItself();
+        scene.Get<LostLife>().Take(trial.IsLost ? FailReason::LoseCondition : FailReason::Restriction);
+    }
+    _silent->End();
+    PassTime(trial.Seconds);
+    return trial.IsWon;
+}
+
+CampaignLevel Campaign::PlayNextLevel() {
+    constexpr int TriesWithoutGems = 2;
+    CampaignLevel level;
+    level.Number = Get<IProgressProvider>().MaxAvailableLevel();
+    auto& informer = Get<IKitchenCoreModelsInformerComposite>().StoryLineModelsInformer();
+    for (bool isWon = false; !isWon && level.Tries < MostTries; level.Tries++) {
+        informer.Refresh();
+        BuyAppliances(level);
+        if (level.Tries >= TriesWithoutGems) BuyWithGems(level);
+        informer.Refresh(); // with what he has bought
+        if (level.Tries >= TriesWithoutGems) TakeBooster(level);
+        WaitForLife(level);
+        int before = Purse(CurrencyType::CoinsDistrict1);
+        isWon = IsWon(level);
+        level.Earned += Purse(CurrencyType::CoinsDistrict1) - before;
+    }
+    CompareGrades(level);
+    TakeGifts();
+    level.Coins = Purse(CurrencyType::CoinsDistrict1);
+    level.Gems = Purse(CurrencyType::Gems);
+    return level;
+}

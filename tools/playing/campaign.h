@@ -1,0 +1,70 @@
+// A player's way through the game, from his first level on, without pictures. He is paid by the game itself, and spends
+// it in its shops as a sensible person does: first on what the next level recommends, then on whatever is the cheapest.
+// A level that he does not win costs him a life and is tried again, later with what gems buy.
+//
+//     Campaign campaign(0.6f, seed);
+//     while (campaign.IsOpen()) CampaignLevel level = campaign.PlayNextLevel();
+#pragma once
+#include "engine/base/dates.h"
+#include "engine/data/temporary_folder.h"
+#include "tools/playing/silent_level.h"
+
+class IUpgradeDishwareShopFacade;
+struct LevelTrial;
+struct UpgradeDishwareModel;
+
+/// From the end of the level before to its own.
+struct CampaignLevel {
+    int Number = 0;
+    int Tries = 0;
+    int Purchases = 0;          // of better appliances
+    int Boosters = 0;           // used
+    int BoughtBoosters = 0;     // with gems: how often
+    int Waits = 0;              // for a new life
+    bool IsSoldOut = false;     // nothing better can be had in this restaurant
+    int Earned = 0;             // coins
+    int Coins = 0, Gems = 0;    // in the purse at the end
+    float Grade = 0;            // of the appliances, on their mean
+    float RecommendedGrade = 0; // with which the level was planned
+};
+
+class Campaign {
+public:
+    Campaign(float skill, uint64_t seed);
+    ~Campaign();
+
+    /// False once the last level is won.
+    bool IsOpen() const;
+    /// Until it is won, or he has had enough of it.
+    CampaignLevel PlayNextLevel();
+    /// All gems that are left. How many boosters they buy.
+    int SpendGemsOnBoosters();
+
+    static constexpr int MostTries = 60;
+
+private:
+    template <class T>
+    T& Get() const {
+        return _services->Get<T>();
+    }
+    const KitchenLevelModel& Level() const;
+    int Purse(CurrencyType currency) const;
+    void BuyAppliances(CampaignLevel& level);
+    void BuyWithGems(CampaignLevel& level);
+    const UpgradeDishwareModel* FindPurchase(bool& isSoldOut) const;
+    void CompareGrades(CampaignLevel& level) const;
+    bool HasBooster(KitchenBoosterType type, CampaignLevel& level) const;
+    void TakeBooster(CampaignLevel& level) const;
+    bool IsWon(CampaignLevel& level);
+    bool MayGoOn(const LevelTrial& trial, CampaignLevel& level);
+    void WaitForLife(CampaignLevel& level);
+    void PassTime(float seconds);
+    void TakeGifts() const;
+
+    float _skill;
+    uint64_t _seed;
+    ClockByHand _clock;
+    TemporaryFolder _folder;
+    std::unique_ptr<Container> _services;
+    std::unique_ptr<SilentLevel> _silent;
+};
