@@ -4,7 +4,6 @@
 #include "engine/device/application_info.h"
 #include "engine/scene/scene.h"
 #include "game/assembly/installers.h"
-#include "game/economy/shop_rewards.h"
 #include "game/economy/trade_contract.h"
 #include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/economy/user_currency.h"
@@ -16,13 +15,13 @@
 #include "game/level/boosters/use_boosters.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/kitchen_core_models.h"
-#include "game/level/level_chain_rewards.h"
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/level/level_win.h"
 #include "game/level/lives/lost_life.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/user_dishware.h"
+#include "game/meta/level_gifts.h"
 #include "game/names/booster_names.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 #include "tools/playing/level_player.h"
@@ -36,6 +35,7 @@ static std::unique_ptr<Container> StartGame() {
     auto services = std::make_unique<Container>();
     ProjectInstaller::InstallBindings(*services);
     UpgradeShopInstaller::InstallBindings(*services);
+    services->Bind<LevelGifts>().ToItself();
     SignalExtension::BindSignalObserver<ChangeLevelResultSignal, IChangeLevelResultListener>(*services);
     services->Start();
     return services;
@@ -149,14 +149,6 @@ int Campaign::SpendGemsOnBoosters() {
     return times;
 }
 
-void Campaign::TakeGifts() const {
-    auto& gifts = Get<ILevelsChainRewardsProvider>();
-    int level = Get<IProgressProvider>().LastWonLevel();
-    if (gifts.RewardWasReceived(level)) return;
-    Get<IShopRewardsAdapterComposite>().HandleRewards(gifts.GetRewardForLevel(level));
-    gifts.ReceiveReward(level);
-}
-
 void Campaign::PassTime(float seconds) {
     _clock.Advance(seconds);
     FrameClock::Advance(seconds);
@@ -233,7 +225,7 @@ CampaignLevel Campaign::PlayNextLevel() {
         level.Earned += Purse(CurrencyType::CoinsDistrict1) - before;
     }
     CompareGrades(level);
-    TakeGifts();
+    if (auto& gifts = Get<LevelGifts>(); gifts.AreWaiting()) gifts.Give();
     level.Coins = Purse(CurrencyType::CoinsDistrict1);
     level.Gems = Purse(CurrencyType::Gems);
     return level;

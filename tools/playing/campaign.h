@@ -59,7 +59,6 @@ private:
     bool MayGoOn(const LevelTrial& trial, CampaignLevel& level);
     void WaitForLife(CampaignLevel& level);
     void PassTime(float seconds);
-    void TakeGifts() const;
 
     float _skill;
     uint64_t _seed;
