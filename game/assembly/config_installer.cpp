@@ -1,6 +1,7 @@
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
 #include "game/assembly/shipped_config.h"
+#include "game/city/buildings/restaurant_position.h"
 #include "game/content/config/kitchen_config.h"
 #include "game/content/config/restaurant_icons.h"
 #include "game/content/download/remote_bundles_config.h"
@@ -51,6 +52,7 @@ void ConfigInstaller::InstallBindings(Container& container) {
     container.BindInstance(std::make_unique<const NextRestaurantIconConfig>(icons->NextRestaurantsIconConfig))
         .ToItself();
     BindShippedConfig<ResourceConfigContainer>(container, "config/restaurants");
+    BindShippedConfig<RestaurantPositionsConfigComposite>(container, "config/restaurant-positions");
     BindShippedConfig<DoubleClickConfig>(container, "config/double-click");
     BindShippedConfig<UpgradeAnimationConfig>(container, "config/upgrade-animation");
     BindShippedConfig<ComboConfigAsset>(container, "config/combo");

@@ -10,6 +10,9 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
 #include "game/assembly/game.h"
+#include "game/city/buildings/customize_group_provider.h"
+#include "game/city/buildings/state_tile_visitor.h"
+#include "game/city/buildings/user_state_group_progress.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
@@ -47,7 +50,8 @@ public:
             {"tree", &Player::Tree}, {"background", &Player::Background},
             {"open", &Player::Open}, {"window", &Player::Window},
             {"buy", &Player::Buy},   {"data", &Player::Data},
-            {"time", &Player::Time}, {"look", &Player::Look}};
+            {"time", &Player::Time}, {"look", &Player::Look},
+            {"building", &Player::Building}};
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
@@ -182,6 +186,16 @@ private:
         camera->Object().SetPosition(Vector2{number(0), number(1)});
         camera->SetSize(number(2));
         _hands.Frames(0.5);
+        return {};
+    }
+
+    std::string Building(const ScriptStep& step) {
+        std::string name = step.TextArgument(0);
+        Container* scene = Scenes::Services();
+        if (!scene || !scene->Get<ICustomizeGroupProvider>().GetByName(name))
+            throw std::runtime_error("there is no building \"" + name + "\" here");
+        scene->Get<IStateTileVisitor>().ChangeState(name, static_cast<int>(step.NumberArgument(1)));
+        scene->Get<IUserStateGroupProgressFacade>().Save();
         return {};
     }
 

@@ -1,53 +1,13 @@
-// In the place of the town, its people, their story and the timed events.
+// In the place of the people of the town, their story and the timed events.
 #pragma once
 #include "engine/scene/scene.h"
 #include "game/assembly/null_forms/null_form.h"
-#include "game/city/buildings/interactable_tile_storage.h"
-#include "game/city/buildings/quest_group_tile_builder.h"
-#include "game/city/camera/meta_scene_camera_movement.h"
-#include "game/city/map/city_map_tile_builder.h"
-#include "game/city/map/tile_map_resources.h"
 #include "game/city/people/character_runner.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/picture_room.h"
 #include "game/quests/quest_progress.h"
 
-class NullInteractableTileStorage final : public IInteractableTileStorage, public INullForm {
-public:
-    void AddTile(SceneObject&, TileTapAnimation) override {}
-    void RemoveTile(SceneObject&) override {}
-};
-/// All buildings as they are before the story begins.
-class NullQuestGroupTileBuilder final : public IQuestGroupTileBuilder, public INullForm {
-public:
-    NullQuestGroupTileBuilder(ITileMapResourcesProvider& resources, ICityMapTileBuilder& tiles)
-        : _resources(resources), _tiles(tiles) {}
-    void CreateStateableGroups(SceneObject& parent) override {
-        for (const StateTileGroupHolder& group : _resources.CurrentMap()->QuestGroups)
-            for (const StateableTileModel& tile : group.StateTiles)
-                _tiles.BuildTile(tile.StatesModel.front().TileModel, parent);
-    }
-    void RebuildGroupsForKitchen(KitchenNameType) override {}
-
-private:
-    ITileMapResourcesProvider& _resources;
-    ICityMapTileBuilder& _tiles;
-};
-/// Jumps to a restaurant; no finger moves it.
-class NullMetaSceneCameraMovement final : public IMetaSceneCameraMovementStrategy, public INullForm {
-public:
-    explicit NullMetaSceneCameraMovement(ITileMapResourcesProvider& resources) : _resources(resources) {}
-    void MoveToRestaurant(KitchenNameType kitchen, std::function<void()> onFinish, float) override {
-        const TileMapDistrictModel* map = _resources.CurrentMap();
-        if (const StateTileGroupHolder* restaurant = map ? map->FindGroup(NameOf(kitchen)) : nullptr)
-            Stage::Running()->MainCamera()->Object().SetPosition(restaurant->CameraPosition);
-        if (onFinish) onFinish();
-    }
-
-private:
-    ITileMapResourcesProvider& _resources;
-};
 class NullCharacterRunnerVisitor final : public ICharacterRunnerVisitor, public INullForm {
 public:
     void CreateCharacters() override {}

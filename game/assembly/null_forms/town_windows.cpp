@@ -27,6 +27,7 @@ public:
         OnAddWindow(Window::MetagameMainWindow);
         UpdateState(WindowScenarioState::InProgress);
     }
+    void AddWindowToQueue(Window type, const CustomObject& payload) override { OnAddWindow(type, payload); }
 
 protected:
     void InitializeActions() override {
@@ -34,6 +35,8 @@ protected:
         AddShopActions();
         AddOpening(Window::MetagameMainWindow, Action::OnAddMetagameWindowOpenSelectLevelWindow,
                    Window::SelectLevelWindow);
+        AddOpening(Window::MetagameMainWindow, Action::MetagameWindowOpenSelectLevelWindow, Window::SelectLevelWindow);
+        AddAction(Window::ChooseCustomizeWindow, Action::ApplyCustomize, [this] { CloseCurrentWindow(); });
         AddOpening(Window::MetagameMainWindow, Action::ShowHealthPointsWindow, Window::HealthPointWindow);
         AddOpening(Window::MetagameMainWindow, Action::GetReward, Window::RewardScreen);
         AddAction(Window::MetagameMainWindow, Action::ShowGemsShop,

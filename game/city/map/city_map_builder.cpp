@@ -4,7 +4,7 @@
 #include "engine/base/join.h"
 #include "engine/scene/scene.h"
 #include "game/city/buildings/quest_group_tile_builder.h"
-#include "game/city/camera/meta_scene_camera_movement.h"
+#include "game/city/camera/camera_movement.h"
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/cloud_view.h"
 #include "game/city/map/ground_view.h"

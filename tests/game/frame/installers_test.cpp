@@ -56,7 +56,6 @@ NullGameEventLauncher
 NullGameEvents
 NullInteractableTileStorage
 NullLeaderboard
-NullMetaSceneCameraMovement
 NullOffers
 NullPictureRoomController
 NullPiggyBank
