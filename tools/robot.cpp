@@ -17,7 +17,7 @@
 //     time "text"                    tells how many seconds of the game have passed since the last such step
 //     tree                           tells what can be seen
 //     open TEMPLATE
-//     window TYPE                    opens a window of the game, without a payload
+//     window TYPE [PAYLOAD]          opens a window of the game; the payload is Player, Puppy or true
 //     buy PRODUCT                    in the test store, which then asks how it shall end
 //     look X Y SIZE                  moves the camera there: the middle of what it sees, and half its height
 //     building NAME STATE            the story changes a building of the town, and saves that
@@ -33,6 +33,7 @@
 //     background SECONDS             puts the game away for so long
 //     restart
 //     kill                           and start again
+//     ended                          the game has ended by itself; starts it again
 //
 // Places count from the upper left corner, as in a picture. It ends with status 0 when all lines have passed. Else it
 // tells the line, the reason and what could be seen, and saves the picture "failed.png".
@@ -152,7 +153,8 @@ void Play(Wishes wishes) {
     auto game = std::make_unique<RunningGame>(wishes.Player);
     for (const ScriptStep& step : steps) {
         try {
-            if (step.Word == "restart" || step.Word == "kill") {
+            if (step.Word == "ended") game->Do(step.Text);
+            if (step.Word == "restart" || step.Word == "kill" || step.Word == "ended") {
                 if (step.Word == "kill")
                     game->Kill();
                 else

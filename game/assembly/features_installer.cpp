@@ -17,7 +17,7 @@ void FeaturesInstaller::InstallBindings(Container& container) {
         .To<IPiggyBankModel, IPiggyBankLoader, IPiggyBankInspector, IPiggyBankInformer, IPiggyBankApplier, INullForm>();
     container.Bind<NullLeaderboard>()
         .To<ILeaderboardModel, ILeaderboardModelLoader, ILeaderboardModelInformer, ILeaderboardConfigProvider,
-            ILeaderboardRewardsGiver, ILeaderboardConnector, INullForm>();
+            ILeaderboardRewardsGiver, ILeaderboardConnector, ILeaderboardTournamentResultSaver, INullForm>();
     container.Bind<NullTournamentBoats>()
         .To<ITournamentBoatInformer, ITournamentBoatPlayerInformer, ITournamentBoatLeagueInformer,
             ITournamentBoatConfigsInformer, ITournamentBoatSelectLevelViewControllerBuilder, INullForm>();

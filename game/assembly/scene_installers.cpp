@@ -35,6 +35,13 @@
 #include "game/scenes/start/start_scene_startup.h"
 #include "game/storage/user_name_validator.h"
 #include "game/ui/level_screens/level_card_model.h"
+#include "game/ui/shared_windows/input_name_window.h"
+
+static void BindNames(Container& container) {
+    container.Bind<UserNameValidator>().ToAll();
+    container.Bind<BadWordFilter>().ToAll();
+    container.Bind<InputNameWindowControllerProxy>().ToAll().ToItself();
+}
 
 void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
@@ -79,8 +86,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     container.Bind<CustomTimerBuilder>().ToAll();
     container.Bind<NonPauseTimerBuilder>().ToAll();
 
-    container.Bind<UserNameValidator>().ToAll();
-    container.Bind<BadWordFilter>().ToAll();
+    BindNames(container);
 
     container.Bind<KitchenBoosterController>().To<IKitchenBoosterController>();
     container.Bind<BoosterViewDataModelFactory>().ToAll();
@@ -106,8 +112,7 @@ void GlobalMapSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<GlobalMapSceneStartup>().ToAll();
     UIManagerBindingInstaller::BindGlobalMapDependencies(container);
-    container.Bind<UserNameValidator>().ToAll();
-    container.Bind<BadWordFilter>().ToAll();
+    BindNames(container);
 }
 
 void EventPictureSceneInstaller::InstallBindings(Container& container, Scene&) {

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/base/dates.h"
 #include "engine/base/enumerations.h"
+#include "game/leaderboards/leaderboard_config.h"
 
 ENUM(LeaderboardStage, None = 0, Qualification = 1, Tournament = 2)
 
@@ -48,6 +49,17 @@ class ILeaderboardRewardsGiver {
 public:
     virtual ~ILeaderboardRewardsGiver() = default;
     virtual bool HasQualificationRewards() = 0;
+};
+
+/// Of the last tournament, as far as others are interested.
+struct LeaderboardTournamentResult {
+    LeagueType LastPlayedLeague = LeagueType::None, NextLeague = LeagueType::None;
+};
+
+class ILeaderboardTournamentResultSaver {
+public:
+    virtual ~ILeaderboardTournamentResultSaver() = default;
+    virtual LeaderboardTournamentResult GetTournamentResult() = 0;
 };
 
 class ILeaderboardConnector {

@@ -4,6 +4,7 @@
 #include "engine/application/scenes.h"
 #include "engine/base/random.h"
 #include "engine/data/database.h"
+#include "engine/device/device_events.h"
 #include "engine/device/keyboard.h"
 #include "engine/device/touch.h"
 #include "engine/inject/container.h"
@@ -14,6 +15,7 @@
 #include "game/city/buildings/state_tile_visitor.h"
 #include "game/city/buildings/user_state_group_progress.h"
 #include "game/economy/purchases/in_app_purchases.h"
+#include "game/names/characters.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
 #include "tools/robot/kitchen_steps.h"
@@ -43,15 +45,15 @@ public:
     std::string Do(const ScriptStep& step) {
         using Doing = std::string (Player::*)(const ScriptStep&);
         static const std::map<std::string, Doing, std::less<>> words = {
-            {"tap", &Player::Tap},   {"press", &Player::Press},
-            {"drag", &Player::Drag}, {"type", &Player::Type},
-            {"wait", &Player::Wait}, {"see", &Player::See},
-            {"gone", &Player::Gone}, {"picture", &Player::Picture},
-            {"tree", &Player::Tree}, {"background", &Player::Background},
-            {"open", &Player::Open}, {"window", &Player::Window},
-            {"buy", &Player::Buy},   {"data", &Player::Data},
-            {"time", &Player::Time}, {"look", &Player::Look},
-            {"building", &Player::Building}};
+            {"tap", &Player::Tap},           {"press", &Player::Press},
+            {"drag", &Player::Drag},         {"type", &Player::Type},
+            {"wait", &Player::Wait},         {"see", &Player::See},
+            {"gone", &Player::Gone},         {"picture", &Player::Picture},
+            {"tree", &Player::Tree},         {"background", &Player::Background},
+            {"open", &Player::Open},         {"window", &Player::Window},
+            {"buy", &Player::Buy},           {"data", &Player::Data},
+            {"time", &Player::Time},         {"look", &Player::Look},
+            {"building", &Player::Building}, {"ended", &Player::Ended}};
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
@@ -168,8 +170,20 @@ private:
         auto type = FromName<WindowType>(step.TextArgument(0));
         if (!type) throw std::runtime_error("there is no window \"" + step.TextArgument(0) + "\"");
         IUIManager& windows = Scenes::Services()->Get<IUIManager>();
-        windows.AddWindow(*type, CustomObject::Empty);
+        CustomObject payload;
+        if (step.Arguments.size() > 1) {
+            if (auto who = FromName<CharacterNameType>(step.TextArgument(1)))
+                payload = CustomObject(*who);
+            else
+                payload = CustomObject(true);
+        }
+        windows.AddWindow(*type, payload);
         if (!windows.WindowIsOpened(*type)) throw std::runtime_error("it has not opened");
+        return {};
+    }
+
+    std::string Ended(const ScriptStep&) {
+        if (!DeviceEvents::IsQuitting()) throw std::runtime_error("the game goes on");
         return {};
     }
 

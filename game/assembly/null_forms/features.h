@@ -139,6 +139,7 @@ class NullLeaderboard final : public ILeaderboardModel,
                               public ILeaderboardConfigProvider,
                               public ILeaderboardRewardsGiver,
                               public ILeaderboardConnector,
+                              public ILeaderboardTournamentResultSaver,
                               public INullForm {
 public:
     bool IsActive() const override { return false; }
@@ -157,6 +158,7 @@ public:
     int DowntimeMinuteAfterTournament() override { return 0; }
     bool HasQualificationRewards() override { return false; }
     void Reset() override {}
+    LeaderboardTournamentResult GetTournamentResult() override { return {}; }
 };
 class NullTournamentBoats final : public ITournamentBoatInformer,
                                   public ITournamentBoatPlayerInformer,

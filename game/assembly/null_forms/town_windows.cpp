@@ -4,6 +4,7 @@
 #include "engine/ui/ui_rect.h"
 #include "game/economy/shop_window_models.h"
 #include "game/meta/level_gifts.h"
+#include "game/ui/shared_windows/settings_window.h"
 #include "game/ui/shops/shop_scenario.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/top_panel.h"
@@ -45,6 +46,7 @@ protected:
         Replacing(Window::DownloadBundleWindow, Action::SelectLevelWindowShowWindow, Window::SelectLevelWindow);
         AddLevelActions();
         AddHealthActions();
+        AddSideWindowActions();
         AddAction(Window::UpgradeShopWindow, Action::StartLevel, [this] {
             CloseCurrentWindow();
             OnAddWindow(Window::SelectLevelWindow);
@@ -69,6 +71,18 @@ private:
                   [this] { CloseCurrentWindow(); });
         AddAction(Window::HealthPointWindow, Action::BuyHealthPointsTrue,
                   [this] { OpenGemShop(AnalyticsEventType::OpenGemsShopFromHealthWindow); });
+    }
+    void AddSideWindowActions() {
+        AddOpening(Window::MetagameMainWindow, Action::ShowSettingsWindow, Window::Settings);
+        AddSettingsActions(*this);
+        AddOpening(Window::MetagameMainWindow, Action::CoinsButtonClick, Window::BasicCycleHelpWindow);
+        AddOpening(Window::MetagameMainWindow, Action::StarsButtonClick, Window::BasicCycleHelpStarsWindow);
+        AddOpening(Window::GetStars, Action::MetagameWindowOpenSelectLevelWindowHealthIsOk, Window::HealthPointWindow);
+        AddAction(Window::GetStars, Action::StartLevel, [this](const WindowActionArgs& args) {
+            CloseCurrentWindow();
+            CloseCurrentWindow(); // the one that lacked the stars; the town itself stays
+            OnAddWindow(Window::SelectLevelWindow, args.CustomObject);
+        });
     }
     void Replacing(Window from, Action action, Window next) {
         AddAction(from, action, [this, next](const WindowActionArgs& args) {

@@ -1,5 +1,7 @@
 #include "game/assembly/null_forms/windows.h"
 
+#include "game/ui/shared_windows/settings_window.h"
+
 namespace {
 class NullWindowScenario final : public WindowScenario {
 public:
@@ -8,10 +10,10 @@ public:
 
 protected:
     void InitializeActions() override {
-        for (WindowType type : ValuesOf<WindowType>())
-            AddAction(type, WindowActionType::CloseWindow, [this] { CloseCurrentWindow(); });
-        AddAction(WindowType::DownloadBundleWindow, WindowActionType::DownloadBundleWindow_Error,
-                  [this](const WindowActionArgs& args) { OnAddWindow(WindowType::MessageWindow, args.CustomObject); });
+        for (WindowType type : ValuesOf<WindowType>()) AddClosing(type);
+        AddOpening(WindowType::DownloadBundleWindow, WindowActionType::DownloadBundleWindow_Error,
+                   WindowType::MessageWindow);
+        AddSettingsActions(*this);
     }
 };
 } // namespace

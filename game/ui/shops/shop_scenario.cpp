@@ -9,14 +9,6 @@
 using Window = WindowType;
 using Action = WindowActionType;
 
-void ShopScenario::AddClosing(Window windowType) {
-    AddAction(windowType, Action::CloseWindow, [this] { CloseCurrentWindow(); });
-}
-void ShopScenario::AddOpening(Window windowType, Action actionType, Window next) {
-    AddAction(windowType, actionType,
-              [this, next](const WindowActionArgs& args) { OnAddWindow(next, args.CustomObject); });
-}
-
 void ShopScenario::AddShopActions() {
     AddGemsShopActions();
     AddUpgradeShopActions();

@@ -15,9 +15,6 @@ public:
 protected:
     /// Where the player goes when he leaves the shop for appliances is left to the scenes.
     void AddShopActions();
-    /// It simply goes when it says so.
-    void AddClosing(WindowType windowType);
-    void AddOpening(WindowType windowType, WindowActionType actionType, WindowType next);
     /// Without a connection, a message waits until there is one.
     void OpenGemShop(const CustomObject& funnel = {});
     void OpenGemShop(AnalyticsEventType openFrom);

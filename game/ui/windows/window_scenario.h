@@ -78,6 +78,13 @@ public:
     void CheckWindowQueue() override {}
     void AddWindowToQueue(WindowType, const CustomObject&) override {}
 
+    // Rows that need nothing of the scenario: several share them.
+
+    /// The window simply goes when it says so.
+    void AddClosing(WindowType windowType);
+    /// Another one opens above it, and gets what it has to say.
+    void AddOpening(WindowType windowType, WindowActionType actionType, WindowType next);
+
 protected:
     using Handler = std::function<void(const WindowActionArgs&)>;
 
