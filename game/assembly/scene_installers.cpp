@@ -103,6 +103,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     BindCityCamera(container, scene);
     BindBuildings(container);
     container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
+    container.Bind<NullStory>().ToAll();
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
     container.Bind<MainMetaSceneStartup>().ToAll();

@@ -1,6 +1,5 @@
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/town_windows.h"
 #include "game/assembly/null_forms/windows.h"
 #include "game/economy/animated_counter.h"
 #include "game/economy/reward_animation_builder.h"
@@ -21,10 +20,13 @@
 #include "game/ui/mascot/mascot_clouds.h"
 #include "game/ui/shared_windows/top_panel_window.h"
 #include "game/ui/shops/upgrade_shop_window.h"
+#include "game/ui/town_windows/town_scenario.h"
 #include "game/ui/windows/dark_screen_window.h"
 #include "game/ui/windows/fade_panel.h"
 #include "game/ui/windows/spinner_window.h"
+#include "game/ui/windows/start_animations.h"
 #include "game/ui/windows/top_panel_proxy.h"
+#include "game/ui/windows/town_buttons.h"
 #include "game/ui/windows/ui_manager_actions.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 #include "game/ui/windows/window_builder.h"
@@ -33,6 +35,7 @@
 void ProxiesBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UIManagerProxy>().To<IUIManagerProxy>();
     container.Bind<TopPanelControllerProxy>().To<ITopPanelControllerProxy, ITopPanelController>();
+    container.Bind<MetagameAnimationsCounter>().To<IMetagameAnimationsCounter, ISceneReadyListener>();
 }
 
 namespace {
@@ -110,7 +113,9 @@ void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     BindWindowSystem(container);
     container.Bind<SelectLevelTargets>().ToItself();
     container.Bind<UpgradeShopTargets>().ToItself();
-    container.Bind<NullTownScenarioFactory>().To<IWindowScenarioFactory, INullForm>();
+    container.Bind<MetagameMainWindowControllerProxy>().To<IMetagameMainWindowControllerProxy>();
+    container.Bind<MetagameButtonsMediator>().To<IMetagameButtonsMediator>();
+    container.Bind<MetagameWindowScenarioFactory>().To<IWindowScenarioFactory>();
 }
 void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& container) {
     BindWindowQueue(container);

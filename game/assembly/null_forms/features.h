@@ -19,8 +19,9 @@
 #include "game/tutorials/tutorial_facade.h"
 #include "game/tutorials/tutorials_progress.h"
 
-class NullTutorialFacade final : public ITutorialFacade, public INullForm {
+class NullTutorialFacade final : public ITutorialFacade, public IMetaGameTutorialAutoRun, public INullForm {
 public:
+    bool TryAutoRunMetaTutorials() override { return false; }
     TutorialNameType OnTutorialEvent(TutorialStartEventType, const CustomObject&) override {
         return TutorialNameType::None;
     }

@@ -2,23 +2,9 @@
 #pragma once
 #include "game/assembly/null_forms/null_form.h"
 #include "game/ui/windows/window_controller.h"
-#include "game/ui/windows/window_scenario.h"
 
-class IShopInitializationStateProvider;
 class LevelGifts;
 class UiRect;
-
-class NullTownScenarioFactory final : public BaseWindowScenarioFactory, public INullForm {
-public:
-    NullTownScenarioFactory(IWindowControllerProvider& windowControllerProvider,
-                            IShopInitializationStateProvider& shop);
-
-protected:
-    const FactoryMethods& ScenarioFactoryMethod() const override { return _methods; }
-
-private:
-    FactoryMethods _methods;
-};
 
 struct NullTownWindowInfrastructure {
     ::LevelGifts& LevelGifts;

@@ -1,0 +1,23 @@
+#include "game/ui/windows/town_buttons.h"
+
+#include "game/ui/windows/top_panel.h"
+
+void MetagameMainWindowControllerProxy::SetVisibleState(bool isVisible) {
+    _isVisible = isVisible;
+    if (_controller) _controller->SetVisibleState(isVisible);
+}
+
+void MetagameMainWindowControllerProxy::SetController(IMetagameMainWindowController& controller) {
+    if (_controller == &controller) return;
+    _controller = &controller;
+    controller.SetVisibleState(_isVisible);
+}
+
+void MetagameMainWindowControllerProxy::RemoveController(IMetagameMainWindowController& controller) {
+    if (_controller == &controller) _controller = nullptr;
+}
+
+void MetagameButtonsMediator::SetButtonsActiveState(bool isActive) {
+    _topPanel.SetVisibleState(isActive);
+    _mainWindow.SetVisibleState(isActive);
+}
