@@ -33,3 +33,11 @@ public:
     /// `firedAmount` is how often the window has come so far, `userMark` a number of stars.
     virtual void OnEvent(int firedAmount, int userMark, bool closed) = 0;
 };
+
+class IMetagameMainWindowAnalyticsEventObserver {
+public:
+    virtual ~IMetagameMainWindowAnalyticsEventObserver() = default;
+    /// The bar of a restaurant with so many levels has filled up to this one, which brings rewards.
+    virtual void OnFillProgressBar(int levels, int wonLevel, const std::vector<ShopProduct>& rewards) = 0;
+    virtual void OnGlobalMapButtonClick(bool isTutorialClick) = 0;
+};

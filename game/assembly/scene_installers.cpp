@@ -28,6 +28,7 @@
 #include "game/level/boosters/booster_view_models.h"
 #include "game/meta/level_gifts.h"
 #include "game/meta/meta_progress_model.h"
+#include "game/meta/restaurant_opening.h"
 #include "game/scenes/event_picture_scene_startup.h"
 #include "game/scenes/global_map_scene_startup.h"
 #include "game/scenes/main_meta_scene_startup.h"
@@ -93,6 +94,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     container.Bind<LevelViewDataModelFactory>().ToAll();
     container.Bind<MetaProgressViewModelInformer>().ToAll();
     container.Bind<LevelGifts>().ToItself();
+    container.Bind<RestaurantOpening>().ToItself();
     UpgradeShopInstaller::InstallBindings(container);
     container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
 
@@ -104,6 +106,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     BindBuildings(container);
     container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
     container.Bind<NullStory>().ToAll();
+    container.Bind<NullGlobalMap>().ToAll();
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
     container.Bind<MainMetaSceneStartup>().ToAll();

@@ -4,6 +4,7 @@
 #include "game/economy/animated_counter.h"
 #include "game/economy/reward_animation_builder.h"
 #include "game/economy/reward_flights.h"
+#include "game/events/event_map_icons.h"
 #include "game/events/win_features.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/level/proof_level_views.h"
@@ -21,6 +22,7 @@
 #include "game/ui/shared_windows/top_panel_window.h"
 #include "game/ui/shops/upgrade_shop_window.h"
 #include "game/ui/town_windows/town_scenario.h"
+#include "game/ui/town_windows/town_window.h"
 #include "game/ui/windows/dark_screen_window.h"
 #include "game/ui/windows/fade_panel.h"
 #include "game/ui/windows/spinner_window.h"
@@ -113,6 +115,9 @@ void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     BindWindowSystem(container);
     container.Bind<SelectLevelTargets>().ToItself();
     container.Bind<UpgradeShopTargets>().ToItself();
+    container.Bind<TownTargets>().ToItself();
+    container.Bind<SceneIconsComposite>().To<ISceneIconsComposite>();
+    container.Bind<MetaIconsContainer>().To<IMetaIconsContainer>();
     container.Bind<MetagameMainWindowControllerProxy>().To<IMetagameMainWindowControllerProxy>();
     container.Bind<MetagameButtonsMediator>().To<IMetagameButtonsMediator>();
     container.Bind<MetagameWindowScenarioFactory>().To<IWindowScenarioFactory>();

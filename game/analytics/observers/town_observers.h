@@ -37,3 +37,11 @@ public:
     using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
     void RaiseEvent(AnalyticsEventType eventType, KitchenNameType kitchen, WindowType prevWindow) override;
 };
+
+class MetagameMainWindowAnalyticsEventObserver final : public IMetagameMainWindowAnalyticsEventObserver,
+                                                       public BaseAnalyticsEventObserver {
+public:
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
+    void OnFillProgressBar(int levels, int wonLevel, const std::vector<ShopProduct>& rewards) override;
+    void OnGlobalMapButtonClick(bool isTutorialClick) override;
+};

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/scene/scene.h"
 #include "game/assembly/null_forms/null_form.h"
+#include "game/city/global_map/global_map_informer.h"
 #include "game/city/people/character_runner.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_launcher.h"
@@ -38,6 +39,10 @@ public:
 private:
     IMetagameButtonsMediator& _buttons;
     Event<> _questProgressChanged;
+};
+class NullGlobalMap final : public IGlobalMapInformer, public INullForm {
+public:
+    bool IsMapAvailable() override { return true; }
 };
 class NullGameEventAvailabilityProvider final : public IGameEventAvailabilityProvider, public INullForm {
 public:

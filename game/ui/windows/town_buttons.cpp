@@ -8,13 +8,8 @@ void MetagameMainWindowControllerProxy::SetVisibleState(bool isVisible) {
 }
 
 void MetagameMainWindowControllerProxy::SetController(IMetagameMainWindowController& controller) {
-    if (_controller == &controller) return;
     _controller = &controller;
     controller.SetVisibleState(_isVisible);
-}
-
-void MetagameMainWindowControllerProxy::RemoveController(IMetagameMainWindowController& controller) {
-    if (_controller == &controller) _controller = nullptr;
 }
 
 void MetagameButtonsMediator::SetButtonsActiveState(bool isActive) {

@@ -17,16 +17,14 @@ public:
 /// Stands for the main window.
 class IMetagameMainWindowControllerProxy : public virtual IMetagameMainWindowController {
 public:
+    /// The window is there.
     virtual void SetController(IMetagameMainWindowController& controller) = 0;
-    /// Does nothing when another one is held.
-    virtual void RemoveController(IMetagameMainWindowController& controller) = 0;
 };
 
 class MetagameMainWindowControllerProxy final : public IMetagameMainWindowControllerProxy {
 public:
     void SetVisibleState(bool isVisible) override;
     void SetController(IMetagameMainWindowController& controller) override;
-    void RemoveController(IMetagameMainWindowController& controller) override;
 
 private:
     Ref<IMetagameMainWindowController> _controller;
