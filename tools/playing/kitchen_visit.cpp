@@ -34,6 +34,7 @@ static void Enter(KitchenNameType kitchen, int level) {
     district.MaxAvailableLevel = std::max(1, level - 1);
     if (level > 1) services.Get<IProgressProvider>().UnlockNextLevel(); // what opens with it opens, too
     progress.SaveProgress(district);
+    services.Get<IProgressProvider>().TryOpenNewKitchen(kitchen);
     ForgetGiftsBefore(level);
     services.Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, kitchen);
 }

@@ -110,8 +110,9 @@ TEST_F(SavedTogether, AreALostLifeAndTheLevelThatHasCostIt) {
                       }),
               (States{"4 1 1", "3 0 2"}));
 
-    // Whoever closes the game pays at the next start.
+    // Whoever closes the game pays at the next start. The town has greeted him with endless lives.
     Restart();
+    Services().Get<IUserHealthFacade>().RemoveEndless();
     Play(7);
     Get<ILevelResultProvider>().StartCooking();
     Application::End();
@@ -197,4 +198,30 @@ TEST_F(SavedTogether, AreABetterApplianceAndItsPrice) {
                     static_cast<int>(CurrencyType::CoinsDistrict1), static_cast<int>(KitchenDishware::PanPancakes));
     EXPECT_EQ(LeftNow(query, [&] { EXPECT_TRUE(Get<IUpgradeDishwareShopFacade>().TryBuyUpgrade(pan)); }),
               (States{fmt::format("{} {} {}", price + 3, grade, grade), fmt::format("3 {0} {0}", grade + 1)}));
+}
+
+/// The town shows a won level as new until the player has what it brings.
+TEST_F(SavedTogether, AreWhatAWonLevelBringsAndThatItWasSeen) {
+    const std::string isNew = "(SELECT Json LIKE '%\"NeedShowProgressBarAnimation\":true%' FROM UserGameDataModel "
+                              "WHERE UserDataType = 330)";
+    const std::string kitchen = "(SELECT MaxAvailableKitchen FROM DistrictLevelProgressModel)";
+    const std::string lives = "(SELECT EndlessLivesDuration > 0 FROM UserHealthPointDataModel)";
+    Begin();
+    PressPlay();
+    struct Case {
+        int Level;
+        States Left;
+    };
+    for (const Case& won : {Case{10, {"10 1 1 0", "13 0 1 0"}}, Case{30, {"13 1 1 0", "13 0 2 1"}}}) {
+        VisitLevel(won.Level);
+        Pass(0.1f);
+        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThePlayerCooks();
+        Get<IKitchenWinConditionStrategy>().Win();
+        SetGems(won.Level == 10 ? 10 : 13);
+        Scenes::Load(static_cast<int>(SceneType::Meta));
+        EXPECT_EQ(LeftNow(fmt::format("SELECT {}, {}, {}, {}", Gems, isNew, kitchen, lives),
+                          [this] { EXPECT_TRUE(PassUntil([] { return Seen("RewardScreen"); })); }),
+                  won.Left);
+    }
 }
