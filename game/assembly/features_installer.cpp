@@ -17,7 +17,8 @@ void FeaturesInstaller::InstallBindings(Container& container) {
         .To<IPiggyBankModel, IPiggyBankLoader, IPiggyBankInspector, IPiggyBankInformer, IPiggyBankApplier, INullForm>();
     container.Bind<NullLeaderboard>()
         .To<ILeaderboardModel, ILeaderboardModelLoader, ILeaderboardModelInformer, ILeaderboardConfigProvider,
-            ILeaderboardRewardsGiver, ILeaderboardConnector, ILeaderboardTournamentResultSaver, INullForm>();
+            ILeaderboardRewardsGiver, ILeaderboardConnector, INullForm>();
+    container.Bind<NullTournamentResult>().To<ILeaderboardTournamentResultSaver, INullForm>();
     container.Bind<NullTournamentBoats>()
         .To<ITournamentBoatInformer, ITournamentBoatPlayerInformer, ITournamentBoatLeagueInformer,
             ITournamentBoatConfigsInformer, ITournamentBoatSelectLevelViewControllerBuilder, INullForm>();

@@ -140,7 +140,6 @@ class NullLeaderboard final : public ILeaderboardModel,
                               public ILeaderboardConfigProvider,
                               public ILeaderboardRewardsGiver,
                               public ILeaderboardConnector,
-                              public ILeaderboardTournamentResultSaver,
                               public INullForm {
 public:
     bool IsActive() const override { return false; }
@@ -159,6 +158,9 @@ public:
     int DowntimeMinuteAfterTournament() override { return 0; }
     bool HasQualificationRewards() override { return false; }
     void Reset() override {}
+};
+class NullTournamentResult final : public ILeaderboardTournamentResultSaver, public INullForm {
+public:
     LeaderboardTournamentResult GetTournamentResult() override { return {}; }
 };
 class NullTournamentBoats final : public ITournamentBoatInformer,

@@ -42,6 +42,7 @@ void BasicCycleHelpWindowView::Shine() {
 
 void BasicCycleHelpWindowView::CloseWindow(const CustomObject&) {
     if (!std::exchange(_isComplete, false)) return;
+    PlaySound(SoundGroup::CloseBtn);
     _shining.Kill();
     Tween closing = Sequence(this).Append(ScaleTo(_bottomText, 0, _scaleDuration));
     for (const auto& piece : _animationObjects) closing.Join(ScaleTo(piece, 0, _scaleDuration));

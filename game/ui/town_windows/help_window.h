@@ -27,6 +27,8 @@ public:
 
 protected:
     void CloseWindow(const CustomObject& customObject) override;
+    /// The button has been heard when it was tapped.
+    void PlayOnActionSound(WindowActionType) override {}
 
 private:
     void OpenAnimation();

@@ -10,7 +10,8 @@
 //         }
 //     protected:
 //         void InitializeActions() override {
-//             AddAction(WindowType::MessageWindow, WindowActionType::CloseWindow, [this] { CloseCurrentWindow(); });
+//             AddClosing(WindowType::MessageWindow);
+//             AddAction(WindowType::RewardScreen, WindowActionType::CloseWindow, [this] { ... });
 //         }
 //     };
 //

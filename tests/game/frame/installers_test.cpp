@@ -63,6 +63,7 @@ NullQuestProgressProvider
 NullRunningEventsStrategyProvider
 NullStory
 NullTournamentBoats
+NullTournamentResult
 NullTutorialFacade
 NullTutorialsProgressProvider
 NullWindowScenarioFactory

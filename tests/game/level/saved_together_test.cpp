@@ -12,6 +12,7 @@
 #include "game/level/lives/user_health.h"
 #include "game/level/restrictions.h"
 #include "game/level/win_conditions.h"
+#include "game/storage/user_data.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tests/game/played_game.h"
 
@@ -84,6 +85,7 @@ TEST_F(SavedTogether, AreALostLifeAndTheLevelThatHasCostIt) {
     const std::string query =
         "SELECT " + Lives + ", " + HasPenalty + ", (SELECT sum(Outs) FROM LevelStatisticsProgressModel)";
     Begin();
+    Services().Get<IUserDataProvider>().SetUserReceivedFirstEndlessLife(true); // else the town greets him with them
     Play(5);
     Get<ILevelResultProvider>().StartCooking();
     EXPECT_EQ(LeftNow(query,
@@ -110,9 +112,8 @@ TEST_F(SavedTogether, AreALostLifeAndTheLevelThatHasCostIt) {
                       }),
               (States{"4 1 1", "3 0 2"}));
 
-    // Whoever closes the game pays at the next start. The town has greeted him with endless lives.
+    // Whoever closes the game pays at the next start.
     Restart();
-    Services().Get<IUserHealthFacade>().RemoveEndless();
     Play(7);
     Get<ILevelResultProvider>().StartCooking();
     Application::End();
