@@ -6,13 +6,13 @@
 #include "game/economy/trade_shop.h"
 #include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/economy/user_currency.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/restrictions.h"
 #include "game/level/win_conditions.h"
-#include "game/storage/user_data.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tests/game/played_game.h"
 
@@ -85,7 +85,6 @@ TEST_F(SavedTogether, AreALostLifeAndTheLevelThatHasCostIt) {
     const std::string query =
         "SELECT " + Lives + ", " + HasPenalty + ", (SELECT sum(Outs) FROM LevelStatisticsProgressModel)";
     Begin();
-    Services().Get<IUserDataProvider>().SetUserReceivedFirstEndlessLife(true); // else the town greets him with them
     Play(5);
     Get<ILevelResultProvider>().StartCooking();
     EXPECT_EQ(LeftNow(query,
@@ -220,7 +219,7 @@ TEST_F(SavedTogether, AreWhatAWonLevelBringsAndThatItWasSeen) {
         PassUntilThePlayerCooks();
         Get<IKitchenWinConditionStrategy>().Win();
         SetGems(won.Level == 10 ? 10 : 13);
-        Scenes::Load(static_cast<int>(SceneType::Meta));
+        Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
         EXPECT_EQ(LeftNow(fmt::format("SELECT {}, {}, {}, {}", Gems, isNew, kitchen, lives),
                           [this] { EXPECT_TRUE(PassUntil([] { return Seen("RewardScreen"); })); }),
                   won.Left);

@@ -23,8 +23,8 @@ struct Level final : IKitchenCoreModelsInformer,
                      IShopInitializationStateProvider,
                      ILeaveLevelController,
                      IAlternativeLevelProgressInformer {
-    explicit Level(Story& told) : Told(told) {}
-    Story& Told;
+    explicit Level(ToldStory& told) : Told(told) {}
+    ToldStory& Told;
     bool CanPause = true, HasShop = true;
     int IndexInStage = 1;
     Event<> ShopReady;

@@ -11,14 +11,14 @@
 
 #include <gtest/gtest.h>
 
-struct Story {
+struct ToldStory {
     std::string Text;
     void Add(const std::string& word) { Text += (Text.empty() ? "" : " ") + word; }
 };
 
-class OpenWindow final : public IWindowController, public Living {
+class ToldWindow final : public IWindowController, public Living {
 public:
-    OpenWindow(WindowType type, Story& story, std::function<void()> onClosed)
+    ToldWindow(WindowType type, ToldStory& story, std::function<void()> onClosed)
         : _type(type), _story(story), _onClosed(std::move(onClosed)) {}
     Event<const WindowActionArgs&>& ActionDone() override { return _actionDone; }
     Event<IWindowController&>& Closed() override { return _closed; }
@@ -51,7 +51,7 @@ private:
     }
 
     WindowType _type;
-    Story& _story;
+    ToldStory& _story;
     std::function<void()> _onClosed;
     Event<const WindowActionArgs&> _actionDone;
     Event<IWindowController&> _closed;
@@ -60,9 +60,9 @@ private:
 };
 
 struct ScenarioStage : testing::Test, Living {
-    Story Told;
+    ToldStory Told;
     WindowControllerProvider Registry;
-    std::vector<std::unique_ptr<OpenWindow>> Windows;
+    std::vector<std::unique_ptr<ToldWindow>> Windows;
     std::unique_ptr<IWindowScenario> Scenario;
     CustomObject LastPayload;
 
@@ -75,7 +75,7 @@ struct ScenarioStage : testing::Test, Living {
     void Open(WindowType type, const CustomObject& payload) {
         Told.Add("+" + NameOf(type));
         LastPayload = payload;
-        auto& window = Windows.emplace_back(std::make_unique<OpenWindow>(type, Told, [this, type] { Closed(type); }));
+        auto& window = Windows.emplace_back(std::make_unique<ToldWindow>(type, Told, [this, type] { Closed(type); }));
         Registry.RegisterController(*window);
         Scenario->OnWindowStateChanged({WindowState::Opened, type});
     }

@@ -28,8 +28,8 @@ struct Town final : IChapterMetaQuestProvider,
                     IQuestStartupService,
                     IMetagameButtonsMediator,
                     ILoadScreenPresenter {
-    explicit Town(Story& told) : Told(told) {}
-    Story& Told;
+    explicit Town(ToldStory& told) : Told(told) {}
+    ToldStory& Told;
     ChapterMetaQuestChainDataModel Chapter;
     bool HasChapter = true, IsSpeaking = false, HasLesson = false, HasQuest = false;
     std::deque<WindowActionArgs> Waiting;

@@ -65,7 +65,7 @@ TEST_F(TownWindow, OpensTheNextRestaurantAndHandsOverItsGift) {
     Begin();
     WinAndGoHome(30);
     EXPECT_FALSE(Get<IProgressProvider>().IsKitchenOpen(KitchenNameType::Burgers));
-    ASSERT_TRUE(PassUntil([] { return Seen("New restaurant!") || CanBeTapped("RewardScreen/Tap"); }));
+    ASSERT_TRUE(PassUntil([] { return CanBeTapped("RewardScreen/Tap"); }));
     EXPECT_TRUE(Get<IProgressProvider>().IsKitchenOpen(KitchenNameType::Burgers));
     Touch("RewardScreen/Tap");
     Pass(2);
