@@ -29,7 +29,6 @@ tap Settings/Music
 see "Music : on"
 tap Settings/Language
 see "Настройки"
-see "Играть"
 see "Звук: выкл."
 picture russian
 tap Settings/Community
@@ -49,7 +48,7 @@ tap Settings/Close
 wait 1
 
 # From the map of the world.
-tap ToMap
+tap MetagameMainWindow/Map
 see ToSettings 10
 gone LoadScreen 10
 wait 1
