@@ -1,5 +1,6 @@
 #include "game/ui/town_windows/town_window.h"
 
+#include "engine/base/tasks.h"
 #include "engine/device/reachability.h"
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
@@ -258,17 +259,19 @@ void MetagameMainWindowController::EndGreeting(Action action, const CustomObject
 }
 
 void MetagameMainWindowController::OpenRestaurant() {
-    constexpr float FlightTime = 1;
+    constexpr float FlightTime = 1, LookTime = 0.5f;
     Services().Camera.MoveToRestaurant(
         Services().Restaurants.Next(),
         [self = Ref<MetagameMainWindowController>(this)] {
-            if (!self) return;
-            RewardWindowModel model = self->Services().Restaurants.Open();
-            bool hasGift = model.Gift != TradeContractType::None;
-            self->EndGreeting(hasGift ? Action::ShowRewardForNewRestaurant : Action::CheckWindowQueue,
-                              hasGift ? CustomObject(model) : CustomObject::Empty);
+            if (self) After(self.Get(), LookTime, [self] { self->ShowRestaurant(); });
         },
         FlightTime);
+}
+
+void MetagameMainWindowController::ShowRestaurant() {
+    RewardWindowModel model = Services().Restaurants.Open();
+    if (model.Gift == TradeContractType::None) return EndGreeting(Action::CheckWindowQueue);
+    EndGreeting(Action::ShowRewardForNewRestaurant, CustomObject(model));
 }
 
 void MetagameMainWindowController::HandOverGift() {

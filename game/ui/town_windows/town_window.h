@@ -167,6 +167,7 @@ private:
     void OnProgressBarFilled();
     void OnStartAnimationsComplete();
     void OpenRestaurant();
+    void ShowRestaurant();
     void HandOverGift();
     /// The player may act again, and sees this first.
     void EndGreeting(WindowActionType action, const CustomObject& payload = {});
