@@ -4,7 +4,8 @@
 #include "game/assembly/null_forms/town.h"
 
 void FeaturesInstaller::InstallBindings(Container& container) {
-    container.Bind<NullTutorialFacade>().To<ITutorialFacade, IMetaGameTutorialAutoRun, INullForm>();
+    container.Bind<NullTutorialFacade>().To<ITutorialFacade, INullForm>();
+    container.Bind<NullMetaGameTutorialAutoRun>().To<IMetaGameTutorialAutoRun, INullForm>();
     container.Bind<NullTutorialsProgressProvider>().To<ITutorialsProgressProvider, INullForm>();
     container.Bind<NullDialogueCommandExecutionStrategy>().To<IDialogueCommandExecutionStrategy, INullForm>();
     container.Bind<NullRunningEventsStrategyProvider>().To<IRunningEventsStrategyProvider, INullForm>();

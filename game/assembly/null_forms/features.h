@@ -19,9 +19,8 @@
 #include "game/tutorials/tutorial_facade.h"
 #include "game/tutorials/tutorials_progress.h"
 
-class NullTutorialFacade final : public ITutorialFacade, public IMetaGameTutorialAutoRun, public INullForm {
+class NullTutorialFacade final : public ITutorialFacade, public INullForm {
 public:
-    bool TryAutoRunMetaTutorials() override { return false; }
     TutorialNameType OnTutorialEvent(TutorialStartEventType, const CustomObject&) override {
         return TutorialNameType::None;
     }
@@ -52,6 +51,10 @@ public:
 
 private:
     IProgressProvider& _progress;
+};
+class NullMetaGameTutorialAutoRun final : public IMetaGameTutorialAutoRun, public INullForm {
+public:
+    bool TryAutoRunMetaTutorials() override { return false; }
 };
 class NullDialogueCommandExecutionStrategy final : public IDialogueCommandExecutionStrategy, public INullForm {
 public:

@@ -56,6 +56,7 @@ NullGameEventLauncher
 NullGameEvents
 NullGlobalMap
 NullLeaderboard
+NullMetaGameTutorialAutoRun
 NullOffers
 NullPictureRoomController
 NullPiggyBank
