@@ -4,6 +4,7 @@
 // no new game.
 //
 //     content PROJECT        the folder of the whole project
+#include "engine/base/describe.h"
 #include "engine/base/log.h"
 #include "engine/data/files.h"
 #include "engine/device/data_folder.h"
@@ -22,6 +23,7 @@
 #include "tools/content/levels.h"
 #include "tools/content/pictures.h"
 #include "tools/content/problems.h"
+#include "tools/content/strolls.h"
 #include "tools/content/texts.h"
 #include "tools/content/upgrade_shop.h"
 
@@ -79,13 +81,22 @@ Content ReadContent(const fs::path& assets, Problems& problems) {
     return content;
 }
 
-/// One file for each plan of a district, read by the game as it is.
-void MakeCities(const fs::path& assets, Problems& problems) {
+/// One file for each plan of a district, read by the game as it is; and the strolls through the one that is open.
+void MakeCities(const fs::path& assets, Content& content, Problems& problems) {
     for (DistrictType district : ValuesOf<DistrictType>()) {
         fs::path plan = assets / "city" / (NameOf(district) + ".json");
         if (!fs::exists(plan)) continue;
         problems.Try([&] {
-            std::string map = ToJson(MakeCity(JsonDocument::OfFile(plan).Root(), district, assets, problems));
+            JsonDocument document = JsonDocument::OfFile(plan);
+            TileMapDistrictModel city = MakeCity(document.Root(), district, assets, problems);
+            if (!problems.All().empty()) return;
+            if (district == DistrictType::CookingCity) {
+                JsonDocument strolls = JsonDocument::OfFile(assets / "city/strolls.json");
+                content.Documents.emplace_back(ConfigType::CharacterTasks,
+                                               KitchenJsonConverter().SerializeObject(
+                                                   MakeStrolls(strolls.Root(), document.Root(), city, problems)));
+            }
+            std::string map = ToJson(city);
             fs::path file = fs::path(DataFolder()) / "city" / plan.filename();
             if (!problems.All().empty() || (fs::exists(file) && ReadFile(file) == map)) return;
             fs::create_directories(file.parent_path());
@@ -155,7 +166,7 @@ int main(int count, char** arguments) {
         CheckConfiguration(project / "assets", problems);
         CheckTemplates(project / "assets", problems);
         Content content = ReadContent(project / "assets", problems);
-        MakeCities(project / "assets", problems);
+        MakeCities(project / "assets", content, problems);
         CheckTexts(project, problems);
         std::string name = ShippedConfig<CommonResourceConfig>("config/common-resources")->GameDatabaseName;
         if (problems.All().empty()) WriteDatabase(DataFolder() + "/backup/" + name, content);

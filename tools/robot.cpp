@@ -8,6 +8,7 @@
 //     tap "Play" [SECONDS]           a text on the screen, or the name or path of a piece; waits 5 seconds for it
 //     press NAME SECONDS             holds it for so long
 //     drag X Y X Y SECONDS
+//     wheel X Y NOTCHES              turns it there, forward or (-) back
 //     type "text"
 //     wait SECONDS
 //     see "text or name" [SECONDS]

@@ -1,6 +1,7 @@
 // What analytics is told about the story and the small windows of the town.
 #pragma once
 #include "game/names/characters.h"
+#include "game/names/district_type.h"
 #include "game/names/kitchen_name_type.h"
 #include "game/names/shop_product.h"
 
@@ -39,5 +40,15 @@ public:
     virtual ~IMetagameMainWindowAnalyticsEventObserver() = default;
     /// The bar of a restaurant with so many levels has filled up to this one, which brings rewards.
     virtual void OnFillProgressBar(int levels, int wonLevel, const std::vector<ShopProduct>& rewards) = 0;
-    virtual void OnGlobalMapButtonClick(bool isTutorialClick) = 0;
+};
+
+/// The map of the world. A visit is told when it ends.
+class IGlobalMapAnalyticsEventObserver {
+public:
+    virtual ~IGlobalMapAnalyticsEventObserver() = default;
+    /// The town's button leads there; `isTutorial` when a lesson has shown it.
+    virtual void MetaGlobalMapButtonClick(bool isTutorial) = 0;
+    virtual void OpenGlobalMap(DistrictType currentDistrict) = 0;
+    virtual void DistrictMarkerClick(bool isLocked) = 0;
+    virtual void CloseGlobalMap(DistrictType targetDistrict) = 0;
 };

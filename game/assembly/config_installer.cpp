@@ -2,6 +2,7 @@
 #include "game/assembly/null_forms/town.h"
 #include "game/assembly/shipped_config.h"
 #include "game/city/buildings/restaurant_position.h"
+#include "game/city/global_map/global_map_informer.h"
 #include "game/content/config/kitchen_config.h"
 #include "game/content/config/restaurant_icons.h"
 #include "game/content/download/remote_bundles_config.h"
@@ -39,6 +40,7 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<LevelEventsConfigModel>(container, "config/level-events");
     BindShippedConfig<HealthPointsLockedConfig>(container, "config/free-levels");
     BindShippedConfig<MetagameLockedConfig>(container, "config/locked-town");
+    BindShippedConfig<GlobalMapConfig>(container, "config/global-map");
     BindShippedConfig<EndlessLifeConfig>(container, "config/endless-life");
     BindShippedConfig<AdConfigModel>(container, "config/video-ads");
     container.BindInstance(std::make_unique<MainConfig>(*ShippedConfig<MainConfig>("config/main"))).ToItself();

@@ -51,6 +51,7 @@ INSTALLER(FeaturesInstaller);           // what stands in the place of features 
 
 INSTALLER(SharedSceneInstaller);                  // in every scene, before its own
 INSTALLER(UpgradeShopInstaller);                  // better appliances, for town and level
+INSTALLER(CityPeopleInstaller);                   // who walks through the town
 SCENE_INSTALLER(StartSceneInstaller);             // the first one of each run
 SCENE_INSTALLER(MetaSceneInstaller);              // the town
 SCENE_INSTALLER(CoreSceneInstaller);              // a level

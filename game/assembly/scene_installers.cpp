@@ -17,6 +17,7 @@
 #include "game/city/camera/camera_zoom.h"
 #include "game/city/camera/city_camera.h"
 #include "game/city/camera/follow_camera.h"
+#include "game/city/global_map/global_map_informer.h"
 #include "game/city/map/city_map_builder.h"
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/meta_game_map.h"
@@ -102,11 +103,11 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     container.Bind<CityMapTileBuilder>().To<ICityMapTileBuilder>();
     container.Bind<CityMapBuilder>().To<ICityMapBuilder>();
     container.Bind<CityMapResourcesLoadedListener>().ToAll();
+    container.Bind<GlobalMapInformer>().To<IGlobalMapInformer>();
     BindCityCamera(container, scene);
     BindBuildings(container);
-    container.Bind<NullCharacterRunnerVisitor>().To<ICharacterRunnerVisitor, INullForm>();
+    CityPeopleInstaller::InstallBindings(container);
     container.Bind<NullStory>().ToAll();
-    container.Bind<NullGlobalMap>().ToAll();
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
     container.Bind<MainMetaSceneStartup>().ToAll();

@@ -45,15 +45,26 @@ public:
     std::string Do(const ScriptStep& step) {
         using Doing = std::string (Player::*)(const ScriptStep&);
         static const std::map<std::string, Doing, std::less<>> words = {
-            {"tap", &Player::Tap},           {"press", &Player::Press},
-            {"drag", &Player::Drag},         {"type", &Player::Type},
-            {"wait", &Player::Wait},         {"see", &Player::See},
-            {"gone", &Player::Gone},         {"picture", &Player::Picture},
-            {"tree", &Player::Tree},         {"background", &Player::Background},
-            {"open", &Player::Open},         {"window", &Player::Window},
-            {"buy", &Player::Buy},           {"data", &Player::Data},
-            {"time", &Player::Time},         {"look", &Player::Look},
-            {"building", &Player::Building}, {"ended", &Player::Ended}};
+            {"tap", &Player::Tap},
+            {"press", &Player::Press},
+            {"drag", &Player::Drag},
+            {"wheel", &Player::Wheel},
+            {"type", &Player::Type},
+            {"wait", &Player::Wait},
+            {"see", &Player::See},
+            {"gone", &Player::Gone},
+            {"picture", &Player::Picture},
+            {"tree", &Player::Tree},
+            {"background", &Player::Background},
+            {"open", &Player::Open},
+            {"window", &Player::Window},
+            {"buy", &Player::Buy},
+            {"data", &Player::Data},
+            {"time", &Player::Time},
+            {"look", &Player::Look},
+            {"building", &Player::Building},
+            {"ended", &Player::Ended},
+        };
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
@@ -89,6 +100,13 @@ private:
     std::string Press(const ScriptStep& step) {
         Vector2 place = _hands.WaitFor(Hands::UsualPatience, [&] { return Hands::Reach(step.TextArgument(0)); });
         _hands.Press(place, step.NumberArgument(1));
+        return {};
+    }
+
+    std::string Wheel(const ScriptStep& step) {
+        Vector2 place{static_cast<float>(step.NumberArgument(0)), static_cast<float>(step.NumberArgument(1))};
+        TouchDevice::Mouse().PutWheel(FromTop(place), static_cast<float>(step.NumberArgument(2)));
+        _hands.Frames(0.5);
         return {};
     }
 

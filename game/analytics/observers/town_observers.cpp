@@ -76,9 +76,23 @@ void MetagameMainWindowAnalyticsEventObserver::OnFillProgressBar(int levels, int
     });
 }
 
-void MetagameMainWindowAnalyticsEventObserver::OnGlobalMapButtonClick(bool isTutorialClick) {
+void GlobalMapAnalyticsEventObserver::MetaGlobalMapButtonClick(bool isTutorial) {
     Tell([&] {
-        ValueMap click{{"lvl", LevelNames().GetLastPlayedLevelName()}, {"tutorial", ToYesNo(isTutorialClick)}};
-        Analytics().SendEvent(AnalyticsEventType::global_map, {{"icon_click", click}});
+        Analytics().SendEvent(AnalyticsEventType::global_map, "icon_click",
+                              {{"lvl", LevelNames().GetLastPlayedLevelName()}, {"tutorial", ToYesNo(isTutorial)}});
+    });
+}
+
+void GlobalMapAnalyticsEventObserver::OpenGlobalMap(DistrictType currentDistrict) {
+    _fromDistrict = currentDistrict;
+    _lockedMarkersClick = 0;
+}
+
+void GlobalMapAnalyticsEventObserver::CloseGlobalMap(DistrictType targetDistrict) {
+    Tell([&] {
+        ValueMap result{
+            {"from", NameOf(_fromDistrict)}, {"to", NameOf(targetDistrict)}, {"clicks", _lockedMarkersClick}};
+        Analytics().SendEvent(AnalyticsEventType::global_map, "wnd_map",
+                              {{"lvl", LevelNames().GetLastPlayedLevelName()}, {"result", result}});
     });
 }

@@ -43,5 +43,18 @@ class MetagameMainWindowAnalyticsEventObserver final : public IMetagameMainWindo
 public:
     using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
     void OnFillProgressBar(int levels, int wonLevel, const std::vector<ShopProduct>& rewards) override;
-    void OnGlobalMapButtonClick(bool isTutorialClick) override;
+};
+
+class GlobalMapAnalyticsEventObserver final : public IGlobalMapAnalyticsEventObserver,
+                                              public BaseAnalyticsEventObserver {
+public:
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
+    void MetaGlobalMapButtonClick(bool isTutorial) override;
+    void OpenGlobalMap(DistrictType currentDistrict) override;
+    void DistrictMarkerClick(bool isLocked) override { _lockedMarkersClick += isLocked; }
+    void CloseGlobalMap(DistrictType targetDistrict) override;
+
+private:
+    DistrictType _fromDistrict = DistrictType::UndefinedCity;
+    int _lockedMarkersClick = 0;
 };

@@ -1,19 +1,19 @@
-// In the place of the people of the town, their story and the timed events.
+// In the place of the story of the town and the timed events.
 #pragma once
 #include "engine/scene/scene.h"
 #include "game/assembly/null_forms/null_form.h"
-#include "game/city/global_map/global_map_informer.h"
-#include "game/city/people/character_runner.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/picture_room.h"
+#include "game/quests/character_scenarios.h"
 #include "game/quests/quest_progress.h"
 #include "game/quests/story_in_town.h"
 #include "game/ui/windows/town_buttons.h"
 
-class NullCharacterRunnerVisitor final : public ICharacterRunnerVisitor, public INullForm {
+/// Without a story nobody waits for it at home.
+class NullQuestConditionChecker final : public IQuestConditionChecker, public INullForm {
 public:
-    void CreateCharacters() override {}
+    bool CheckCondition(const QuestConditionModel&) override { return true; }
 };
 class NullQuestProgressProvider final : public IQuestProgressProvider, public INullForm {
 public:
@@ -39,10 +39,6 @@ public:
 private:
     IMetagameButtonsMediator& _buttons;
     Event<> _questProgressChanged;
-};
-class NullGlobalMap final : public IGlobalMapInformer, public INullForm {
-public:
-    bool IsMapAvailable() override { return true; }
 };
 class NullGameEventAvailabilityProvider final : public IGameEventAvailabilityProvider, public INullForm {
 public:

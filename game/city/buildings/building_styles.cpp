@@ -80,13 +80,12 @@ void CustomizeTilesTapObserver::OnDown(Finger& finger) {
     finger.IsUsed = _bubbles.CheckBubbleClick(point);
     if (finger.IsUsed) return;
     for (CustomizeStateGroupFacade* group : _groups.GetCustomisable()) {
-        const SceneObject* tile = group->TryGetTapTile(point);
-        if (!tile) continue;
+        if (!group->TryGetTapTile(point)) continue;
         finger.IsUsed = _bubbles.GiveBonusOnGroupTap(*group);
         if (finger.IsUsed) return;
         constexpr float TapTime = 2;
         _finger = finger.Id;
-        ShowArrow(*tile, TapTime);
+        ShowArrow(*group, TapTime);
         return _timer->Run(TapTime, [this, group] { Choose(*group); });
     }
 }
@@ -95,12 +94,12 @@ void CustomizeTilesTapObserver::OnUp(Finger& finger) {
     if (finger.Id == _finger) EndLongTap();
 }
 
-void CustomizeTilesTapObserver::ShowArrow(const SceneObject& tile, float seconds) {
+void CustomizeTilesTapObserver::ShowArrow(const CustomizeStateGroupFacade& group, float seconds) {
     if (!_arrow)
         if (const SceneObject* prefab = _prefabs.GetPrefab(PrefabType::ArrowCustomize))
-            _arrow = prefab->CopyTo(*tile.Scene()).Find<UpArrowFillAnimationView>();
+            _arrow = prefab->CopyTo(*group.Object().Scene()).Find<UpArrowFillAnimationView>();
     if (!_arrow) return;
-    _arrow->Object().SetPosition(tile.Position().XY());
+    _arrow->Object().SetPosition(group.BubblePosition);
     _arrow->Object().SetActive(true);
     _arrow->PlayAnimation(seconds);
 }
@@ -112,10 +111,11 @@ void CustomizeTilesTapObserver::EndLongTap() {
 }
 
 void CustomizeTilesTapObserver::Choose(CustomizeStateGroupFacade& group) {
-    constexpr float FlightTime = 1;
+    constexpr float FlightTime = 1, RoomForWindow = 0.45f; // as a share of half the height that is seen
     EndLongTap();
+    float seen = Stage::Running()->MainCamera()->Size();
     _camera.MoveTo(
-        group.CameraPosition,
+        group.CameraPosition - Vector2{0, seen * RoomForWindow},
         [this, &group] {
             if (_windows.OpenedWindowsAmount() > 1) return; // something else has come meanwhile
             group.RunCustomizeAnimation();

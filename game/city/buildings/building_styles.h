@@ -68,7 +68,8 @@ public:
 private:
     void OnDown(Finger& finger);
     void OnUp(Finger& finger);
-    void ShowArrow(const SceneObject& tile, float seconds);
+    /// Above the building: the finger covers the house itself.
+    void ShowArrow(const CustomizeStateGroupFacade& group, float seconds);
     void EndLongTap();
     void Choose(CustomizeStateGroupFacade& group);
 

@@ -55,8 +55,8 @@ void CustomizeGroupBuilder::RebuildGroupsForKitchen(KitchenNameType kitchen) {
 void CustomizeGroupBuilder::Create(const StateTileGroupHolder& config, SceneObject& parent) {
     try {
         TileGroupProgressModel progress = _progress.GetProgress(config.AliasID);
-        auto group = std::make_unique<CustomizeStateGroupFacade>(config.AliasID,
-                                                                 parent.Scene()->Make(config.AliasID, &parent));
+        auto group =
+            std::make_unique<CustomizeStateGroupFacade>(config.AliasID, parent.Scene()->Make(config.AliasID, &parent));
         group->State = progress.State;
         group->Style = StyleOf(config, progress.CurrentStyle);
         group->CameraPosition = config.CameraPosition;

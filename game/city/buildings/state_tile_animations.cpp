@@ -29,10 +29,11 @@ void Play(const StateTileAnimationModel& model, float delay, SceneObject& tile) 
     case Kind::ScaleToOne: return Grow(tile, delay, model.Duration);
     case Kind::ScaleToZero: ScaleTo(tile, 0, model.Duration).Easing(Ease::InBack).Delay(delay); return;
     default:
-        Sequence(tile.Parent()).Wait(delay).Append([model, parent = Ref<SceneObject>(tile.Parent()),
-                                                    place = tile.Position()] {
-            ShowParticles(model, *parent, place);
-        });
+        Sequence(tile.Parent())
+            .Wait(delay)
+            .Append([model, parent = Ref<SceneObject>(tile.Parent()), place = tile.Position()] {
+                ShowParticles(model, *parent, place);
+            });
     }
 }
 

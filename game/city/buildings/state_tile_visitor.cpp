@@ -6,6 +6,7 @@
 #include "game/city/buildings/user_state_group_progress.h"
 #include "game/city/map/tile_map_resources.h"
 #include "game/frame/log/logger.h"
+#include "game/frame/sound/sound_provider.h"
 
 void ChangeStateTileVisitor::ChangeState(const std::string& groupName, int state) {
     if (groupName.empty()) return Logger::LogError("Изменить стейт для IsNullOrEmpty группы невозможно");
@@ -46,6 +47,7 @@ void ChangeStateTileVisitor::Show(const std::string& groupName, int state) {
         showTime = std::max(showTime, LengthOf(tile.AppearAnimations));
         PlayStateTileAnimations(tile.AppearAnimations, *tile.Transform);
     }
+    if (showTime > 0) _soundProvider.PlaySound(SoundGroup::KitUpgrade);
     _running[groupName].Next = After(this, showTime, [this, groupName] { Complete(groupName); });
 }
 

@@ -9,6 +9,7 @@
 class CustomizeGroupBuilder;
 class CustomizeGroupProvider;
 class CustomizeStateGroupFacade;
+class ISoundProvider;
 class ITileMapResourcesProvider;
 class IUserStateGroupProgressFacade;
 
@@ -25,8 +26,13 @@ public:
 class ChangeStateTileVisitor final : public IStateTileVisitor, public Living {
 public:
     ChangeStateTileVisitor(CustomizeGroupProvider& groups, CustomizeGroupBuilder& builder,
-                           ITileMapResourcesProvider& resources, IUserStateGroupProgressFacade& progress)
-        : _groups(groups), _builder(builder), _resources(resources), _progress(progress) {}
+                           ITileMapResourcesProvider& resources, IUserStateGroupProgressFacade& progress,
+                           ISoundProvider& soundProvider)
+        : _groups(groups),
+          _builder(builder),
+          _resources(resources),
+          _progress(progress),
+          _soundProvider(soundProvider) {}
     void ChangeState(const std::string& groupName, int state) override;
     Event<const std::string&>& OnChangeStateComplete() override { return _onChangeStateComplete; }
 
@@ -44,6 +50,7 @@ private:
     CustomizeGroupBuilder& _builder;
     ITileMapResourcesProvider& _resources;
     IUserStateGroupProgressFacade& _progress;
+    ISoundProvider& _soundProvider;
     std::map<std::string, Change> _running;
     Event<const std::string&> _onChangeStateComplete;
 };

@@ -8,6 +8,7 @@ std::optional<IsometricCellCoordinate> MetaGameMap::GetCharacterSpawnPoint() {
 void MetaGameMap::LoadCell(const TileMapDistrictModel& map) {
     _size = map.MapSize;
     _offset = map.Offset;
+    _exitCell = map.ExitCell;
     _spawnCells.clear();
     std::ranges::copy_if(map.SpawnCells, std::back_inserter(_spawnCells),
                          [&](auto cell) { return IsContainsPoint(cell); });

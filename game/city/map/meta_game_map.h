@@ -26,6 +26,8 @@ public:
     virtual Vector3 GetUnitWorldPosition(IsometricCellCoordinate cell) = 0;
     /// One of the places where people come into the city; none when the map has none of them.
     virtual std::optional<IsometricCellCoordinate> GetCharacterSpawnPoint() = 0;
+    /// Where they leave it.
+    virtual IsometricCellCoordinate ExitCell() const = 0;
 };
 
 class IInteractiveMetaGameMap {
@@ -49,6 +51,7 @@ public:
         return (*this)[cell].CellPoint.WorldPosition;
     }
     std::optional<IsometricCellCoordinate> GetCharacterSpawnPoint() override;
+    IsometricCellCoordinate ExitCell() const override { return _exitCell; }
 
     void LoadCell(const TileMapDistrictModel& map) override;
     void UpdatePassability(std::span<const CellPassabilityModel> cells) override;
@@ -62,7 +65,7 @@ private:
 
     static constexpr int Empty = -1;
 
-    IsometricCellCoordinate _size, _offset;
+    IsometricCellCoordinate _size, _offset, _exitCell;
     std::vector<IsometricCellCoordinate> _spawnCells;
     std::vector<int> _places; // of the grid, row by row: which cell, or Empty
     std::vector<MapCell> _cells;

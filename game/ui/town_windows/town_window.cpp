@@ -223,7 +223,7 @@ void MetagameMainWindowController::OpenUpgradeShop() {
 
 void MetagameMainWindowController::OpenGlobalMap(bool isTutorialClick) {
     MyView().Leave();
-    Services().Analytics.OnGlobalMapButtonClick(isTutorialClick);
+    Services().MapAnalytics.MetaGlobalMapButtonClick(isTutorialClick);
     Services().LoadScreenPresenter.LoadScene(SceneType::GlobalMap, KitchenNameType::None);
 }
 

@@ -13,6 +13,7 @@
 class BaseMapIcon;
 class DownloadBundlesButtonContainer;
 class GameEventMapIcon;
+class IGlobalMapAnalyticsEventObserver;
 class IGlobalMapInformer;
 class IKitchenCoreModelsInformer;
 class IKitchenLevelModelProvider;
@@ -141,6 +142,7 @@ struct TownWindowInfrastructure {
     RestaurantOpening& Restaurants;
     IMetaSceneCameraMovementStrategy& Camera;
     IMetagameMainWindowAnalyticsEventObserver& Analytics;
+    IGlobalMapAnalyticsEventObserver& MapAnalytics;
     ITournamentBoatInformer& Boats;
     ITournamentBoatPlayerInformer& BoatPlayer;
     ITournamentBoatLeagueInformer& BoatLeague;

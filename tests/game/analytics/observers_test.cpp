@@ -51,6 +51,7 @@ TEST_F(Observers, TellWhatFeaturesReport) {
     auto& name = Get<IInputNameWindowAnalyticsEventObserver>();
     auto& rate = Get<IRateUsWindowAnalyticsEventObserver>();
     auto& town = Get<IMetagameMainWindowAnalyticsEventObserver>();
+    auto& world = Get<IGlobalMapAnalyticsEventObserver>();
     auto& downloads = Get<IDownloadBundlesAnalyticsEventObserver>();
     CoreUpgradeDishwareAnalyticsEventObserver upgrades(
         {Get<IAnalyticsAdapterComposite>(), Get<IAnalyticsLevelNames>(), Get<IKitchenCoreModelsInformer>()});
@@ -92,8 +93,15 @@ TEST_F(Observers, TellWhatFeaturesReport) {
          R"(RateUs {"Show_3":{"Last_lvl":"Pancakes_0012","Close":"yes","4-5_stars":"","1-3_stars":""}})"},
         {[&] { town.OnFillProgressBar(30, 12, gifts); },
          R"(progress_bar {"lvl":"Pancakes_0012","bar":30,"bar_progress":12,"gift":"Gem : 10,CoinsDistrict1 : 500,Gem : 1"})"},
-        {[&] { town.OnGlobalMapButtonClick(true); },
-         R"(global_map {"icon_click":{"lvl":"Pancakes_0030","tutorial":"yes"}})"},
+        {[&] { world.MetaGlobalMapButtonClick(false); },
+         R"(global_map {"icon_click":{"lvl":"Pancakes_0030","tutorial":"no"}})"},
+        {[&] {
+             world.OpenGlobalMap(DistrictType::CookingCity);
+             for (bool isLocked : {true, false, true}) world.DistrictMarkerClick(isLocked);
+             world.CloseGlobalMap(DistrictType::CookingCity);
+         },
+         R"(global_map {"wnd_map":{"lvl":"Pancakes_0030",)"
+         R"("result":{"from":"CookingCity","to":"CookingCity","clicks":2}}})"},
         {[&] { downloads.RaiseEvent(Type::Start, KitchenNameType::Burgers, WindowType::SelectLevelWindow); },
          R"(Download {"BurgersChain":{"Start":{"LevelID":"Pancakes_0030"}}})"},
         {[&] { downloads.RaiseEvent(Type::Complete, KitchenNameType::Pancakes, WindowType::MetagameQuestBook); },

@@ -47,19 +47,18 @@ TEST_F(Installers, StillBindTheseNullForms) {
     EXPECT_EQ(all, R"(NullAlternativeLevelProgressInformer
 NullAlternativeLevelTutorialLauncher
 NullCascadingEventOrdersModel
-NullCharacterRunnerVisitor
 NullDailyGifts
 NullDialogueCommandExecutionStrategy
 NullFeatureAnalytics
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
 NullGameEvents
-NullGlobalMap
 NullLeaderboard
 NullMetaGameTutorialAutoRun
 NullOffers
 NullPictureRoomController
 NullPiggyBank
+NullQuestConditionChecker
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
 NullStory
