@@ -82,7 +82,30 @@ tap WinWindow/SpeedUp
 tap TapPanel/Tap
 gone WinWindow 10
 see SelectLevelWindow/Start 20
-wait 0.3
+wait 0.5
+# A challenge. Whoever does not take it at once is greeted by what has waited, and can buy better appliances first.
+tap SelectLevelWindow/Close
+wait 2
+picture endless
+tap EndlessLifeWindow/Thanks
+gone EndlessLifeWindow 5
+wait 1
+tap MetagameMainWindow/UpgradeShop
+wait 2
+tap UpgradeShopWindow/BowlPancakes
+wait 1
+tap ItemUpgradeWindow/Buy
+wait 1.5
+tap UpgradeShopWindow/PanPancakes
+wait 1
+tap ItemUpgradeWindow/Buy
+wait 1.5
+picture upgrades
+tap CloseButton
+wait 1.5
+picture home
+tap MetagameMainWindow/Play
+wait 0.5
 tap SelectLevelWindow/Start
 gone SelectLevelWindow 10
 gone LoadScreen 20
