@@ -6,6 +6,7 @@
 #include "game/city/global_map/global_map_informer.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/frame/sound/sound_provider.h"
+#include "game/ui/shared_windows/settings_window.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 using Window = WindowType;
@@ -82,18 +83,9 @@ void GlobalMapScenario::Execute(const CustomObject& customObject) {
 }
 
 void GlobalMapScenario::InitializeActions() {
-    auto opens = [this](Window from, Action action, Window next, bool passesPayload) {
-        AddAction(from, action, [this, next, passesPayload](const WindowActionArgs& args) {
-            OnAddWindow(next, passesPayload ? args.CustomObject : CustomObject());
-        });
-    };
-    opens(Window::GlobalMapView, Action::ShowSettingsWindow, Window::Settings, true);
-    opens(Window::Settings, Action::Restart, Window::PrivacyPolicy, false);
-    opens(Window::Settings, Action::ChangeMyNameClick, Window::InputName, true);
-    opens(Window::PrivacyPolicy, Action::Restart, Window::DropProgress, true);
-    for (Window window :
-         {Window::Settings, Window::PrivacyPolicy, Window::DropProgress, Window::MessageWindow, Window::InputName})
-        AddAction(window, Action::CloseWindow, [this] { CloseCurrentWindow(); });
+    AddOpening(Window::GlobalMapView, Action::ShowSettingsWindow, Window::Settings);
+    AddSettingsActions(*this);
+    AddClosing(Window::MessageWindow);
 }
 
 GlobalMapScenarioFactory::GlobalMapScenarioFactory(IWindowControllerProvider& windows) {
