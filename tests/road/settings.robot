@@ -47,12 +47,18 @@ wait 0.5
 tap Settings/Close
 wait 1
 
-# From the map of the world.
-tap MetagameMainWindow/Map
-see ToSettings 10
-gone LoadScreen 10
+# From the map of the world, which opens later.
+play 12
+tap KitchenGameplay/Pause
 wait 1
-tap ToSettings
+tap Leave
+see MetagameMainWindow/Map 10
+wait 1.5
+tap MetagameMainWindow/Map
+see GlobalMapView/Settings 10
+gone GlobalMapLoadScreen 10
+wait 1
+tap GlobalMapView/Settings
 wait 1
 tap Settings/Language
 see "Sound: off"
@@ -73,10 +79,10 @@ tap PrivacyPolicy/Close
 wait 1
 tap Settings/Close
 wait 1
-tap ToTown
+tap GlobalMapView/ToTown
 see SettingsButton 10
-gone LoadScreen 10
-wait 1
+gone GlobalMapLoadScreen 10
+wait 1.5
 
 # The explanations.
 tap Coins/Tap
@@ -93,7 +99,7 @@ gone BasicCycleHelpStarsWindow
 wait 0.5
 
 # Starting over.
-data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 4
+data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 12
 tap SettingsButton
 wait 1
 tap Settings/Info
