@@ -108,10 +108,10 @@ void MapIconsLayoutContainer::OnIconGone(const Ref<BaseMapIcon>& icon) {
     std::erase_if(_cashedIcons, [](const auto& one) { return !one; });
     auto next = std::ranges::min_element(_cashedIcons, [](const auto& a, const auto& b) { return a->IsBefore(*b); });
     if (next != _cashedIcons.end()) {
-        Ref<BaseMapIcon> waiting = *next;
+        BaseMapIcon& waiting = **next;
         _cashedIcons.erase(next);
-        waiting->Object().SetActive(true);
-        Place(*waiting);
+        waiting.Object().SetActive(true);
+        Place(waiting);
     }
     SortAll();
 }
