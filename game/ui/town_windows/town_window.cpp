@@ -62,7 +62,6 @@ void MetagameMainWindowView::OnInitialized(const CustomObject&) {
     services.QuestBook.QuestProgressChanged().Subscribe(this, &MetagameMainWindowView::UpdateView);
 
     for (GameEventMapIcon* icon : services.EventIcons.CreateAvailableIcons()) AddEventIcon(*icon);
-    for (BaseMapIcon* icon : services.SceneIcons.CreateIcons()) _iconsContainer->AddIcon(*icon);
     UpdateView();
 }
 
@@ -73,6 +72,7 @@ void MetagameMainWindowView::UpdateView() {
     _questNotificationIcon->SetActive(services.QuestBook.IsActiveNotificationIcon());
     ShowLevel();
     if (!_progressBar->IsFilling()) _progressBar->Init(services.ProgressModel.GetModel());
+    for (BaseMapIcon* icon : services.SceneIcons.CreateIcons()) _iconsContainer->AddIcon(*icon);
 }
 
 void MetagameMainWindowView::ShowLevel() {

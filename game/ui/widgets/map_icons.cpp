@@ -49,7 +49,8 @@ void MapIconsLayoutContainer::ForEach(const std::function<void(BaseMapIcon&)>& c
 }
 
 void MapIconsLayoutContainer::AddIcon(BaseMapIcon& icon) {
-    if (std::ranges::count(_left.Icons, &icon) || std::ranges::count(_right.Icons, &icon)) return;
+    for (const auto* icons : {&_left.Icons, &_right.Icons, &_cashedIcons})
+        if (std::ranges::count(*icons, &icon)) return;
     icon.SetContainer(*this);
     Place(icon);
     SortAll();

@@ -79,7 +79,7 @@ class MapIconsLayoutContainer final : public Component {
 public:
     static constexpr size_t ColumnSize = 5;
 
-    /// One that stands in a column already is left alone.
+    /// One that is there already, or waits, is left alone.
     void AddIcon(BaseMapIcon& icon);
     void RemoveIcon(BaseMapIcon& icon);
     void Show();
@@ -178,7 +178,7 @@ private:
 class ISceneIconProvider {
 public:
     virtual ~ISceneIconProvider() = default;
-    /// Null while the feature has nothing to offer.
+    /// Null while the feature has nothing to offer. Asked again whenever the player is back in the town.
     virtual BaseMapIcon* GetIcon() = 0;
     /// The icons can be seen now: something may fly to them.
     virtual void RunAfterWindowShown() = 0;

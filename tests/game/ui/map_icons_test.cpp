@@ -51,6 +51,7 @@ TEST_F(MapIcons, WaitUntilThereIsRoom) {
     BaseMapIcon &low = Add("l", 1), &high = Add("h", 2);
     EXPECT_FALSE(low.Object().IsActive());
     EXPECT_FALSE(high.Object().IsActive());
+    Columns.AddIcon(high); // it waits once
 
     first.RemoveIcon();
     Run(0.6f);
