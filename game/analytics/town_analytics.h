@@ -35,6 +35,13 @@ public:
     virtual void OnEvent(int firedAmount, int userMark, bool closed) = 0;
 };
 
+class IMetagameMainWindowAnalyticsEventObserver {
+public:
+    virtual ~IMetagameMainWindowAnalyticsEventObserver() = default;
+    /// The bar of a restaurant with so many levels has filled up to this one, which brings rewards.
+    virtual void OnFillProgressBar(int levels, int wonLevel, const std::vector<ShopProduct>& rewards) = 0;
+};
+
 /// The map of the world. A visit is told when it ends.
 class IGlobalMapAnalyticsEventObserver {
 public:

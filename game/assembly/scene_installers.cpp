@@ -29,6 +29,7 @@
 #include "game/level/boosters/booster_view_models.h"
 #include "game/meta/level_gifts.h"
 #include "game/meta/meta_progress_model.h"
+#include "game/meta/restaurant_opening.h"
 #include "game/scenes/event_picture_scene_startup.h"
 #include "game/scenes/global_map_scene_startup.h"
 #include "game/scenes/main_meta_scene_startup.h"
@@ -94,6 +95,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     container.Bind<LevelViewDataModelFactory>().ToAll();
     container.Bind<MetaProgressViewModelInformer>().ToAll();
     container.Bind<LevelGifts>().ToItself();
+    container.Bind<RestaurantOpening>().ToItself();
     UpgradeShopInstaller::InstallBindings(container);
     container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
 
@@ -105,6 +107,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     BindCityCamera(container, scene);
     BindBuildings(container);
     CityPeopleInstaller::InstallBindings(container);
+    container.Bind<NullStory>().ToAll();
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
     container.Bind<MainMetaSceneStartup>().ToAll();

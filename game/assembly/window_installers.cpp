@@ -1,11 +1,11 @@
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/town_windows.h"
 #include "game/assembly/null_forms/windows.h"
 #include "game/city/global_map/global_map_window.h"
 #include "game/economy/animated_counter.h"
 #include "game/economy/reward_animation_builder.h"
 #include "game/economy/reward_flights.h"
+#include "game/events/event_map_icons.h"
 #include "game/events/win_features.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/level/proof_level_views.h"
@@ -22,10 +22,14 @@
 #include "game/ui/mascot/mascot_clouds.h"
 #include "game/ui/shared_windows/top_panel_window.h"
 #include "game/ui/shops/upgrade_shop_window.h"
+#include "game/ui/town_windows/town_scenario.h"
+#include "game/ui/town_windows/town_window.h"
 #include "game/ui/windows/dark_screen_window.h"
 #include "game/ui/windows/fade_panel.h"
 #include "game/ui/windows/spinner_window.h"
+#include "game/ui/windows/start_animations.h"
 #include "game/ui/windows/top_panel_proxy.h"
+#include "game/ui/windows/town_buttons.h"
 #include "game/ui/windows/ui_manager_actions.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 #include "game/ui/windows/window_builder.h"
@@ -34,6 +38,7 @@
 void ProxiesBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UIManagerProxy>().To<IUIManagerProxy>();
     container.Bind<TopPanelControllerProxy>().To<ITopPanelControllerProxy, ITopPanelController>();
+    container.Bind<MetagameAnimationsCounter>().To<IMetagameAnimationsCounter, ISceneReadyListener>();
 }
 
 namespace {
@@ -111,7 +116,12 @@ void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     BindWindowSystem(container);
     container.Bind<SelectLevelTargets>().ToItself();
     container.Bind<UpgradeShopTargets>().ToItself();
-    container.Bind<NullTownScenarioFactory>().To<IWindowScenarioFactory, INullForm>();
+    container.Bind<TownTargets>().ToItself();
+    container.Bind<SceneIconsComposite>().To<ISceneIconsComposite>();
+    container.Bind<MetaIconsContainer>().To<IMetaIconsContainer>();
+    container.Bind<MetagameMainWindowControllerProxy>().To<IMetagameMainWindowControllerProxy>();
+    container.Bind<MetagameButtonsMediator>().To<IMetagameButtonsMediator>();
+    container.Bind<MetagameWindowScenarioFactory>().To<IWindowScenarioFactory>();
 }
 void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& container) {
     BindWindowQueue(container);

@@ -43,6 +43,7 @@ RewardWindowModel LevelGifts::Give() {
     _save.SaveTogether("the gifts of levels", [&] {
         for (int level : levels) _gifts.ReceiveReward(level);
         _rewards.HandleRewards(model.Rewards);
+        _gifts.SetNeedShowProgressBarAnimation(false);
     });
     model.IsFakeRewards = true;
     model.TitleText = Title(levels);

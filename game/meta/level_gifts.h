@@ -6,7 +6,7 @@
 //         });
 //
 // Each gift that he has passed comes once, whenever that was: the game may have been closed on the way home. Several
-// come together, in one box.
+// come together, in one box. With them, the won level counts as shown.
 #pragma once
 #include "engine/motion/tween.h"
 #include "game/economy/reward_window_model.h"

@@ -8,10 +8,16 @@
 #include "game/level/level_progress.h"
 #include "game/notifications/notification_builder.h"
 
+/// A new restaurant is not open yet: the camera flies there when it opens.
+static KitchenNameType WhereThePlayerWorks(const IProgressProvider& progress) {
+    KitchenNameType next = progress.MaxAvailableKitchen();
+    return progress.IsKitchenOpen(next) ? next : KitchenAfter(next, -1);
+}
+
 void MainMetaSceneStartup::BuildScene() {
     Start();
     _cityMapBuilder.Run();
-    _camera.MoveToRestaurant(_progress.MaxAvailableKitchen(), {}, 0);
+    _camera.MoveToRestaurant(WhereThePlayerWorks(_progress), {}, 0);
     _characterRunnerVisitor.CreateCharacters();
     _soundProvider.PlayMusic(KitchenNameType::None);
     _userAnalyticsEventObserver.OnEvent();

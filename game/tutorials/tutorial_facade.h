@@ -29,3 +29,11 @@ public:
     /// The level at which this lesson is due.
     virtual int GetTutorialLevelByName(TutorialNameType nameType) = 0;
 };
+
+/// The lessons of the town.
+class IMetaGameTutorialAutoRun {
+public:
+    virtual ~IMetaGameTutorialAutoRun() = default;
+    /// Whether one has started.
+    virtual bool TryAutoRunMetaTutorials() = 0;
+};

@@ -46,8 +46,9 @@ gone Pause/Continue
 cook-level 1 won
 wait 5
 tap TapPanel/Tap
-see MetagameMainWindow/Play 20
-gone LoadScreen 10
+see SelectLevelWindow/Start 20
+wait 0.5
+tap SelectLevelWindow/Close
 wait 1
 tap MetaTopPanel/Gems/Tap
 wait 1.5

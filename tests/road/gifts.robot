@@ -37,5 +37,4 @@ see "30m"
 wait 1
 tap RewardScreen/Tap
 gone RewardScreen
-tap MetagameMainWindow/Play
 see SelectLevelWindow

@@ -9,8 +9,9 @@ gone WinWindow 10
 see MetagameMainWindow/Play 20
 time "the town is seen"
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 2
-tap MetagameMainWindow/Play
-wait 1
+see SelectLevelWindow/Start
+time "the bar has filled"
+wait 0.5
 tap SelectLevelWindow/Start
 gone SelectLevelWindow 20
 gone LoadScreen 20

@@ -17,6 +17,10 @@ serve 10
 kill
 data "SELECT HP FROM UserHealthPointDataModel" 0
 tap Buttons/Play
+see "No lives left" 10
+wait 1
+tap HealthPointWindow/Close
+wait 1
 tap MetagameMainWindow/Play
 wait 1
 tap SelectLevelWindow/Start
@@ -39,9 +43,7 @@ kill
 data "SELECT HP FROM UserHealthPointDataModel" 0
 
 tap Buttons/Play
-see MetagameMainWindow/Play
-wait 1
-tap MetaTopPanel/Lives
+see "No lives left" 10
 wait 1
 tap HealthPointWindow/Buy
 wait 0.3

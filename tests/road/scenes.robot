@@ -8,8 +8,9 @@ wait 1
 picture cloth
 see MetagameMainWindow/Play 10
 gone LoadScreen 10
+wait 1
 picture town
-tap ToMap
+tap MetagameMainWindow/Map
 wait 1
 picture clouds
 see ToTown 10
@@ -20,6 +21,7 @@ wait 1
 tap ToTown
 wait 1
 gone GlobalMapLoadScreen 10
+wait 1
 tap MetagameMainWindow/Play
 wait 1
 picture card

@@ -29,7 +29,6 @@ tap Settings/Music
 see "Music : on"
 tap Settings/Language
 see "Настройки"
-see "Играть"
 see "Звук: выкл."
 picture russian
 tap Settings/Community
@@ -48,12 +47,18 @@ wait 0.5
 tap Settings/Close
 wait 1
 
-# From the map of the world.
-tap ToMap
-see ToSettings 10
-gone LoadScreen 10
+# From the map of the world, which opens later.
+play 12
+tap KitchenGameplay/Pause
 wait 1
-tap ToSettings
+tap Leave
+see MetagameMainWindow/Map 10
+wait 1.5
+tap MetagameMainWindow/Map
+see GlobalMapView/Settings 10
+gone GlobalMapLoadScreen 10
+wait 1
+tap GlobalMapView/Settings
 wait 1
 tap Settings/Language
 see "Sound: off"
@@ -74,10 +79,10 @@ tap PrivacyPolicy/Close
 wait 1
 tap Settings/Close
 wait 1
-tap ToTown
+tap GlobalMapView/ToTown
 see SettingsButton 10
-gone LoadScreen 10
-wait 1
+gone GlobalMapLoadScreen 10
+wait 1.5
 
 # The explanations.
 tap Coins/Tap
@@ -94,7 +99,7 @@ gone BasicCycleHelpStarsWindow
 wait 0.5
 
 # Starting over.
-data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 4
+data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 12
 tap SettingsButton
 wait 1
 tap Settings/Info

@@ -4,10 +4,8 @@ play 1
 cook-level 1 won
 wait 5
 tap TapPanel/Tap
-see MetagameMainWindow/Play 20
-gone LoadScreen 10
-tap MetagameMainWindow/Play
-wait 1.5
+see SelectLevelWindow/Start 20
+wait 0.5
 tap SelectLevelWindow/Start
 see PanPancakes 20
 gone LoadScreen 20
@@ -15,10 +13,8 @@ wait 9
 cook-level 1 won
 wait 5
 tap TapPanel/Tap
-see MetagameMainWindow/Play 20
-gone LoadScreen 10
-tap MetagameMainWindow/Play
-wait 1.5
+see SelectLevelWindow/Start 20
+wait 0.5
 tap SelectLevelWindow/Start
 see PanPancakes 20
 gone LoadScreen 20
@@ -26,10 +22,8 @@ wait 9
 cook-level 1 won
 wait 5
 tap TapPanel/Tap
-see MetagameMainWindow/Play 20
-gone LoadScreen 10
-tap MetagameMainWindow/Play
-wait 1.5
+see SelectLevelWindow/Start 20
+wait 0.5
 tap SelectLevelWindow/Start
 see PanPancakes 20
 gone LoadScreen 20
@@ -40,6 +34,7 @@ tap Buttons/Play
 gone LoadScreen 20
 see MetagameMainWindow/Play 20
 data "SELECT HP FROM UserHealthPointDataModel" 4
+wait 1
 tap MetagameMainWindow/Play
 wait 1.5
 tap SelectLevelWindow/Start
@@ -52,6 +47,7 @@ data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 5
 tap Buttons/Play
 gone LoadScreen 20
 see MetagameMainWindow/Play 20
+wait 3
 tap MetagameMainWindow/Play
 wait 1.5
 tap SelectLevelWindow/Start

@@ -13,7 +13,7 @@ DESCRIBED(AuthoredLevels)
 
 namespace {
 
-constexpr float FirstArrival = 2; // seconds
+constexpr float FirstArrival = 1.3f; // seconds
 
 float PatienceOf(LevelDifficulty difficulty) { return difficulty == LevelDifficulty::Normal ? 1 : 0.9f; }
 

@@ -8,7 +8,9 @@
 #include "game/level/kitchen_models.h"
 #include "game/level/level_chain_rewards.h"
 #include "game/level/level_progress.h"
+#include "game/level/lives/first_endless_life.h"
 #include "game/level/user_dishware.h"
+#include "game/storage/user_data.h"
 
 #include <algorithm>
 
@@ -24,6 +26,10 @@ void ForgetGiftsBefore(int level) {
     auto& gifts = Application::Services().Get<ILevelsChainRewardsProvider>();
     for (int passed = 1; passed < level; passed++)
         if (!gifts.GetRewardForLevel(passed).empty()) gifts.ReceiveReward(passed);
+    Container& services = Application::Services();
+    services.Get<IProgressProvider>().TryOpenNewKitchen(services.Get<IProgressProvider>().MaxAvailableKitchen());
+    if (services.Get<ICanGiveEndlessLifeChecker>().CanGiveEndlessLife())
+        services.Get<IUserDataProvider>().SetUserReceivedFirstEndlessLife(true);
 }
 
 static void Enter(KitchenNameType kitchen, int level) {

@@ -9,5 +9,6 @@ void VisitKitchen(KitchenNameType kitchen, int grade = 0, int level = 0);
 /// With the appliances that a player has by then; those that the level brings come as usual.
 void VisitLevel(int number);
 
-/// The gifts that wait at the levels before this one were handed over long ago.
+/// The gifts that wait at the levels before this one were handed over long ago, and so was all else that came with them:
+/// the restaurants, and the first endless lives.
 void ForgetGiftsBefore(int level);

@@ -1,6 +1,7 @@
 #include "game/analytics/observers/town_observers.h"
 
 #include "engine/base/text.h"
+#include "game/analytics/observers/analytics_build_helper.h"
 #include "game/frame/log/logger.h"
 
 #include <algorithm>
@@ -61,6 +62,17 @@ void DownloadBundlesAnalyticsEventObserver::RaiseEvent(AnalyticsEventType eventT
                                                                            : "Map";
         ValueMap level{{"LevelID", LevelNames().GetLastPlayedLevelName()}};
         Analytics().SendEvent(Type::Download, NameOf(kitchen) + sender, {{handled.At(eventType), level}});
+    });
+}
+
+void MetagameMainWindowAnalyticsEventObserver::OnFillProgressBar(int levels, int wonLevel,
+                                                                 const std::vector<ShopProduct>& rewards) {
+    Tell([&] {
+        Analytics().SendEvent(AnalyticsEventType::progress_bar,
+                              {{"lvl", LevelNames().GetLastWonLevelName()},
+                               {"bar", levels},
+                               {"bar_progress", wonLevel},
+                               {"gift", AnalyticsBuildHelper::BuildRewards(rewards)}});
     });
 }
 

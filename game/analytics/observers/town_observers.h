@@ -38,6 +38,13 @@ public:
     void RaiseEvent(AnalyticsEventType eventType, KitchenNameType kitchen, WindowType prevWindow) override;
 };
 
+class MetagameMainWindowAnalyticsEventObserver final : public IMetagameMainWindowAnalyticsEventObserver,
+                                                       public BaseAnalyticsEventObserver {
+public:
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
+    void OnFillProgressBar(int levels, int wonLevel, const std::vector<ShopProduct>& rewards) override;
+};
+
 class GlobalMapAnalyticsEventObserver final : public IGlobalMapAnalyticsEventObserver,
                                               public BaseAnalyticsEventObserver {
 public:

@@ -52,6 +52,10 @@ public:
 private:
     IProgressProvider& _progress;
 };
+class NullMetaGameTutorialAutoRun final : public IMetaGameTutorialAutoRun, public INullForm {
+public:
+    bool TryAutoRunMetaTutorials() override { return false; }
+};
 class NullDialogueCommandExecutionStrategy final : public IDialogueCommandExecutionStrategy, public INullForm {
 public:
     void HandleCommand(const BaseMetaQuestCommandModel&) override {}

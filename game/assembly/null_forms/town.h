@@ -6,6 +6,8 @@
 #include "game/events/picture_room.h"
 #include "game/quests/character_scenarios.h"
 #include "game/quests/quest_progress.h"
+#include "game/quests/story_in_town.h"
+#include "game/ui/windows/town_buttons.h"
 
 /// Without a story nobody waits for it at home.
 class NullQuestConditionChecker final : public IQuestConditionChecker, public INullForm {
@@ -15,6 +17,27 @@ public:
 class NullQuestProgressProvider final : public IQuestProgressProvider, public INullForm {
 public:
     const QuestProgressModel* GetProgress(const std::string&, bool) override { return nullptr; }
+};
+/// It has been told: nobody speaks, and no quest waits.
+class NullStory final : public IChapterMetaQuestProvider,
+                        public IQuestStartupService,
+                        public IMetaGameStartDialogAutoRun,
+                        public IQuestBookInfoProvider,
+                        public INullForm {
+public:
+    explicit NullStory(IMetagameButtonsMediator& buttons) : _buttons(buttons) {}
+    const ChapterMetaQuestChainDataModel* GetCurrentChapter() override { return nullptr; }
+    bool IsQuestRunning() const override { return false; }
+    bool TryAutoRunStartDialogs() override {
+        _buttons.SetButtonsActiveState(true);
+        return false;
+    }
+    bool IsActiveNotificationIcon() override { return false; }
+    Event<>& QuestProgressChanged() override { return _questProgressChanged; }
+
+private:
+    IMetagameButtonsMediator& _buttons;
+    Event<> _questProgressChanged;
 };
 class NullGameEventAvailabilityProvider final : public IGameEventAvailabilityProvider, public INullForm {
 public:

@@ -79,7 +79,14 @@ public:
     void CheckWindowQueue() override {}
     void AddWindowToQueue(WindowType, const CustomObject&) override {}
 
-    // Rows that need nothing of the scenario: several share them.
+    // Rows of the table.
+
+    using Handler = std::function<void(const WindowActionArgs&)>;
+    /// In the place of an earlier one for the same two.
+    void AddAction(WindowType windowType, WindowActionType actionType, Handler handler);
+    void AddAction(WindowType windowType, WindowActionType actionType, std::function<void()> handler) {
+        AddAction(windowType, actionType, Handler([handler = std::move(handler)](const auto&) { handler(); }));
+    }
 
     /// The window simply goes when it says so.
     void AddClosing(WindowType windowType);
@@ -87,14 +94,7 @@ public:
     void AddOpening(WindowType windowType, WindowActionType actionType, WindowType next);
 
 protected:
-    using Handler = std::function<void(const WindowActionArgs&)>;
-
     virtual void InitializeActions() = 0;
-    /// In the place of an earlier one for the same two.
-    void AddAction(WindowType windowType, WindowActionType actionType, Handler handler);
-    void AddAction(WindowType windowType, WindowActionType actionType, std::function<void()> handler) {
-        AddAction(windowType, actionType, Handler([handler = std::move(handler)](const auto&) { handler(); }));
-    }
 
     // What handlers do.
 
@@ -117,9 +117,10 @@ protected:
                      const CustomObject& customObject = {});
     IWindowControllerProvider& WindowControllers() const { return _windowControllerProvider; }
 
-private:
+    /// As if a window had reported it.
     void OnWindowActionDone(const WindowActionArgs& args);
 
+private:
     WindowScenarioType _type;
     IWindowControllerProvider& _windowControllerProvider;
     WindowScenarioState _state = WindowScenarioState::Undefined;
@@ -128,6 +129,13 @@ private:
     std::map<std::pair<WindowType, WindowActionType>, Handler> _actions;
     Event<WindowType, const CustomObject&> _addWindow;
     Event<WindowScenarioType, const CustomObject&> _completed;
+};
+
+/// A feature that adds rows of its own to the table of the town.
+class IAdditionalWindowActionHandler {
+public:
+    virtual ~IAdditionalWindowActionHandler() = default;
+    virtual void InitActions(WindowScenario& town) = 0;
 };
 
 class IWindowScenarioFactory {

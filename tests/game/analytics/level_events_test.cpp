@@ -20,7 +20,7 @@ struct LevelEvents : StoppedLevel {
     /// Since the last time; without the stock of boosters, and without the numbers that designers change.
     static std::string Told() {
         static const std::regex stock(R"(("available_boosters":)\{[^}]*\})");
-        static const std::regex numbers(R"(("goal":"Money_|"timer":|"gemPrice":|"levelTime":)\d+)");
+        static const std::regex numbers(R"(("goal":"Money_|"timer":|"gemPrice":|"levelTime":|"dishesAll":)\d+)");
         static const std::regex grades(R"(("upgrades?":")BowlPancakes_\w+, [^"]*)");
         std::string told = std::regex_replace(TakeTold("events"), grades, "$1#");
         return std::regex_replace(std::regex_replace(told, stock, "$1{}"), numbers, "$1#");
@@ -76,7 +76,7 @@ struct Loss {
         std::string boosters = Boosters.empty() ? "" : fmt::format(R"("boosters":"{}",)", Boosters);
         return fmt::format(
             R"(Pancakes {{"{}":{{"fail":{{"goalProgress":0,"coinsAll":0,"coinsTips":0,"coinsCombo":0,"attempts":{},)"
-            R"("upgrades":"#","levelTime":#,"visitorsDone":0,"visitorsFail":0,"dishesAll":0,"dishesDone":0,)"
+            R"("upgrades":"#","levelTime":#,"visitorsDone":0,"visitorsFail":0,"dishesAll":#,"dishesDone":0,)"
             R"("dishesRemoved":0,"dishesSpoiled":0,"orderTime":"0.0","getDishTime":"0.0","waitTime":0,)"
             R"("levelType":"story","available_boosters":{{}},"events":[],"special":0,"rewards":"None","soft":"380",)"
             R"("hard":10,"stars":1,"lives":"{}","combo_x3":0,"combo_x4":0,"combo_x5":0,{}"Reason":"{}","out":{}}}}}}})",
@@ -152,7 +152,7 @@ Pancakes {"Pancakes_0005":{"useBoosters":{"startLevel":"MasterCheef"}}})"},
              }));
          },
          R"(Pancakes {"Pancakes_0005":{"win":{"goalProgress":80,"coinsAll":80,"coinsTips":0,"coinsCombo":0,"attempts":2,)"
-         R"("upgrades":"#","levelTime":#,"visitorsDone":0,"visitorsFail":0,"dishesAll":0,"dishesDone":0,"dishesRemoved":0,)"
+         R"("upgrades":"#","levelTime":#,"visitorsDone":0,"visitorsFail":0,"dishesAll":#,"dishesDone":0,"dishesRemoved":0,)"
          R"("dishesSpoiled":0,"orderTime":"0.0","getDishTime":"0.0","waitTime":0,"levelType":"story",)"
          R"("available_boosters":{},"events":[],"special":0,"rewards":"None","soft":"380","hard":10,"stars":1,"lives":"5",)"
          R"("combo_x3":0,"combo_x4":0,"combo_x5":0,"boosters":"MasterCheef_1, ",)"

@@ -50,6 +50,7 @@ TEST_F(Observers, TellWhatFeaturesReport) {
     auto& funnel = Get<IFunnelBuyGemsAnalyticsEventObserver>();
     auto& name = Get<IInputNameWindowAnalyticsEventObserver>();
     auto& rate = Get<IRateUsWindowAnalyticsEventObserver>();
+    auto& town = Get<IMetagameMainWindowAnalyticsEventObserver>();
     auto& world = Get<IGlobalMapAnalyticsEventObserver>();
     auto& downloads = Get<IDownloadBundlesAnalyticsEventObserver>();
     CoreUpgradeDishwareAnalyticsEventObserver upgrades(
@@ -90,6 +91,8 @@ TEST_F(Observers, TellWhatFeaturesReport) {
          R"(RateUs {"Show_2":{"Last_lvl":"Pancakes_0012","Close":"no","4-5_stars":"","1-3_stars":"3"}})"},
         {[&] { rate.OnEvent(3, 0, true); },
          R"(RateUs {"Show_3":{"Last_lvl":"Pancakes_0012","Close":"yes","4-5_stars":"","1-3_stars":""}})"},
+        {[&] { town.OnFillProgressBar(30, 12, gifts); },
+         R"(progress_bar {"lvl":"Pancakes_0012","bar":30,"bar_progress":12,"gift":"Gem : 10,CoinsDistrict1 : 500,Gem : 1"})"},
         {[&] { world.MetaGlobalMapButtonClick(false); },
          R"(global_map {"icon_click":{"lvl":"Pancakes_0030","tutorial":"no"}})"},
         {[&] {

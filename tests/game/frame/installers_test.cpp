@@ -54,15 +54,16 @@ NullGameEventAvailabilityProvider
 NullGameEventLauncher
 NullGameEvents
 NullLeaderboard
+NullMetaGameTutorialAutoRun
 NullOffers
 NullPictureRoomController
 NullPiggyBank
 NullQuestConditionChecker
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
+NullStory
 NullTournamentBoats
 NullTournamentResult
-NullTownScenarioFactory
 NullTutorialFacade
 NullTutorialsProgressProvider
 NullWindowScenarioFactory

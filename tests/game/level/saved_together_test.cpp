@@ -6,6 +6,7 @@
 #include "game/economy/trade_shop.h"
 #include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/economy/user_currency.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
@@ -197,4 +198,30 @@ TEST_F(SavedTogether, AreABetterApplianceAndItsPrice) {
                     static_cast<int>(CurrencyType::CoinsDistrict1), static_cast<int>(KitchenDishware::PanPancakes));
     EXPECT_EQ(LeftNow(query, [&] { EXPECT_TRUE(Get<IUpgradeDishwareShopFacade>().TryBuyUpgrade(pan)); }),
               (States{fmt::format("{} {} {}", price + 3, grade, grade), fmt::format("3 {0} {0}", grade + 1)}));
+}
+
+/// The town shows a won level as new until the player has what it brings.
+TEST_F(SavedTogether, AreWhatAWonLevelBringsAndThatItWasSeen) {
+    const std::string isNew = "(SELECT Json LIKE '%\"NeedShowProgressBarAnimation\":true%' FROM UserGameDataModel "
+                              "WHERE UserDataType = 330)";
+    const std::string kitchen = "(SELECT MaxAvailableKitchen FROM DistrictLevelProgressModel)";
+    const std::string lives = "(SELECT EndlessLivesDuration > 0 FROM UserHealthPointDataModel)";
+    Begin();
+    PressPlay();
+    struct Case {
+        int Level;
+        States Left;
+    };
+    for (const Case& won : {Case{10, {"10 1 1 0", "13 0 1 0"}}, Case{30, {"13 1 1 0", "13 0 2 1"}}}) {
+        VisitLevel(won.Level);
+        Pass(0.1f);
+        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThePlayerCooks();
+        Get<IKitchenWinConditionStrategy>().Win();
+        SetGems(won.Level == 10 ? 10 : 13);
+        Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
+        EXPECT_EQ(LeftNow(fmt::format("SELECT {}, {}, {}, {}", Gems, isNew, kitchen, lives),
+                          [this] { EXPECT_TRUE(PassUntil([] { return Seen("RewardScreen"); })); }),
+                  won.Left);
+    }
 }

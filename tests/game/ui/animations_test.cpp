@@ -38,7 +38,7 @@ TEST_F(Animations, LetAButtonLive) {
     auto* strategy = play.Find<ButtonUIAnimationStrategy>();
     strategy->SwitchIdleAnimation(true); // and shown again meanwhile
     strategy->Show();
-    Run(0.6f);
+    Run(0.4f);
     strategy->SwitchIdleAnimation(false);
     Run(0.5f);
     EXPECT_EQ(ScaleOf(play), 1);

@@ -1,7 +1,5 @@
 #include "game/ui/level_screens/level_scenario.h"
 
-#include "engine/base/frame_clock.h"
-#include "engine/base/tasks.h"
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/analytics/funnel_model.h"
 #include "game/content/config/what_is_played.h"
@@ -12,63 +10,12 @@
 #include "game/level/level_parameters.h"
 #include "game/level/lose_conditions.h"
 #include "game/ui/shared_windows/message_window.h"
-#include "game/ui/windows/window_controller_factory.h"
-
-#include <gtest/gtest.h>
+#include "tests/game/ui/scenario_stage.h"
 
 using Window = WindowType;
 using Action = WindowActionType;
 
 namespace {
-
-/// "+Exit" a window opens, "-Pause" it closes; and what the level is told.
-struct Story {
-    std::string Text;
-    void Add(const std::string& word) { Text += (Text.empty() ? "" : " ") + word; }
-};
-
-class OpenWindow final : public IWindowController, public Living {
-public:
-    OpenWindow(Window type, Story& story, std::function<void()> onClosed)
-        : _type(type), _story(story), _onClosed(std::move(onClosed)) {}
-    Event<const WindowActionArgs&>& ActionDone() override { return _actionDone; }
-    Event<IWindowController&>& Closed() override { return _closed; }
-    bool IsClosed() const override { return _isClosed; }
-    Window Type() const override { return _type; }
-    WindowFadeLevel FadeLevel() const override { return WindowFadeLevel::Normal; }
-    IAnimatedWindowElementsHandler* Anims() const override { return nullptr; }
-    bool IsVisible() const override { return true; }
-    SceneObject* WindowObject() const override { return nullptr; }
-    int Order() const override { return 0; }
-    void SetOrder(int) override {}
-    std::vector<Ref<IWindowController>>& HiddenWindows() override { return _hidden; }
-    void SendActionView(Action, const CustomObject&) override {}
-    void CallAction(const WindowActionArgs& args) override {
-        if (args.ActionType == Action::ItemUpgradeSuccessful) _story.Add("refresh" + NameOf(_type));
-    }
-    void Show() override {}
-    void Hide() override {}
-    void Block(Window) override {}
-    void Unblock() override {}
-    void Close() override { End("-"); }
-    void InstantClose() override { End("!"); }
-    void OnClose() override {}
-
-private:
-    void End(const char* how) {
-        if (std::exchange(_isClosed, true)) return;
-        _story.Add(how + NameOf(_type));
-        _onClosed();
-    }
-
-    Window _type;
-    Story& _story;
-    std::function<void()> _onClosed;
-    Event<const WindowActionArgs&> _actionDone;
-    Event<IWindowController&> _closed;
-    bool _isClosed = false;
-    std::vector<Ref<IWindowController>> _hidden;
-};
 
 struct Level final : IKitchenCoreModelsInformer,
                      IPauseAvailableProvider,
@@ -76,8 +23,8 @@ struct Level final : IKitchenCoreModelsInformer,
                      IShopInitializationStateProvider,
                      ILeaveLevelController,
                      IAlternativeLevelProgressInformer {
-    explicit Level(Story& told) : Told(told) {}
-    Story& Told;
+    explicit Level(ToldStory& told) : Told(told) {}
+    ToldStory& Told;
     bool CanPause = true, HasShop = true, IsOnline = false;
     int IndexInStage = 1;
     Event<> ShopReady;
@@ -113,47 +60,13 @@ struct Level final : IKitchenCoreModelsInformer,
     int CurrentIndex() override { return 0; }
 };
 
-/// The scenario, and a manager that opens and closes windows as the real one does.
-struct LevelScenario : testing::Test, Living {
-    Story Told;
+struct LevelScenario : ScenarioStage {
     Level Game{Told};
-    WindowControllerProvider Registry;
-    std::vector<std::unique_ptr<OpenWindow>> Windows;
-    std::unique_ptr<IWindowScenario> Scenario;
-    CustomObject LastPayload;
 
     LevelScenario() { Begin(); }
     void Begin() {
-        Windows.clear();
         LevelWindowScenarioFactory factory({Game, Game, Game, Registry, Game, Game, Game});
-        Scenario = factory.CreateWindowScenario(WindowScenarioType::KitchenGameplay);
-        Scenario->AddWindow().Subscribe(this, &LevelScenario::Open);
-        Scenario->Execute({});
-    }
-    void Open(Window type, const CustomObject& payload) {
-        Told.Add("+" + NameOf(type));
-        LastPayload = payload;
-        auto& window = Windows.emplace_back(std::make_unique<OpenWindow>(type, Told, [this, type] { Closed(type); }));
-        Registry.RegisterController(*window);
-        Scenario->OnWindowStateChanged({WindowState::Opened, type});
-    }
-    void Closed(Window type) {
-        Registry.UnRegisterController(type);
-        for (auto window = Windows.rbegin(); window != Windows.rend(); ++window)
-            if (!(*window)->IsClosed())
-                return Scenario->OnWindowStateChanged({WindowState::Unblocked, (*window)->Type()});
-    }
-    /// What follows when the window reports this, at once and later.
-    std::string After(Window type, Action action, const CustomObject& payload = {}) {
-        Told.Text.clear();
-        Registry.GetController(type)->ActionDone()({type, action, payload});
-        std::string atOnce = std::exchange(Told.Text, "");
-        FrameClock::Advance(0.25f);
-        TaskClock::Step();
-        EXPECT_EQ(Told.Text, "") << "a window that has no animation goes in 0.3 s";
-        FrameClock::Advance(0.1f);
-        TaskClock::Step();
-        return atOnce + (Told.Text.empty() ? "" : " ... " + Told.Text);
+        ScenarioStage::Begin(factory, WindowScenarioType::KitchenGameplay);
     }
 };
 

@@ -157,8 +157,8 @@ TEST_F(SelectLevel, HasThreeFaces) {
     EXPECT_EQ(Seen("DownloadFace/Restaurant")->Find<Image>()->Picture(), Pictures::Get("kitchens/Hawaii/icon"));
     Touch("DownloadFace/Download");
     EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::DownloadBundleWindow);
-    Get<IUIManager>().ExecuteWindowControllerAction(WindowType::DownloadBundleWindow, WindowActionType::CloseWindow,
-                                                    {});
+    Get<IUIManager>().ExecuteWindowControllerAction(WindowType::DownloadBundleWindow,
+                                                    WindowActionType::DownloadBundleWindow_Close, {});
     Pass(1);
 
     Kitchens.AreHere = true;

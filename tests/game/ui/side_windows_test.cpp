@@ -76,9 +76,9 @@ TEST_F(SideWindows, SetWhatIsHeardAndInWhichLanguageForGood) {
         {"Settings/Notices", "Напоминания : вкл.", "Напоминания : выкл.",
          [] { return Get<IUserSettingsProvider>().Notifications(); }}};
     EXPECT_EQ(Text("Sound/Name"), "Sound: on");
-    EXPECT_EQ(Text("MetagameMainWindow/Play/Label"), "Play");
+    EXPECT_EQ(Text("MetagameMainWindow/Play/Verb"), "Play");
     Press("Settings/Language");
-    EXPECT_EQ(Text("MetagameMainWindow/Play/Label"), "Играть");
+    EXPECT_EQ(Text("MetagameMainWindow/Play/Verb"), "Играть");
     for (const Switch& each : switches) {
         SCOPED_TRACE(each.Button);
         std::string name = std::string(each.Button) + "/Name";
@@ -94,7 +94,7 @@ TEST_F(SideWindows, SetWhatIsHeardAndInWhichLanguageForGood) {
     Open();
     GoToTown();
     for (const Switch& each : switches) EXPECT_FALSE(each.IsOn()) << each.Button;
-    EXPECT_EQ(Text("MetagameMainWindow/Play/Label"), "Играть");
+    EXPECT_EQ(Text("MetagameMainWindow/Play/Verb"), "Играть");
 }
 
 TEST_F(SideWindows, ChangeTheNamesThatTheStoryHasGiven) {

@@ -1,0 +1,366 @@
+#include "game/ui/town_windows/town_scenario.h"
+
+#include "game/analytics/funnel_model.h"
+#include "game/economy/purchases/in_app_purchases.h"
+#include "game/economy/shop_window_models.h"
+#include "game/frame/log/logger.h"
+#include "game/frame/scenes/load_scene.h"
+#include "game/quests/story_in_town.h"
+#include "game/tutorials/tutorial_facade.h"
+#include "game/ui/greetings/special_windows.h"
+#include "game/ui/shared_windows/message_window.h"
+#include "game/ui/shared_windows/settings_window.h"
+#include "game/ui/windows/input_blocker.h"
+#include "game/ui/windows/start_animations.h"
+#include "game/ui/windows/town_buttons.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+using Window = WindowType;
+using Action = WindowActionType;
+
+MetagameMainWindowScenario::MetagameMainWindowScenario(const TownScenarioServices& services,
+                                                       std::vector<IAdditionalWindowActionHandler*> additionalActions,
+                                                       WindowScenarioType type)
+    : ShopScenario(type, services.WindowControllers, services.Shop, AnalyticsEventType::OpenGemsShopFromTopBarMeta),
+      _services(services),
+      _additionalActions(std::move(additionalActions)) {}
+
+void MetagameMainWindowScenario::Execute(const CustomObject& payload) {
+    OnAddWindow(Window::MetagameMainWindow, payload);
+    UpdateState(WindowScenarioState::InProgress);
+    _services.SpecialWindows.SetSpecialWindowForRun();
+    _services.Store.OnSuccessPurchase().Subscribe(this, [this](const auto&) {
+        constexpr float UntilSeen = 0.8f;
+        RunAction(UntilSeen, [this] {
+            if (IsInFront(Window::MetagameMainWindow)) ThankForLatePurchase();
+        });
+    });
+    // Else the main window asks for them when everything has come to rest.
+    if (_services.StartAnimations.Counter() < 1) CheckWindowQueue();
+}
+
+void MetagameMainWindowScenario::Resume(const CustomObject& payload) {
+    ShopScenario::Resume(payload);
+    if (WindowActionArgs args; payload.TryGetValue(args)) OnWindowActionDone(args);
+}
+
+void MetagameMainWindowScenario::RunSpinnerAction() {
+    CloseCurrentWindow();
+    ShowNoInternet();
+}
+
+// ---- What greets the player
+
+void MetagameMainWindowScenario::AddWindowToQueue(Window windowType, const CustomObject& payload) {
+    _services.SpecialWindows.AddWindowToQueue(std::make_shared<WindowQueueElement>(windowType, payload));
+}
+
+void MetagameMainWindowScenario::CheckWindowQueue() {
+    if (State() != WindowScenarioState::InProgress)
+        Logger::LogError("Try to open window from queue when metagame scenario is locked with another scenario!");
+    if (!CurrentWindowController()) return Logger::LogError("CurrentWindowController is null");
+    if (_services.StartDialogs.TryAutoRunStartDialogs() || _services.Tutorials.TryAutoRunMetaTutorials()) return;
+    if (!ThankForLatePurchase()) TryOpenSpecialWindow();
+}
+
+/// Whoever had paid when the game was closed has seen nothing of it.
+bool MetagameMainWindowScenario::ThankForLatePurchase() {
+    auto purchase = _services.Store.TakeLatePurchase();
+    if (purchase) OnAddWindow(Window::PurchaseSuccess, CustomObject(*purchase));
+    return purchase.has_value();
+}
+
+void MetagameMainWindowScenario::TryOpenSpecialWindow() {
+    WindowActionArgs next = _services.SpecialWindows.TryGetSpecialWindowForRun();
+    while (next.WindowType == Window::NextQueueWindow) next = _services.SpecialWindows.TryGetSpecialWindowForRun();
+    if (next.WindowType == Window::Undefined) return;
+    if (next.WindowType == Window::HealthPointWindow && std::exchange(_healthWindowWasShow, true)) return;
+    OnAddWindow(next.WindowType, next.CustomObject);
+}
+
+// ---- Rows
+
+void MetagameMainWindowScenario::AddGreeting(Window windowType) {
+    AddAction(windowType, Action::CloseWindow, [this] { CloseAndCheck(); });
+}
+void MetagameMainWindowScenario::AddGemsShop(Window from, Action actionType) {
+    AddAction(from, actionType, [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
+}
+void MetagameMainWindowScenario::AddReplacing(Window from, Action actionType, Window next) {
+    AddAction(from, actionType, [this, next](const WindowActionArgs& args) {
+        CloseCurrentWindow();
+        OnAddWindow(next, args.CustomObject);
+    });
+}
+
+bool MetagameMainWindowScenario::IsInFront(Window windowType) const {
+    const IWindowController* window = CurrentWindowController();
+    return window && window->Type() == windowType;
+}
+void MetagameMainWindowScenario::CloseAndCheck() {
+    CloseCurrentWindow();
+    CheckWindowQueue();
+}
+/// It may lie there twice.
+void MetagameMainWindowScenario::CloseAll(Window windowType) {
+    CloseCurrentWindow();
+    if (IsInFront(windowType)) CloseCurrentWindow();
+}
+void MetagameMainWindowScenario::ShowNoInternet() {
+    OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
+}
+void MetagameMainWindowScenario::OpenWhatIsNamed(const CustomObject& payload, bool instead) {
+    Window next{};
+    if (!payload.TryGetValue(next)) return;
+    if (instead) CloseCurrentWindow();
+    OnAddWindow(next);
+}
+
+void MetagameMainWindowScenario::InitializeActions() {
+    AddShopActions();
+    AddMainWindowActions();
+    AddLevelActions();
+    AddStarsActions();
+    AddRewardActions();
+    AddSideWindowActions();
+    AddQuestActions();
+    AddDailyGiftActions();
+    AddEventActions();
+    AddOfferActions();
+    AddPiggyBankActions();
+    AddLeaderboardActions();
+    for (IAdditionalWindowActionHandler* feature : _additionalActions) feature->InitActions(*this);
+}
+
+// ---- The main window, and what it leads to
+
+void MetagameMainWindowScenario::AddMainWindowActions() {
+    constexpr Window Main = Window::MetagameMainWindow;
+    AddAction(Main, Action::Show, [this](const WindowActionArgs& args) { OpenWhatIsNamed(args.CustomObject, false); });
+    AddAction(Main, Action::LoadAlternativeLevelsScene,
+              [this] { _services.LoadScreenPresenter.LoadScene(SceneType::AlternativeLevels, KitchenNameType::None); });
+    AddOpening(Main, Action::ShowUpgradeShop, Window::UpgradeShopWindow);
+    AddAction(Main, Action::CoinsButtonClick, [this] { OnAddWindow(Window::BasicCycleHelpWindow); });
+    AddAction(Main, Action::StarsButtonClick, [this] { OnAddWindow(Window::BasicCycleHelpStarsWindow); });
+    AddOpening(Main, Action::ShowHealthPointsWindow, Window::HealthPointWindow);
+    AddOpening(Main, Action::ShowSettingsWindow, Window::Settings);
+    AddGemsShop(Main, Action::ShowGemsShop);
+    AddGemsShop(Main, Action::OfferWindowOpenGemsShop);
+    AddAction(Main, Action::MetagameWindowOpenSelectLevelWindowHealthIsOk,
+              [this] { OnAddWindow(Window::HealthPointWindow, CustomObject(false)); });
+    AddOpening(Main, Action::OnAddMetagameWindowOpenSelectLevelWindow, Window::SelectLevelWindow);
+    AddAction(Main, Action::MetagameMainWindowShowQuestBook, [this](const WindowActionArgs& args) {
+        OnAddWindow(_services.Chapters.GetCurrentChapter() ? Window::MetagameQuestBook : Window::MetagameNoQuests,
+                    args.CustomObject);
+    });
+    AddAction(Main, Action::ShowNoInternetWindow, [this] { ShowNoInternet(); });
+    AddOpening(Main, Action::DownloadBundleWindow_Show, Window::DownloadBundleWindow);
+    AddAction(Main, Action::CheckWindowQueue, [this] { CheckWindowQueue(); });
+    for (Action reward : {Action::GetReward, Action::ShowRewardForNewRestaurant, Action::ShowEpisodeGiftWindow})
+        AddOpening(Main, reward, Window::RewardScreen);
+    AddOpening(Main, Action::ShowPiggyBankPromoWindow, Window::PiggyBankPromoWindow);
+    AddOpening(Main, Action::ShowProgressInfoWindow, Window::MetaProgressInfoWindow);
+    AddGreeting(Window::MetaProgressInfoWindow);
+
+    AddOpening(Window::DownloadBundleWindow, Action::DownloadBundleWindow_Error, Window::MessageWindow);
+    AddReplacing(Window::DownloadBundleWindow, Action::SelectLevelWindowShowWindow, Window::SelectLevelWindow);
+    AddReplacing(Window::DownloadBundleWindow, Action::MetagameMainWindowShowQuestBook, Window::MetagameQuestBook);
+}
+
+void MetagameMainWindowScenario::AddRewardActions() {
+    AddAction(Window::RewardScreen, Action::CloseWindow, [this] { OnRewardClosed(); });
+}
+
+/// What was in the box is still flying to its counters.
+void MetagameMainWindowScenario::OnRewardClosed() {
+    constexpr float FlightTime = 1;
+    CloseCurrentWindow();
+    _services.InputBlocker.Block();
+    RunAction(FlightTime, [this] {
+        _services.InputBlocker.Unblock();
+        CheckWindowQueue();
+    });
+}
+
+// ---- Levels, lives, boosters, stars
+
+void MetagameMainWindowScenario::AddLevelActions() {
+    AddGreeting(Window::HealthPointWindow);
+    AddAction(Window::HealthPointWindow, Action::BuyHealthPointsTrue,
+              [this] { OpenGemShop(AnalyticsEventType::OpenGemsShopFromHealthWindow); });
+    AddOpening(Window::HealthPointWindow, Action::VideoAdShowFailed, Window::MessageWindow);
+    AddAction(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClick, [this] {
+        CloseCurrentWindow();
+        OnAddWindow(Window::SelectLevelWindow);
+    });
+    AddAction(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClickFromSelectLevel,
+              [this] { CloseCurrentWindow(); });
+    AddClosing(Window::EndlessLifeWindow);
+
+    constexpr Window Card = Window::SelectLevelWindow;
+    AddGreeting(Card);
+    AddAction(Card, Action::SelectLevelWindowNotEnoughHealthPoints,
+              [this] { OnAddWindow(Window::HealthPointWindow, CustomObject(true)); });
+    AddOpening(Card, Action::ShowUpgradeShop, Window::UpgradeShopWindow);
+    AddAction(Card, Action::SelectLevelWindowBuyBooster, [this](const WindowActionArgs& args) {
+        if (KitchenBoosterType booster{}; args.CustomObject.TryGetValue(booster))
+            OnAddWindow(Window::BuyBoosterWindow, CustomObject(BuyBoosterWindowModel{Card, booster}));
+    });
+    AddReplacing(Card, Action::DownloadBundleWindow_Show, Window::DownloadBundleWindow);
+    AddAction(Card, Action::Show, [this](const WindowActionArgs& args) { OpenWhatIsNamed(args.CustomObject, true); });
+    AddAction(Card, Action::LoadNextSceneFromPaintPicture, [this] { CloseCurrentWindow(); });
+    AddOpening(Card, Action::ShowInfo, Window::BoostersInfoWindow);
+    AddClosing(Window::BoostersInfoWindow);
+
+    AddGreeting(Window::BuyBoosterWindow);
+    AddAction(Window::BuyBoosterWindow, Action::BoosterWasBought, [this] { CloseAndCheck(); });
+    AddClosing(Window::UpgradeShopWindow);
+    AddAction(Window::UpgradeShopWindow, Action::StartLevel, [this] {
+        CloseCurrentWindow();
+        OnAddWindow(Window::SelectLevelWindow);
+    });
+}
+
+void MetagameMainWindowScenario::AddStarsActions() {
+    AddGreeting(Window::GetStars);
+    AddAction(Window::GetStars, Action::StartLevel, [this](const WindowActionArgs& args) {
+        CloseCurrentWindow();
+        CloseCurrentWindow(); // the one that lacked the stars; the main window stays
+        OnAddWindow(Window::SelectLevelWindow, args.CustomObject);
+    });
+    AddAction(Window::GetStars, Action::MetagameOpenSelectLevelWindowMaxAvailableStage,
+              [this] { OnAddWindow(Window::SelectLevelWindow); });
+    AddAction(Window::GetStars, Action::MetagameWindowOpenSelectLevelWindowHealthIsOk,
+              [this] { OnAddWindow(Window::HealthPointWindow); });
+    AddOpening(Window::GetStars, Action::OnAddMetagameWindowOpenSelectLevelWindow, Window::SelectLevelWindow);
+}
+
+// ---- Settings, and what the player is shown or asked
+
+void MetagameMainWindowScenario::AddSideWindowActions() {
+    AddSettingsActions(*this);
+    for (Window window : {Window::Settings, Window::PrivacyPolicy, Window::DropProgress, Window::RateUs,
+                          Window::ChooseCustomizeWindow, Window::MetagameNoQuests})
+        AddGreeting(window);
+    AddAction(Window::ChooseCustomizeWindow, Action::ApplyCustomize, [this] { CloseAndCheck(); });
+    for (Window window : {Window::ClosedRestaurantNoticeWindow, Window::DarkScreenEffect, Window::BasicCycleHelpWindow,
+                          Window::BasicCycleHelpStarsWindow})
+        AddClosing(window);
+}
+
+// ---- Quests
+
+void MetagameMainWindowScenario::AddQuestActions() {
+    constexpr Window Book = Window::MetagameQuestBook;
+    AddAction(Book, Action::QuestBookNotEnoughStars, [this] { OnAddWindow(Window::GetStars, CustomObject(true)); });
+    AddReplacing(Book, Action::GetReward, Window::RewardScreen);
+    AddReplacing(Book, Action::QuestBookResourcesNotLoaded, Window::DownloadBundleWindow);
+    AddOpening(Book, Action::QuestBookSkipQuest, Window::MetagameSkipQuestWindow);
+    AddAction(Window::MetagameSkipQuestWindow, Action::CloseWindow, [this] {
+        CloseCurrentWindow();
+        _services.Buttons.SetButtonsActiveState(true);
+    });
+    AddAction(Window::Dialogue, Action::CloseWindow, [this] {
+        CloseCurrentWindow();
+        if (!_services.Quests.IsQuestRunning()) CheckWindowQueue();
+    });
+}
+
+// ---- Gifts of the day
+
+void MetagameMainWindowScenario::AddDailyGiftActions() {
+    constexpr Window Gift = Window::DailyGiftWindow;
+    AddGreeting(Gift);
+    AddOpening(Gift, Action::VideoAdNoVideo, Window::MessageWindow);
+    AddOpening(Gift, Action::DailyGiftShowGiftCalendarInfo, Window::GiftsCalendarInfoWindow);
+    AddAction(Gift, Action::Show, [this](const WindowActionArgs& args) { OpenWhatIsNamed(args.CustomObject, false); });
+    AddOpening(Gift, Action::GetReward, Window::RewardScreen);
+    AddClosing(Window::GiftsCalendarInfoWindow);
+    AddClosing(Window::GiftsCalendarBuyWindow);
+    AddAction(Window::GiftsCalendarBuyWindow, Action::Buy, [this] { CloseCurrentWindow(); });
+    AddGemsShop(Window::GiftsCalendarBuyWindow, Action::ShowGemsShop);
+}
+
+// ---- Timed events
+
+void MetagameMainWindowScenario::AddEventActions() {
+    for (Window event : {Window::IceCreamEventWindow, Window::CookieJarEventWindow, Window::PicturesMetaWindow}) {
+        AddAction(event, Action::CloseWindow, [this] {
+            CloseCurrentWindow();
+            if (!IsInFront(Window::SelectLevelWindow)) CheckWindowQueue();
+        });
+        AddAction(event, Action::OnAddMetagameWindowOpenSelectLevelWindow, [this](const WindowActionArgs& args) {
+            CloseCurrentWindow();
+            if (!IsInFront(Window::SelectLevelWindow)) OnAddWindow(Window::SelectLevelWindow, args.CustomObject);
+        });
+    }
+    AddClosing(Window::CascadingEventWindow);
+    AddReplacing(Window::CascadingEventWindow, Action::SelectLevelWindowShowWindow, Window::SelectLevelWindow);
+}
+
+// ---- Offers and the piggy bank
+
+void MetagameMainWindowScenario::AddOfferActions() {
+    AddAction(Window::OfferWindow, Action::CloseWindow,
+              [this](const WindowActionArgs& args) { OnOfferClosed(args.CustomObject); });
+}
+
+/// It may say how its purchase went.
+void MetagameMainWindowScenario::OnOfferClosed(const CustomObject& payload) {
+    Action result{};
+    payload.TryGetValue(result);
+    CloseCurrentWindow();
+    if (result == Action::ShowNoInternetWindow) return ShowNoInternet();
+    if (result != Action::ShowPurchaseSuccess) CheckWindowQueue();
+}
+
+void MetagameMainWindowScenario::AddPiggyBankActions() {
+    for (Window bank : {Window::PiggyBankMainWindow, Window::PiggyBankPromoWindow}) {
+        AddOpening(bank, Action::ShowPiggyBankInfoWindow, Window::PiggyBankInfoWindow);
+        AddAction(bank, Action::CloseWindow, [this, bank] {
+            CloseAll(bank);
+            CheckWindowQueue();
+        });
+    }
+    AddReplacing(Window::PiggyBankMainWindow, Action::ShowPiggyBankOpenWindow, Window::PiggyBankOpenWindow);
+    AddReplacing(Window::PiggyBankOpenWindow, Action::ShowPiggyBankPromoWindow, Window::PiggyBankPromoWindow);
+    AddClosing(Window::PiggyBankInfoWindow);
+}
+
+// ---- Leaderboards and races
+
+void MetagameMainWindowScenario::AddLeaderboardActions() {
+    constexpr Window Qualification = Window::LeaderboardQualificationWindow, Table = Window::LeaderboardTableWindow,
+                     Main = Window::LeaderboardMainWindow;
+    AddGreeting(Qualification);
+    AddAction(Qualification, Action::ShowHealthPointsWindow, [this] {
+        CloseCurrentWindow();
+        OnAddWindow(Window::HealthPointWindow);
+    });
+    AddReplacing(Qualification, Action::OnAddMetagameWindowOpenSelectLevelWindow, Window::SelectLevelWindow);
+    AddReplacing(Qualification, Action::LeaderboardQualificationShowReward,
+                 Window::LeaderboardQualificationRewardWindow);
+    AddReplacing(Window::LeaderboardQualificationRewardWindow, Action::CloseWindow,
+                 Window::LeaderboardAuthorizationWindow);
+    AddReplacing(Main, Action::CloseWindow, Table);
+    AddReplacing(Main, Action::LeaderboardMainShowClick, Table);
+    AddOpening(Main, Action::LeaderboardMainInfoClick, Window::LeaderboardInfoWindow);
+    AddGreeting(Table);
+    AddReplacing(Table, Action::LeaderboardTableShowReward, Window::LeaderboardLeagueRewardWindow);
+    AddReplacing(Window::LeaderboardLeagueRewardWindow, Action::CloseWindow, Window::LeaderBoardUpdateLeague);
+    for (Window window : {Window::LeaderboardAuthorizationWindow, Window::LeaderBoardUpdateLeague,
+                          Window::LeaderboardNoConnectionWindow, Window::LeaderboardInfoWindow})
+        AddClosing(window);
+    for (Window from : {Window::LeaderboardAuthorizationWindow, Main, Table, Window::TournamentBoatInfoWindow})
+        AddAction(from, Action::Show,
+                  [this](const WindowActionArgs& args) { OpenWhatIsNamed(args.CustomObject, true); });
+}
+
+// ---- The scenarios of the scene
+
+MetagameWindowScenarioFactory::MetagameWindowScenarioFactory(
+    TownScenarioServices services, const std::vector<IAdditionalWindowActionHandler*>& additionalActions) {
+    _methods[WindowScenarioType::MetagameMainWindow] = [services, additionalActions] {
+        return std::make_unique<MetagameMainWindowScenario>(services, additionalActions);
+    };
+}

@@ -1,0 +1,99 @@
+// Which window follows which in the town. The main window is opened first, and stays. What wants to greet the player
+// waits (game/ui/greetings/special_windows.h) and comes one after the other: whenever a window closes that leaves him
+// in the town with nothing else to do, the next one has its turn.
+//
+// A feature adds rows of its own:
+//
+//     class BoatWindowActions final : public IAdditionalWindowActionHandler {             // bound to its interface
+//         void InitActions(WindowScenario& town) override {
+//             town.AddClosing(WindowType::TournamentBoatInfoWindow);
+#pragma once
+#include "game/ui/shops/shop_scenario.h"
+
+class IChapterMetaQuestProvider;
+class IInputBlocker;
+class ILoadScreenPresenter;
+class IMetaGameCheckSpecialWindow;
+class IMetaGameStartDialogAutoRun;
+class IMetaGameTutorialAutoRun;
+class IMetagameAnimationsCounter;
+class IMetagameButtonsMediator;
+class IPurchasingFacade;
+class IQuestStartupService;
+
+struct TownScenarioServices {
+    IChapterMetaQuestProvider& Chapters;
+    IMetaGameCheckSpecialWindow& SpecialWindows;
+    IMetaGameTutorialAutoRun& Tutorials;
+    IMetaGameStartDialogAutoRun& StartDialogs;
+    IShopInitializationStateProvider& Shop;
+    IPurchasingFacade& Store;
+    IWindowControllerProvider& WindowControllers;
+    IInputBlocker& InputBlocker;
+    IQuestStartupService& Quests;
+    IMetagameAnimationsCounter& StartAnimations;
+    IMetagameButtonsMediator& Buttons;
+    ILoadScreenPresenter& LoadScreenPresenter;
+};
+
+/// Lessons that run in the town derive from it.
+class MetagameMainWindowScenario : public ShopScenario {
+public:
+    explicit MetagameMainWindowScenario(const TownScenarioServices& services,
+                                        std::vector<IAdditionalWindowActionHandler*> additionalActions = {},
+                                        WindowScenarioType type = WindowScenarioType::MetagameMainWindow);
+    void Execute(const CustomObject& payload) override;
+    /// Whatever has lain above may leave something to be done, as if a window had reported it.
+    void Resume(const CustomObject& payload) override;
+    void RunSpinnerAction() override;
+    void CheckWindowQueue() override;
+    void AddWindowToQueue(WindowType windowType, const CustomObject& payload) override;
+
+protected:
+    void InitializeActions() override;
+
+private:
+    void AddMainWindowActions();
+    void AddLevelActions();
+    void AddStarsActions();
+    void AddRewardActions();
+    void AddSideWindowActions();
+    void AddQuestActions();
+    void AddDailyGiftActions();
+    void AddEventActions();
+    void AddOfferActions();
+    void AddPiggyBankActions();
+    void AddLeaderboardActions();
+
+    // Rows of a kind.
+    void AddGreeting(WindowType windowType); // when it closes, the next one has its turn
+    void AddGemsShop(WindowType from, WindowActionType actionType);
+    void AddReplacing(WindowType from, WindowActionType actionType, WindowType next);
+
+    bool IsInFront(WindowType windowType) const;
+    void CloseAndCheck();
+    void CloseAll(WindowType windowType);
+    void ShowNoInternet();
+    void OpenWhatIsNamed(const CustomObject& payload, bool instead);
+    void OnRewardClosed();
+    void OnOfferClosed(const CustomObject& payload);
+    void TryOpenSpecialWindow();
+    bool ThankForLatePurchase();
+
+    TownScenarioServices _services;
+    std::vector<IAdditionalWindowActionHandler*> _additionalActions;
+    bool _healthWindowWasShow = false; // once in each visit of the town
+};
+
+/// The scenarios of the town: this one, and the lessons that are given there.
+class MetagameWindowScenarioFactory final : public BaseWindowScenarioFactory {
+public:
+    MetagameWindowScenarioFactory(TownScenarioServices services,
+                                  const std::vector<IAdditionalWindowActionHandler*>& additionalActions);
+
+protected:
+    const FactoryMethods& ScenarioFactoryMethod() const override { return _methods; }
+
+private:
+    FactoryMethods _methods;
+};

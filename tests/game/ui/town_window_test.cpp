@@ -1,0 +1,93 @@
+// The main window of the town, in the running game.
+#include "engine/ui/label.h"
+#include "game/level/level_chain_rewards.h"
+#include "game/level/level_progress.h"
+#include "game/level/win_conditions.h"
+#include "game/ui/windows/town_buttons.h"
+#include "game/ui/windows/ui_manager.h"
+#include "tests/game/played_game.h"
+
+namespace {
+
+struct TownWindow : PlayedGame {
+    template <class T>
+    static T& Get() {
+        return Scenes::Services()->Get<T>();
+    }
+    static std::string Text(std::string_view label) { return Seen(label)->Find<Label>()->Text(); }
+    static WindowType Top() { return Get<IUIManager>().GetTopWindow(); }
+    static bool CanBeTapped(std::string_view what) {
+        auto seen = ScreenReader::Find(what);
+        return seen && seen->IsReachable;
+    }
+    /// Wins this level, and comes home.
+    void WinAndGoHome(int level) {
+        Play(level);
+        Get<IKitchenWinConditionStrategy>().Win();
+        ASSERT_TRUE(PassUntil([] { return Seen("TapPanel/Tap"); }));
+        Pass(3);
+        Touch("TapPanel/Tap");
+        ASSERT_TRUE(PassUntil([] { return Seen("MetagameMainWindow"); }));
+    }
+};
+
+} // namespace
+
+TEST_F(TownWindow, ShowsTheWonLevelAndThenOffersTheNextOne) {
+    Begin();
+    WinAndGoHome(8);
+    EXPECT_EQ(Text("Play/Number"), "9");
+    EXPECT_EQ(Text("Progress/Count"), "7/30");
+    Pass(0.5f);
+    Touch("MetagameMainWindow/Play");
+    EXPECT_EQ(Top(), WindowType::MetagameMainWindow) << "first the bar fills";
+    Pass(1.3f);
+    EXPECT_EQ(Text("Progress/Count"), "8/30");
+    Pass(0.5f);
+    EXPECT_EQ(Top(), WindowType::SelectLevelWindow);
+    EXPECT_FALSE(Get<ILevelsChainRewardsProvider>().NeedShowProgressBarAnimation());
+
+    // The next visit brings nothing new.
+    Restart();
+    PressPlay();
+    ASSERT_TRUE(PassUntil([] { return Seen("MetagameMainWindow"); }));
+    Pass(0.6f);
+    EXPECT_EQ(Text("Progress/Count"), "8/30");
+    while (Top() != WindowType::MetagameMainWindow) { // whoever greets him
+        Tap(NameOf(Top()) + "/Close");
+        Pass(1);
+    }
+    Touch("MetagameMainWindow/Play");
+    EXPECT_EQ(Top(), WindowType::SelectLevelWindow);
+}
+
+TEST_F(TownWindow, OpensTheNextRestaurantAndHandsOverItsGift) {
+    Begin();
+    WinAndGoHome(30);
+    EXPECT_FALSE(Get<IProgressProvider>().IsKitchenOpen(KitchenNameType::Burgers));
+    ASSERT_TRUE(PassUntil([] { return CanBeTapped("RewardScreen/Tap"); }));
+    EXPECT_TRUE(Get<IProgressProvider>().IsKitchenOpen(KitchenNameType::Burgers));
+    Touch("RewardScreen/Tap");
+    Pass(2);
+    Touch("RewardScreen/Tap");
+    ASSERT_TRUE(PassUntil([] { return Top() == WindowType::SelectLevelWindow; }));
+}
+
+TEST_F(TownWindow, HidesItsButtonsWhileSomethingElseIsShown) {
+    Begin();
+    WinAndGoHome(2);
+    ASSERT_TRUE(PassUntil([] { return Top() == WindowType::SelectLevelWindow; }));
+    Pass(1);
+    EXPECT_FALSE(CanBeTapped("MetagameMainWindow/Play"));
+    Touch("SelectLevelWindow/Close");
+    Pass(1);
+    EXPECT_TRUE(CanBeTapped("MetagameMainWindow/Play"));
+    Get<IMetagameButtonsMediator>().SetButtonsActiveState(false);
+    Pass(1);
+    EXPECT_FALSE(CanBeTapped("MetagameMainWindow/Play"));
+    EXPECT_FALSE(CanBeTapped("Coins/Tap"));
+    Get<IMetagameButtonsMediator>().SetButtonsActiveState(true);
+    Pass(1);
+    EXPECT_TRUE(CanBeTapped("MetagameMainWindow/Play"));
+    EXPECT_TRUE(CanBeTapped("Coins/Tap"));
+}
