@@ -47,10 +47,11 @@ TEST_F(Installers, StillBindTheseNullForms) {
     EXPECT_EQ(all, R"(NullAlternativeLevelProgressInformer
 NullAlternativeLevelTutorialLauncher
 NullCascadingEventOrdersModel
-NullCharacterRunnerVisitor
+NullCustomizeGroupProvider
 NullDailyGifts
 NullDialogueCommandExecutionStrategy
 NullFeatureAnalytics
+NullFollowCamera
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
 NullGameEvents
@@ -60,6 +61,7 @@ NullMetaSceneCameraMovement
 NullOffers
 NullPictureRoomController
 NullPiggyBank
+NullQuestConditionChecker
 NullQuestGroupTileBuilder
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
