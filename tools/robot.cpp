@@ -8,6 +8,7 @@
 //     tap "Play" [SECONDS]           a text on the screen, or the name or path of a piece; waits 5 seconds for it
 //     press NAME SECONDS             holds it for so long
 //     drag X Y X Y SECONDS
+//     wheel X Y NOTCHES              turns it there, forward or (-) back
 //     type "text"
 //     wait SECONDS
 //     see "text or name" [SECONDS]
@@ -20,6 +21,7 @@
 //     window TYPE                    opens a window of the game, without a payload
 //     buy PRODUCT                    in the test store, which then asks how it shall end
 //     look X Y SIZE                  moves the camera there: the middle of what it sees, and half its height
+//     building NAME STATE            the story changes a building of the town, and saves that
 //     kitchen NAME [GRADE [LEVEL]]   leads to the first level of a restaurant; with a grade to its last one, or to the
 //                                    level of that number, where all appliances have that grade
 //     boosters NAME ...              are taken along into the next level

@@ -1,6 +1,7 @@
 // What analytics is told about the story and the small windows of the town.
 #pragma once
 #include "game/names/characters.h"
+#include "game/names/district_type.h"
 #include "game/names/kitchen_name_type.h"
 #include "game/names/shop_product.h"
 
@@ -32,4 +33,15 @@ public:
     virtual ~IRateUsWindowAnalyticsEventObserver() = default;
     /// `firedAmount` is how often the window has come so far, `userMark` a number of stars.
     virtual void OnEvent(int firedAmount, int userMark, bool closed) = 0;
+};
+
+/// The map of the world. A visit is told when it ends.
+class IGlobalMapAnalyticsEventObserver {
+public:
+    virtual ~IGlobalMapAnalyticsEventObserver() = default;
+    /// The town's button leads there; `isTutorial` when a lesson has shown it.
+    virtual void MetaGlobalMapButtonClick(bool isTutorial) = 0;
+    virtual void OpenGlobalMap(DistrictType currentDistrict) = 0;
+    virtual void DistrictMarkerClick(bool isLocked) = 0;
+    virtual void CloseGlobalMap(DistrictType targetDistrict) = 0;
 };

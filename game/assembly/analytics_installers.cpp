@@ -60,6 +60,7 @@ void BindObservers(Container& container) {
     container.Bind<EpisodeRewardAnalyticsEventObserver>().ToAll();
     container.Bind<InputNameWindowAnalyticsEventObserver>().ToAll();
     container.Bind<RateUsWindowAnalyticsEventObserver>().ToAll();
+    container.Bind<GlobalMapAnalyticsEventObserver>().ToAll();
     container.Bind<DownloadBundlesAnalyticsEventObserver>().ToAll();
     container.Bind<GameEventBundleLoadingAnalyticsObserver>().ToAll();
     container.Bind<NullFeatureAnalytics>().ToAll();

@@ -1,6 +1,8 @@
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
 #include "game/assembly/shipped_config.h"
+#include "game/city/buildings/restaurant_position.h"
+#include "game/city/global_map/global_map_informer.h"
 #include "game/content/config/kitchen_config.h"
 #include "game/content/config/restaurant_icons.h"
 #include "game/content/download/remote_bundles_config.h"
@@ -37,6 +39,7 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<LevelEventsConfigModel>(container, "config/level-events");
     BindShippedConfig<HealthPointsLockedConfig>(container, "config/free-levels");
     BindShippedConfig<MetagameLockedConfig>(container, "config/locked-town");
+    BindShippedConfig<GlobalMapConfig>(container, "config/global-map");
     BindShippedConfig<EndlessLifeConfig>(container, "config/endless-life");
     BindShippedConfig<AdConfigModel>(container, "config/video-ads");
     container.BindInstance(std::make_unique<MainConfig>(*ShippedConfig<MainConfig>("config/main"))).ToItself();
@@ -51,6 +54,7 @@ void ConfigInstaller::InstallBindings(Container& container) {
     container.BindInstance(std::make_unique<const NextRestaurantIconConfig>(icons->NextRestaurantsIconConfig))
         .ToItself();
     BindShippedConfig<ResourceConfigContainer>(container, "config/restaurants");
+    BindShippedConfig<RestaurantPositionsConfigComposite>(container, "config/restaurant-positions");
     BindShippedConfig<DoubleClickConfig>(container, "config/double-click");
     BindShippedConfig<UpgradeAnimationConfig>(container, "config/upgrade-animation");
     BindShippedConfig<ComboConfigAsset>(container, "config/combo");

@@ -1,8 +1,23 @@
 #include "engine/inject/container.h"
+#include "engine/scene/scene.h"
 #include "game/alternative_levels/alternative_levels_scene_startup.h"
 #include "game/analytics/observers/upgrade_observers.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
+#include "game/city/buildings/bonus_bubbles.h"
+#include "game/city/buildings/building_styles.h"
+#include "game/city/buildings/customize_group.h"
+#include "game/city/buildings/interactable_tiles.h"
+#include "game/city/buildings/quest_group_tile_builder.h"
+#include "game/city/buildings/restaurant_position.h"
+#include "game/city/buildings/state_tile_visitor.h"
+#include "game/city/buildings/user_state_group_progress.h"
+#include "game/city/camera/camera_movement.h"
+#include "game/city/camera/camera_touch.h"
+#include "game/city/camera/camera_zoom.h"
+#include "game/city/camera/city_camera.h"
+#include "game/city/camera/follow_camera.h"
+#include "game/city/global_map/global_map_informer.h"
 #include "game/city/map/city_map_builder.h"
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/meta_game_map.h"
@@ -30,7 +45,35 @@ void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<StartSceneStartup>().ToAll();
 }
 
-void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
+namespace {
+
+/// It hears of each finger before anything that stands in the city does: who catches the running city means no house.
+void BindCityCamera(Container& container, Scene& scene) {
+    container.BindInstance(*scene.FindObject("Camera")->Find<CityCamera>()).ToItself();
+    container.Bind<CameraMovementStrategy>().ToAll();
+    container.Bind<CameraZoomTweenStrategy>().To<ICameraZoomStrategy>();
+    container.Bind<CameraTouchEventObserver>().ToItself().Eager();
+    container.Bind<FollowCameraFacade>().ToAll();
+}
+
+void BindBuildings(Container& container) {
+    container.Bind<UserStateGroupProgressFacade>().ToAll();
+    container.Bind<CustomizeGroupProvider>().ToAll().ToItself();
+    container.Bind<CustomizeGroupBuilder>().ToAll().ToItself();
+    container.Bind<ChangeStateTileVisitor>().ToAll();
+    container.Bind<GetBonusBubblesController>().ToItself();
+    container.Bind<CustomizeTilesBonusTimeObserver>().ToAll();
+    // A finger that takes the coins of a bubble does nothing else.
+    container.Bind<CustomizeTilesTapObserver>().ToItself().Eager();
+    container.Bind<InteractableTilesAnimationObserver>().ToAll();
+    container.Bind<CustomizeGroupVIewChangeVisitor>().ToItself();
+    container.Bind<RestaurantPositionProvider>().ToAll();
+    container.Bind<KitchenMetadataProvider>().ToAll();
+}
+
+} // namespace
+
+void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<NonPauseUpdateManager>().ToAll();
     container.Bind<MainUpdateManager>().ToAll();
@@ -48,15 +91,13 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene&) {
     UpgradeShopInstaller::InstallBindings(container);
     container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
 
-    container.Bind<NullInteractableTileStorage>().To<IInteractableTileStorage, INullForm>();
-    container.Bind<NullQuestGroupTileBuilder>().To<IQuestGroupTileBuilder, INullForm>();
-    container.Bind<NullMetaSceneCameraMovement>().To<IMetaSceneCameraMovementStrategy, INullForm>();
     container.Bind<MetaGameMap>().ToAll();
     container.Bind<CityMapTileBuilder>().To<ICityMapTileBuilder>();
     container.Bind<CityMapBuilder>().To<ICityMapBuilder>();
     container.Bind<CityMapResourcesLoadedListener>().ToAll();
-    container.Bind<NullFollowCamera>().To<IFollowCamera, INullForm>();
-    container.Bind<NullCustomizeGroupProvider>().To<ICustomizeGroupProvider, INullForm>();
+    container.Bind<GlobalMapInformer>().To<IGlobalMapInformer>();
+    BindCityCamera(container, scene);
+    BindBuildings(container);
     CityPeopleInstaller::InstallBindings(container);
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 

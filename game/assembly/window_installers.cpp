@@ -2,6 +2,7 @@
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town_windows.h"
 #include "game/assembly/null_forms/windows.h"
+#include "game/city/global_map/global_map_window.h"
 #include "game/economy/animated_counter.h"
 #include "game/economy/reward_animation_builder.h"
 #include "game/economy/reward_flights.h"
@@ -116,4 +117,7 @@ void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& containe
     BindWindowQueue(container);
     MainDependenciesBinding(container);
 }
-void UIManagerBindingInstaller::BindGlobalMapDependencies(Container& container) { MainDependenciesBinding(container); }
+void UIManagerBindingInstaller::BindGlobalMapDependencies(Container& container) {
+    BindWindowSystem(container);
+    container.Bind<GlobalMapScenarioFactory>().To<IWindowScenarioFactory>();
+}

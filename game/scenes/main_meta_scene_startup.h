@@ -4,7 +4,9 @@
 
 class ICharacterRunnerVisitor;
 class ICityMapBuilder;
+class IMetaSceneCameraMovementStrategy;
 class INotificationBuilder;
+class IProgressProvider;
 class ISoundProvider;
 class IUserAnalyticsEventObserver;
 
@@ -12,11 +14,14 @@ class MainMetaSceneStartup final : public BaseSceneStartup {
 public:
     MainMetaSceneStartup(IPreloadSceneController& preloadSceneController, IWindowPrefabProvider& windowPrefabProvider,
                          IPrefabTypeResourcesProvider& prefabTypeResourcesProvider, ICityMapBuilder& cityMapBuilder,
+                         IMetaSceneCameraMovementStrategy& camera, IProgressProvider& progress,
                          ICharacterRunnerVisitor& characterRunnerVisitor, ISoundProvider& soundProvider,
                          IUserAnalyticsEventObserver& userAnalyticsEventObserver,
                          INotificationBuilder& notificationBuilder)
         : BaseSceneStartup(SceneType::Meta, preloadSceneController, windowPrefabProvider, prefabTypeResourcesProvider),
           _cityMapBuilder(cityMapBuilder),
+          _camera(camera),
+          _progress(progress),
           _characterRunnerVisitor(characterRunnerVisitor),
           _soundProvider(soundProvider),
           _userAnalyticsEventObserver(userAnalyticsEventObserver),
@@ -27,6 +32,8 @@ protected:
 
 private:
     ICityMapBuilder& _cityMapBuilder;
+    IMetaSceneCameraMovementStrategy& _camera;
+    IProgressProvider& _progress;
     ICharacterRunnerVisitor& _characterRunnerVisitor;
     ISoundProvider& _soundProvider;
     IUserAnalyticsEventObserver& _userAnalyticsEventObserver;

@@ -4,7 +4,8 @@
 
 DESCRIBED(TileGroupProgressModel)
 
-void SetGroupState(std::vector<TileGroupProgressModel>& groups, const std::string& groupName, int state) {
+TileGroupProgressModel& SetGroupState(std::vector<TileGroupProgressModel>& groups, const std::string& groupName,
+                                      int state) {
     auto group = std::find_if(groups.begin(), groups.end(),
                               [&](const TileGroupProgressModel& one) { return one.GroupName == groupName; });
     if (group == groups.end()) {
@@ -12,4 +13,5 @@ void SetGroupState(std::vector<TileGroupProgressModel>& groups, const std::strin
         group->GroupName = groupName;
     }
     group->State = state;
+    return *group;
 }

@@ -17,4 +17,4 @@ struct TileGroupProgressModel {
 };
 
 /// A building without a record gets one.
-void SetGroupState(std::vector<TileGroupProgressModel>& groups, const std::string& groupName, int state);
+TileGroupProgressModel& SetGroupState(std::vector<TileGroupProgressModel>& groups, const std::string& groupName, int state);

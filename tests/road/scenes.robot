@@ -1,6 +1,6 @@
 # From scene to scene, behind the cloth and behind the clouds.
 tap Accept
-play 3
+play 13
 tap KitchenGameplay/Pause
 wait 1
 tap Leave
@@ -15,6 +15,8 @@ picture clouds
 see ToTown 10
 gone GlobalMapLoadScreen 10
 picture map
+tap GlobalMapView/Hellas                        # still closed: nothing happens
+wait 1
 tap ToTown
 wait 1
 gone GlobalMapLoadScreen 10

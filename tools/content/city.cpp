@@ -269,13 +269,14 @@ private:
         Vector2 middle = MiddleOf(building.Cell, static_cast<float>(building.Size));
         group.BubblePosition = building.Bubble - middle;
         auto door = FromName<TileTapAnimation>(building.Name + "NextLevel"); // only restaurants have one
+        const Effects& effects = EffectsOf(building.Size > 2 ? "LargeBuilding" : "Building");
         std::string name = building.Name;
         while (group.MaxState < 0 || _pieces.HasPicture(name, fmt::format("{}-{}", name, group.MaxState + 1))) {
             std::string picture = fmt::format("{}-{}", name, ++group.MaxState);
             TileStateModel state{.TileModel = _pieces.Make(json, name, picture, middle),
                                  .CustomizeTileModels = {},
-                                 .AppearAnimations = EffectsOf("Building").Comes,
-                                 .ChangeStateAnimations = EffectsOf("Building").Goes,
+                                 .AppearAnimations = effects.Comes,
+                                 .ChangeStateAnimations = effects.Goes,
                                  .IsMaster = true};
             if (door) state.TileModel.TapAnimation = *door;
             group.AvailableStyles.clear(); // those of the last state count
@@ -283,6 +284,8 @@ private:
                 std::string dressed = fmt::format("{}-{}", picture, NameOf(style.Style));
                 if (!_pieces.HasPicture(name, dressed)) continue;
                 state.CustomizeTileModels.push_back({style.Style, _pieces.Make(json, name, dressed, middle)});
+                std::string card = fmt::format("city/style-pictures/{}-{}", name, NameOf(style.Style));
+                if (!Pictures::Exists(card)) json.Fail(fmt::format("there is no picture \"{}\"", card));
                 group.AvailableStyles.push_back(style);
             }
             group.StateTiles[0].StatesModel.push_back(std::move(state));

@@ -10,6 +10,9 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
 #include "game/assembly/game.h"
+#include "game/city/buildings/customize_group_provider.h"
+#include "game/city/buildings/state_tile_visitor.h"
+#include "game/city/buildings/user_state_group_progress.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
@@ -40,14 +43,25 @@ public:
     std::string Do(const ScriptStep& step) {
         using Doing = std::string (Player::*)(const ScriptStep&);
         static const std::map<std::string, Doing, std::less<>> words = {
-            {"tap", &Player::Tap},   {"press", &Player::Press},
-            {"drag", &Player::Drag}, {"type", &Player::Type},
-            {"wait", &Player::Wait}, {"see", &Player::See},
-            {"gone", &Player::Gone}, {"picture", &Player::Picture},
-            {"tree", &Player::Tree}, {"background", &Player::Background},
-            {"open", &Player::Open}, {"window", &Player::Window},
-            {"buy", &Player::Buy},   {"data", &Player::Data},
-            {"time", &Player::Time}, {"look", &Player::Look}};
+            {"tap", &Player::Tap},
+            {"press", &Player::Press},
+            {"drag", &Player::Drag},
+            {"wheel", &Player::Wheel},
+            {"type", &Player::Type},
+            {"wait", &Player::Wait},
+            {"see", &Player::See},
+            {"gone", &Player::Gone},
+            {"picture", &Player::Picture},
+            {"tree", &Player::Tree},
+            {"background", &Player::Background},
+            {"open", &Player::Open},
+            {"window", &Player::Window},
+            {"buy", &Player::Buy},
+            {"data", &Player::Data},
+            {"time", &Player::Time},
+            {"look", &Player::Look},
+            {"building", &Player::Building},
+        };
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
         if (word == words.end()) throw std::runtime_error("nobody has taught the robot to \"" + step.Word + "\"");
@@ -83,6 +97,13 @@ private:
     std::string Press(const ScriptStep& step) {
         Vector2 place = _hands.WaitFor(Hands::UsualPatience, [&] { return Hands::Reach(step.TextArgument(0)); });
         _hands.Press(place, step.NumberArgument(1));
+        return {};
+    }
+
+    std::string Wheel(const ScriptStep& step) {
+        Vector2 place{static_cast<float>(step.NumberArgument(0)), static_cast<float>(step.NumberArgument(1))};
+        TouchDevice::Mouse().PutWheel(FromTop(place), static_cast<float>(step.NumberArgument(2)));
+        _hands.Frames(0.5);
         return {};
     }
 
@@ -182,6 +203,16 @@ private:
         camera->Object().SetPosition(Vector2{number(0), number(1)});
         camera->SetSize(number(2));
         _hands.Frames(0.5);
+        return {};
+    }
+
+    std::string Building(const ScriptStep& step) {
+        std::string name = step.TextArgument(0);
+        Container* scene = Scenes::Services();
+        if (!scene || !scene->Get<ICustomizeGroupProvider>().GetByName(name))
+            throw std::runtime_error("there is no building \"" + name + "\" here");
+        scene->Get<IStateTileVisitor>().ChangeState(name, static_cast<int>(step.NumberArgument(1)));
+        scene->Get<IUserStateGroupProgressFacade>().Save();
         return {};
     }
 

@@ -63,3 +63,24 @@ void DownloadBundlesAnalyticsEventObserver::RaiseEvent(AnalyticsEventType eventT
         Analytics().SendEvent(Type::Download, NameOf(kitchen) + sender, {{handled.At(eventType), level}});
     });
 }
+
+void GlobalMapAnalyticsEventObserver::MetaGlobalMapButtonClick(bool isTutorial) {
+    Tell([&] {
+        Analytics().SendEvent(AnalyticsEventType::global_map, "icon_click",
+                              {{"lvl", LevelNames().GetLastPlayedLevelName()}, {"tutorial", ToYesNo(isTutorial)}});
+    });
+}
+
+void GlobalMapAnalyticsEventObserver::OpenGlobalMap(DistrictType currentDistrict) {
+    _fromDistrict = currentDistrict;
+    _lockedMarkersClick = 0;
+}
+
+void GlobalMapAnalyticsEventObserver::CloseGlobalMap(DistrictType targetDistrict) {
+    Tell([&] {
+        ValueMap result{
+            {"from", NameOf(_fromDistrict)}, {"to", NameOf(targetDistrict)}, {"clicks", _lockedMarkersClick}};
+        Analytics().SendEvent(AnalyticsEventType::global_map, "wnd_map",
+                              {{"lvl", LevelNames().GetLastPlayedLevelName()}, {"result", result}});
+    });
+}

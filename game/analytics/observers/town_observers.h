@@ -37,3 +37,17 @@ public:
     using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
     void RaiseEvent(AnalyticsEventType eventType, KitchenNameType kitchen, WindowType prevWindow) override;
 };
+
+class GlobalMapAnalyticsEventObserver final : public IGlobalMapAnalyticsEventObserver,
+                                              public BaseAnalyticsEventObserver {
+public:
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
+    void MetaGlobalMapButtonClick(bool isTutorial) override;
+    void OpenGlobalMap(DistrictType currentDistrict) override;
+    void DistrictMarkerClick(bool isLocked) override { _lockedMarkersClick += isLocked; }
+    void CloseGlobalMap(DistrictType targetDistrict) override;
+
+private:
+    DistrictType _fromDistrict = DistrictType::UndefinedCity;
+    int _lockedMarkersClick = 0;
+};

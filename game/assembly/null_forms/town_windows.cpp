@@ -1,8 +1,12 @@
 #include "game/assembly/null_forms/town_windows.h"
 
+#include "engine/ui/button.h"
 #include "engine/ui/ui_motion.h"
 #include "engine/ui/ui_rect.h"
+#include "game/analytics/town_analytics.h"
+#include "game/city/global_map/global_map_informer.h"
 #include "game/economy/shop_window_models.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/meta/level_gifts.h"
 #include "game/ui/shops/shop_scenario.h"
 #include "game/ui/windows/input_blocker.h"
@@ -27,6 +31,7 @@ public:
         OnAddWindow(Window::MetagameMainWindow);
         UpdateState(WindowScenarioState::InProgress);
     }
+    void AddWindowToQueue(Window type, const CustomObject& payload) override { OnAddWindow(type, payload); }
 
 protected:
     void InitializeActions() override {
@@ -34,6 +39,8 @@ protected:
         AddShopActions();
         AddOpening(Window::MetagameMainWindow, Action::OnAddMetagameWindowOpenSelectLevelWindow,
                    Window::SelectLevelWindow);
+        AddOpening(Window::MetagameMainWindow, Action::MetagameWindowOpenSelectLevelWindow, Window::SelectLevelWindow);
+        AddAction(Window::ChooseCustomizeWindow, Action::ApplyCustomize, [this] { CloseCurrentWindow(); });
         AddOpening(Window::MetagameMainWindow, Action::ShowHealthPointsWindow, Window::HealthPointWindow);
         AddOpening(Window::MetagameMainWindow, Action::GetReward, Window::RewardScreen);
         AddAction(Window::MetagameMainWindow, Action::ShowGemsShop,
@@ -94,8 +101,17 @@ NullTownScenarioFactory::NullTownScenarioFactory(IWindowControllerProvider& wind
 void NullTownWindowController::OnInitialized(const CustomObject&) {
     Infrastructure().TopPanelController.OnButtonClick().SubscribeKeyed(this, &NullTownWindowController::OnPanelButton);
     Infrastructure().TopPanelController.SetVisibleState(true); // the first scene may be the town
+    auto* toMap = View().Transform().FindObject("ToMap")->Find<Button>();
+    toMap->Object().SetActive(Services().GlobalMap.IsMapAvailable());
+    toMap->Clicked.Subscribe(this, &NullTownWindowController::OnMapButton);
     SceneObject* gift = View().Transform().FindObject("Gift");
     if (gift && Services().LevelGifts.AreWaiting()) ShowGift(UiRect::Of(*gift));
+}
+
+void NullTownWindowController::OnMapButton() {
+    View().SetTakesTouches(false);
+    Services().GlobalMapAnalytics.MetaGlobalMapButtonClick(false);
+    Services().LoadScreenPresenter.LoadScene(SceneType::GlobalMap, KitchenNameType::None);
 }
 
 /// It pops up when the town has been seen.

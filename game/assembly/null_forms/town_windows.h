@@ -4,6 +4,9 @@
 #include "game/ui/windows/window_controller.h"
 #include "game/ui/windows/window_scenario.h"
 
+class IGlobalMapAnalyticsEventObserver;
+class IGlobalMapInformer;
+class ILoadScreenPresenter;
 class IShopInitializationStateProvider;
 class LevelGifts;
 class UiRect;
@@ -21,6 +24,9 @@ private:
 };
 
 struct NullTownWindowInfrastructure {
+    IGlobalMapInformer& GlobalMap;
+    IGlobalMapAnalyticsEventObserver& GlobalMapAnalytics;
+    ILoadScreenPresenter& LoadScreenPresenter;
     ::LevelGifts& LevelGifts;
 };
 
@@ -31,5 +37,6 @@ protected:
 
 private:
     void OnPanelButton(WindowActionType action);
+    void OnMapButton();
     void ShowGift(UiRect& gift);
 };

@@ -5,6 +5,8 @@
 
 #include <string>
 
+class IUserGameDataProvider;
+
 class IUserStateGroupProgressFacade {
 public:
     virtual ~IUserStateGroupProgressFacade() = default;
@@ -16,4 +18,19 @@ public:
     virtual void UpdateState(const std::string& groupName, int state, CustomizeStyle style, bool onApply) = 0;
     /// Nothing is kept without it.
     virtual void Save() = 0;
+};
+
+class UserStateGroupProgressFacade final : public IUserStateGroupProgressFacade {
+public:
+    explicit UserStateGroupProgressFacade(IUserGameDataProvider& userGameData);
+    TileGroupProgressModel GetProgress(const std::string& groupName) const override;
+    bool IsGetBonusFirstTime(const std::string& groupName, CustomizeStyle style) const override;
+    void UpdateState(const std::string& groupName, int state, CustomizeStyle style, bool onApply) override;
+    void Save() override;
+
+private:
+    const TileGroupProgressModel* Find(const std::string& groupName) const;
+
+    IUserGameDataProvider& _userGameData;
+    std::vector<TileGroupProgressModel>& _groups; // the document itself
 };

@@ -4,8 +4,13 @@
 //     _followCamera.StopFollow(*this);                       // has arrived, or was broken off
 #pragma once
 #include "engine/base/geometry.h"
+#include "engine/inject/hooks.h"
 
 #include <functional>
+#include <vector>
+
+class CityCamera;
+class ICameraZoomStrategy;
 
 class IFollowAble {
 public:
@@ -23,4 +28,20 @@ public:
     virtual void StartFollow(IFollowAble& target, std::function<void()> onRichTarget) = 0;
     /// Also before the camera has arrived: then nobody is called any more. Harmless for one that is not followed.
     virtual void StopFollow(IFollowAble& target) = 0;
+};
+
+class FollowCameraFacade final : public IFollowCamera, public ITickable {
+public:
+    FollowCameraFacade(CityCamera& cityCamera, ICameraZoomStrategy& zoomStrategy)
+        : _cityCamera(cityCamera), _zoomStrategy(zoomStrategy) {}
+    void StartFollow(IFollowAble& target, std::function<void()> onRichTarget) override;
+    void StopFollow(IFollowAble& target) override;
+    void Tick() override;
+
+private:
+    CityCamera& _cityCamera;
+    ICameraZoomStrategy& _zoomStrategy;
+    IFollowAble* _target = nullptr;
+    Vector2 _behind;                       // the target, when a finger has stopped the flight; soon made up for
+    std::vector<IFollowAble*> _approached; // the camera is on its way to them
 };

@@ -2,7 +2,7 @@
 
 #include "engine/scene/scene.h"
 #include "engine/scene/sprite.h"
-#include "game/city/buildings/interactable_tile_storage.h"
+#include "game/city/buildings/interactable_tiles.h"
 #include "game/city/map/tile_map_resources.h"
 
 SceneObject* CityMapTileBuilder::BuildTile(const TileModel& tile, SceneObject& parent) {

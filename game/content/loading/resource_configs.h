@@ -10,13 +10,16 @@
 #include <vector>
 
 struct UIResourcesConfig {
-    // Windows, and pieces of views (prefab_catalogues.h): of all scenes, of the levels, of the city.
-    AssetReference CommonWindowAssetReference, CoreWindowAssetReference, MetaWindowAssetReference;
+    // Windows, and pieces of views (prefab_catalogues.h): of all scenes, of the levels, of the city, of the world's
+    // map.
+    AssetReference CommonWindowAssetReference, CoreWindowAssetReference, MetaWindowAssetReference,
+        GlobalMapWindowAssetReference;
     AssetReference CommonUiPrefsAssetReference, CoreUiPrefsAssetReference, MetaUiPrefsAssetReference;
     std::vector<KitchenResource> UpgradeShopResourcesContainers;
 
-    FIELDS(CommonWindowAssetReference, CoreWindowAssetReference, MetaWindowAssetReference, CommonUiPrefsAssetReference,
-           CoreUiPrefsAssetReference, MetaUiPrefsAssetReference, UpgradeShopResourcesContainers)
+    FIELDS(CommonWindowAssetReference, CoreWindowAssetReference, MetaWindowAssetReference,
+           GlobalMapWindowAssetReference, CommonUiPrefsAssetReference, CoreUiPrefsAssetReference,
+           MetaUiPrefsAssetReference, UpgradeShopResourcesContainers)
 };
 
 struct DialogueCharactersAssetReference {

@@ -67,5 +67,7 @@ Task<std::vector<AssetGroups>> PaintPictureScenePrepare::PrepareResourcesToCombi
 }
 
 Task<std::vector<AssetGroups>> GlobalMapResourcesScenePrepare::PrepareResourcesToCombine() {
-    return Gather({&_common});
+    std::vector<AssetGroups> groups = co_await Gather({&_common});
+    groups.push_back({{ResourcesProviderType::GlobalMap, {_config.GlobalMapWindowAssetReference}}});
+    co_return groups;
 }

@@ -92,8 +92,9 @@ private:
 
 class GlobalMapResourcesScenePrepare final : public BaseResourceScenePreparer {
 public:
-    GlobalMapResourcesScenePrepare(ICommonResourcesProviderComposite& common, Modules modules)
-        : BaseResourceScenePreparer(std::move(modules)), _common(common) {}
+    GlobalMapResourcesScenePrepare(ICommonResourcesProviderComposite& common, const UIResourcesConfig& config,
+                                   Modules modules)
+        : BaseResourceScenePreparer(std::move(modules)), _common(common), _config(config) {}
     ::SceneType SceneType() const override { return SceneType::GlobalMap; }
     std::vector<ResourcesProviderType> GetResourcesProviderType() const override {
         return {ResourcesProviderType::GlobalMap};
@@ -104,4 +105,5 @@ protected:
 
 private:
     ICommonResourcesProviderComposite& _common;
+    const UIResourcesConfig& _config;
 };

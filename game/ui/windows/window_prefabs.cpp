@@ -10,6 +10,7 @@ void WindowPrefabProvider::Init(SceneType sceneType) {
     Add(_config.CommonWindowAssetReference);
     if (sceneType == SceneType::Meta) Add(_config.MetaWindowAssetReference);
     if (sceneType == SceneType::Core) Add(_config.CoreWindowAssetReference);
+    if (sceneType == SceneType::GlobalMap) Add(_config.GlobalMapWindowAssetReference);
     for (const AssetReference& bindings : _gameEventResourcesProvider.GetWindowTypeReferences(sceneType))
         if (bindings) Add(bindings);
 }

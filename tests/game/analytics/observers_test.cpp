@@ -50,6 +50,7 @@ TEST_F(Observers, TellWhatFeaturesReport) {
     auto& funnel = Get<IFunnelBuyGemsAnalyticsEventObserver>();
     auto& name = Get<IInputNameWindowAnalyticsEventObserver>();
     auto& rate = Get<IRateUsWindowAnalyticsEventObserver>();
+    auto& world = Get<IGlobalMapAnalyticsEventObserver>();
     auto& downloads = Get<IDownloadBundlesAnalyticsEventObserver>();
     CoreUpgradeDishwareAnalyticsEventObserver upgrades(
         {Get<IAnalyticsAdapterComposite>(), Get<IAnalyticsLevelNames>(), Get<IKitchenCoreModelsInformer>()});
@@ -89,6 +90,15 @@ TEST_F(Observers, TellWhatFeaturesReport) {
          R"(RateUs {"Show_2":{"Last_lvl":"Pancakes_0012","Close":"no","4-5_stars":"","1-3_stars":"3"}})"},
         {[&] { rate.OnEvent(3, 0, true); },
          R"(RateUs {"Show_3":{"Last_lvl":"Pancakes_0012","Close":"yes","4-5_stars":"","1-3_stars":""}})"},
+        {[&] { world.MetaGlobalMapButtonClick(false); },
+         R"(global_map {"icon_click":{"lvl":"Pancakes_0030","tutorial":"no"}})"},
+        {[&] {
+             world.OpenGlobalMap(DistrictType::CookingCity);
+             for (bool isLocked : {true, false, true}) world.DistrictMarkerClick(isLocked);
+             world.CloseGlobalMap(DistrictType::CookingCity);
+         },
+         R"(global_map {"wnd_map":{"lvl":"Pancakes_0030",)"
+         R"("result":{"from":"CookingCity","to":"CookingCity","clicks":2}}})"},
         {[&] { downloads.RaiseEvent(Type::Start, KitchenNameType::Burgers, WindowType::SelectLevelWindow); },
          R"(Download {"BurgersChain":{"Start":{"LevelID":"Pancakes_0030"}}})"},
         {[&] { downloads.RaiseEvent(Type::Complete, KitchenNameType::Pancakes, WindowType::MetagameQuestBook); },

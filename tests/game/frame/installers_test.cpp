@@ -47,22 +47,17 @@ TEST_F(Installers, StillBindTheseNullForms) {
     EXPECT_EQ(all, R"(NullAlternativeLevelProgressInformer
 NullAlternativeLevelTutorialLauncher
 NullCascadingEventOrdersModel
-NullCustomizeGroupProvider
 NullDailyGifts
 NullDialogueCommandExecutionStrategy
 NullFeatureAnalytics
-NullFollowCamera
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
 NullGameEvents
-NullInteractableTileStorage
 NullLeaderboard
-NullMetaSceneCameraMovement
 NullOffers
 NullPictureRoomController
 NullPiggyBank
 NullQuestConditionChecker
-NullQuestGroupTileBuilder
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
 NullTournamentBoats
