@@ -199,6 +199,19 @@ void LookOverTown() {
     camera.Object().Add<TownGlide>();
 }
 
+/// What those who walk through the town add to a frame.
+void SayPeople() {
+    SceneObject& people = *Stage::Running()->FindObject("Characters");
+    OpenPainter().SetDiscarding(true);
+    constexpr int Frames = 600;
+    double together = MillisecondsOf(FrameWithoutPixels, Frames);
+    people.SetActive(false);
+    double alone = MillisecondsOf(FrameWithoutPixels, Frames);
+    people.SetActive(true);
+    OpenPainter().SetDiscarding(false);
+    Say(fmt::format("Its {} people, without pixels", people.Children().size()), together - alone, "ms a frame");
+}
+
 /// What the plain loop draws, too: sprites that move every frame, some of them by tweens, and labels that stand.
 void FillStage() {
     Stage::Set(std::make_unique<Scene>("Crowd"));
@@ -259,6 +272,7 @@ int main(int count, char** words) {
         Say("Change to the town", EnterScene(SceneType::Meta), "ms");
         LookOverTown();
         SayFrame("Whole town, panning");
+        SayPeople();
         Say("Memory of the whole program at most, after a visit to the town", HighestMemory(), "MB");
         Say("Change to the kitchen", EnterScene(SceneType::Core), "ms");
         Say("Opening a window for the first time", OpenMessage(), "ms");

@@ -67,30 +67,43 @@ Rect ClipArea::AreaInTree() const {
 
 // ---- The list
 
-struct DrawList::Ranked {
-    int Layer, Order;
-    float Depth;
-    size_t Place; // in the order of the tree
-    DrawItem Item;
-    std::vector<Ranked> Group; // drawn as one, in the place of the item
+DrawList::Ranked DrawList::Ranked::Of(const DrawRank& rank, const SceneObject& object, size_t place) {
+    return {DrawLayers::RankOf(rank.Layer), rank.Order, object.Position().Z, place, &object, {}, {}};
+}
 
-    static Ranked Of(const DrawRank& rank, const SceneObject& object, size_t place) {
-        return {DrawLayers::RankOf(rank.Layer), rank.Order, object.Position().Z, place, {}, {}};
+bool DrawList::Ranked::operator<(const Ranked& other) const {
+    if (Layer != other.Layer) return Layer < other.Layer;
+    if (Order != other.Order) return Order < other.Order;
+    if (Depth != other.Depth) return Depth > other.Depth;
+    return Place < other.Place;
+}
+
+void DrawList::Sort(std::vector<Ranked>& all) {
+    std::sort(all.begin(), all.end());
+    for (Ranked& one : all) Sort(one.Group);
+}
+
+// Only a few have moved, and not far: each of them is put into its place.
+bool DrawList::SortAgain(std::vector<Ranked>& all) {
+    bool hasChanged = false;
+    for (Ranked& one : all) {
+        one.Depth = one.Object->Position().Z;
+        hasChanged = SortAgain(one.Group) || hasChanged;
     }
-    bool operator<(const Ranked& other) const {
-        if (Layer != other.Layer) return Layer < other.Layer;
-        if (Order != other.Order) return Order < other.Order;
-        if (Depth != other.Depth) return Depth > other.Depth;
-        return Place < other.Place;
-    }
-    static void Append(std::vector<Ranked>& from, std::vector<DrawItem>& to) {
-        std::sort(from.begin(), from.end());
-        for (Ranked& one : from) {
-            if (one.Item.What) to.push_back(one.Item);
-            Append(one.Group, to);
+    for (auto one = all.begin(); one != all.end(); ++one)
+        if (one != all.begin() && *one < *std::prev(one)) {
+            std::rotate(std::upper_bound(all.begin(), one, *one), one, std::next(one));
+            hasChanged = true;
         }
+    return hasChanged;
+}
+
+void DrawList::Append(const std::vector<Ranked>& from, std::vector<DrawItem>& to) {
+    for (const Ranked& one : from) {
+        if (one.Item.What) to.push_back(one.Item);
+        Append(one.Group, to);
     }
-};
+}
 
 void DrawList::Collect(SceneObject& object, Surroundings around, std::vector<Ranked>& world,
                        std::vector<Ranked>& still) {
@@ -129,16 +142,28 @@ void DrawList::Collect(SceneObject& object, Surroundings around, std::vector<Ran
 }
 
 void DrawList::Update(const std::vector<SceneObject*>& topObjects) {
-    if (_isCurrent) return;
-    _isCurrent = true;
-    _world.clear();
-    _still.clear();
-    _layers.clear();
-    _stillVersion = 0;
-    std::vector<Ranked> world, still;
-    for (SceneObject* object : topObjects) Collect(*object, {}, world, still);
-    Ranked::Append(world, _world);
-    Ranked::Append(still, _still);
+    bool isWorldChanged = true, isStillChanged = true;
+    if (!_isCurrent) {
+        _rankedWorld.clear();
+        _rankedStill.clear();
+        _layers.clear();
+        for (SceneObject* object : topObjects) Collect(*object, {}, _rankedWorld, _rankedStill);
+        Sort(_rankedWorld);
+        Sort(_rankedStill);
+    } else {
+        isWorldChanged = !_isSorted && SortAgain(_rankedWorld);
+        isStillChanged = !_isSorted && SortAgain(_rankedStill);
+    }
+    _isCurrent = _isSorted = true;
+    if (isWorldChanged) {
+        _world.clear();
+        Append(_rankedWorld, _world);
+    }
+    if (isStillChanged) {
+        _still.clear();
+        Append(_rankedStill, _still);
+        _stillVersion = 0;
+    }
 }
 
 // ---- Drawing

@@ -2,7 +2,8 @@
 //
 // First the world: by layer, then order number, then depth (the farther first), then the order of the tree. A DrawGroup
 // is drawn as one, with everything below it. Then the canvases of the user interface by their order, each in the order
-// of its tree. The list is made anew only when something appears, disappears or changes its rank.
+// of its tree. The list is made anew only when something appears, disappears or changes its rank; for those who come
+// nearer or go farther it is sorted again.
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/base/geometry.h"
@@ -162,6 +163,7 @@ class DrawList {
 public:
     /// Something has appeared, disappeared, or changed its rank or its place in the tree.
     void TreeChanged() { _isCurrent = false; }
+    void DepthChanged() { _isSorted = false; }
 
     /// Brings the list up to date when that is needed.
     void Update(const std::vector<SceneObject*>& topObjects);
@@ -172,19 +174,35 @@ public:
     static void DrawItems(Painter& painter, const std::vector<DrawItem>& items, const Affine& toScreen);
 
 private:
-    struct Ranked;
+    struct Ranked {
+        int Layer, Order;
+        float Depth;
+        size_t Place; // in the order of the tree
+        const SceneObject* Object;
+        DrawItem Item;
+        std::vector<Ranked> Group; // drawn as one, in the place of the item
+
+        static Ranked Of(const DrawRank& rank, const SceneObject& object, size_t place);
+        bool operator<(const Ranked& other) const;
+    };
     struct Surroundings {
         CanvasGroup* Group = nullptr;
         ClipArea* Clip = nullptr;
         std::vector<DrawItem>* Layer = nullptr; // of a screen layer: everything goes there in the order of the tree
     };
     void Collect(SceneObject& object, Surroundings around, std::vector<Ranked>& world, std::vector<Ranked>& still);
+    static void Sort(std::vector<Ranked>& all);
+    /// False when the order is still the same.
+    static bool SortAgain(std::vector<Ranked>& all);
+    static void Append(const std::vector<Ranked>& from, std::vector<DrawItem>& to);
     void DrawStill(Painter& painter, const Affine& toScreen);
 
+    std::vector<Ranked> _rankedWorld, _rankedStill;
     std::vector<DrawItem> _world;
     std::vector<DrawItem> _still;
     std::vector<std::unique_ptr<DrawnLayer>> _layers; // in the order of the tree
     bool _isCurrent = false;
+    bool _isSorted = false;
 
     std::shared_ptr<Texture> _stillTexture;
     uint64_t _stillVersion = 0;

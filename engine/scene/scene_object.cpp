@@ -169,7 +169,7 @@ Vector3 SceneObject::LocalPosition() const {
 }
 
 void SceneObject::SetLocalPosition(Vector3 position) {
-    if (position.Z != _position.Z) TreeChanged(); // the farther ones are drawn first
+    if (position.Z != _position.Z && _scene) _scene->Drawing().DepthChanged(); // the farther ones are drawn first
     _position = position;
     if (_placeRule) _placeRule->OnLocalPositionSet(position.XY());
     PlaceChanged();

@@ -38,11 +38,12 @@ CharacterFigure::View CharacterFigure::WantedView() const {
 }
 
 void CharacterFigure::Turn() {
-    constexpr float Seconds = 0.16f, Narrowest = 0.15f;
+    constexpr float Seconds = 0.2f, Narrowest = 0.5f;
     float before = std::exchange(_turned, std::min(_turned + FrameClock::Step() / Seconds, 1.0f));
     if (before < 0.5f && _turned >= 0.5f) Show(_nextView);
-    float width = std::max(std::abs(_turned * 2 - 1), Narrowest), height = _skeleton->Object().LocalScale().Y;
-    _skeleton->Object().SetLocalScale({_view.IsRight ? -width * height : width * height, height});
+    float height = _skeleton->Object().LocalScale().Y;
+    float width = height * Lerp(Narrowest, 1, std::abs(_turned * 2 - 1));
+    _skeleton->Object().SetLocalScale({_view.IsRight ? -width : width, height});
 }
 
 void CharacterFigure::Show(View view) {

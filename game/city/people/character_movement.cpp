@@ -44,7 +44,7 @@ void CharacterMovementController::TeleportTo(const PathPointModel& point) {
 
 void CharacterMovementController::OnFrame() {
     if (_path) Walk((_speed > 0 ? _speed : DefaultSpeed) * FrameClock::Step());
-    if (_turnLeft > 0) Turn(FrameClock::Step());
+    if (_turnLeft > 0 && (_turnLeft -= FrameClock::Step()) <= 0) _turned.Happen();
 }
 
 void CharacterMovementController::Walk(float way) {
@@ -81,15 +81,7 @@ Moment CharacterMovementController::RotateTo(float heading) {
 
 void CharacterMovementController::TurnTowards(float heading) {
     constexpr float Same = 0.5f;
-    if (std::abs(std::remainder(_turnFrom + _turnBy - heading, 360.0f)) < Same) return; // he does so already
-    _turnFrom = _heading;
-    _turnBy = std::remainder(heading - _heading, 360.0f);
+    if (std::abs(std::remainder(heading - _heading, 360.0f)) < Same) return;
+    _heading = heading;
     _turnLeft = _rotationTime;
-    if (_turnLeft <= 0) _heading = heading;
-}
-
-void CharacterMovementController::Turn(float seconds) {
-    _turnLeft = std::max(_turnLeft - seconds, 0.0f);
-    _heading = _turnFrom + _turnBy * (1 - _turnLeft / _rotationTime);
-    if (_turnLeft <= 0) _turned.Happen();
 }

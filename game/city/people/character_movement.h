@@ -12,6 +12,7 @@ public:
     IsometricCellCoordinate CellCoordinate() const { return _cell; }
     bool IsMoving() const { return _path.has_value(); }
     float Speed() const { return _speed; }
+    /// Where he looks, or is turning to.
     float Heading() const { return _heading; }
 
     /// In the place of whatever way he is on. The moment comes when he arrives, and never when he is stopped.
@@ -32,7 +33,6 @@ private:
     void Walk(float way);
     void Place(Vector2 place);
     void TurnTowards(float heading);
-    void Turn(float seconds);
 
     float _speed = 1;           // units in a second
     float _rotationTime = 0.3f; // seconds of each turn
@@ -41,7 +41,6 @@ private:
     std::optional<PathPointProvider> _path;
     Moment _arrived;
     float _heading = 180;
-    float _turnFrom = 180, _turnBy = 0; // of the last turn, which ends where he wants to look
-    float _turnLeft = 0;                // seconds
+    float _turnLeft = 0; // seconds
     Moment _turned;
 };
