@@ -71,7 +71,7 @@ public:
     }
     FollowedCharacter(const FollowedCharacter&) = delete;
     FollowedCharacter& operator=(const FollowedCharacter&) = delete;
-    ~FollowedCharacter() { _camera.StopFollow(*this); }
+    ~FollowedCharacter() override { _camera.StopFollow(*this); }
 
     const Moment& Reached() const { return _reached; }
     Vector2 TargetPosition() const override { return _character.Position().XY(); }

@@ -19,7 +19,10 @@ void CharacterFigure::OnStart() {
 }
 
 void CharacterFigure::OnFrame() {
-    if (std::exchange(_isMoving, _movement->IsMoving()) != _isMoving) PlayMovement();
+    if (_isMoving != _movement->IsMoving()) {
+        _isMoving = !_isMoving;
+        PlayMovement();
+    }
     if (_turned >= 1 && WantedView() != _view) {
         _nextView = WantedView();
         _turned = 0;

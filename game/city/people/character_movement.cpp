@@ -44,7 +44,9 @@ void CharacterMovementController::TeleportTo(const PathPointModel& point) {
 
 void CharacterMovementController::OnFrame() {
     if (_path) Walk((_speed > 0 ? _speed : DefaultSpeed) * FrameClock::Step());
-    if (_turnLeft > 0 && (_turnLeft -= FrameClock::Step()) <= 0) _turned.Happen();
+    if (_turnLeft <= 0) return;
+    _turnLeft -= FrameClock::Step();
+    if (_turnLeft <= 0) _turned.Happen();
 }
 
 void CharacterMovementController::Walk(float way) {

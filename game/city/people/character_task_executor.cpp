@@ -17,8 +17,8 @@ std::string NamesOf(const std::vector<CharacterType>& characters) {
 }
 
 std::vector<CharacterType> TypesOf(const std::vector<ICharacterController*>& characters) {
-    std::vector<CharacterType> types;
-    for (const ICharacterController* character : characters) types.push_back(character->CharacterType());
+    std::vector<CharacterType> types(characters.size());
+    std::ranges::transform(characters, types.begin(), &ICharacterController::CharacterType);
     return types;
 }
 

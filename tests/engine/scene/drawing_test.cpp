@@ -104,6 +104,27 @@ TEST_F(Drawing, FollowsEveryChange) {
     EXPECT_EQ(Seen(), "");
 }
 
+TEST_F(Drawing, FollowsThoseWhoComeNearer) {
+    Make(R"({ "Children": [
+        { "Name": "a", "Position": [0, 0, 4], "Mark": {} }, { "Name": "b", "Position": [0, 0, 3], "Mark": {} },
+        { "Name": "G", "Position": [0, 0, 2], "DrawGroup": {}, "Children": [
+            { "Name": "c", "Mark": {} }, { "Name": "d", "Position": [0, 0, -1], "Mark": {} } ] },
+        { "Name": "e", "Position": [0, 0, 1], "Mark": {} } ] })");
+    EXPECT_EQ(Seen(), "abcde");
+    struct Case {
+        const char* Who;
+        float Depth;
+        const char* Expected;
+    };
+    for (auto [who, depth, expected] :
+         {Case{"a", 0, "bcdea"}, Case{"G", 9, "cdbea"}, Case{"d", 1, "dcbea"}, Case{"e", 5, "dceba"},
+          Case{"G", 4, "edcba"}, Case{"b", 4, "ebdca"}}) { // equal ones: in the order of the tree
+        SceneObject& moved = *Played().FindObject(who);
+        moved.SetLocalPosition(Vector3(0, 0, depth));
+        EXPECT_EQ(Seen(), expected) << who << " " << depth;
+    }
+}
+
 TEST_F(Drawing, CanvasesOfBothScenesShareOneOrder) {
     auto make = [](Scene& scene, const char* name, int order) {
         Templates::Read(

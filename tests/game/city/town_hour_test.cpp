@@ -47,7 +47,8 @@ struct TownHour : PlayedGame {
 
 TEST_F(TownHour, IsAWalkForEverybody) {
     constexpr int People = 14, LongestRest = 20; // seconds
-    constexpr float Frame = 0.05f;
+    constexpr int Frames = 20;                   // in a second
+    constexpr float Frame = 1.0f / Frames;
     Begin();
     PressPlay();
     Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
@@ -58,7 +59,7 @@ TEST_F(TownHour, IsAWalkForEverybody) {
     std::vector<Vector2> places(People);
     std::vector<int> rests(People);
     for (int second = 0; second < 3600; second++) {
-        for (float time = 0; time < 1; time += Frame) {
+        for (int frame = 0; frame < Frames; frame++) {
             Clock.Advance(Frame);
             Application::Step(Frame);
         }
