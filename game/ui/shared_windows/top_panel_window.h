@@ -94,7 +94,6 @@ public:
 class TopPanelController final : public WindowControllerOf<TopPanelInfrastructure, TopPanelView>,
                                  public ITopPanelController {
 public:
-    void SetVisibleStateWithoutAnim(bool) override {}
     void SetVisibleState(bool isVisible) override { MyView().SetVisibleState(isVisible); }
     void SetWindow(WindowType windowType) override;
     UiRect& HpButtonTransform() override;

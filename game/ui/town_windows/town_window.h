@@ -31,6 +31,7 @@ class IQuestBookInfoProvider;
 class ISceneIconsComposite;
 class ITournamentBoatInformer;
 class ITournamentBoatLeagueInformer;
+class ITournamentBoatLeagueService;
 class ITournamentBoatPlayerInformer;
 class IUpgradeShopAvailableStateProvider;
 class IUserHealthFacade;
@@ -146,6 +147,7 @@ struct TownWindowInfrastructure {
     ITournamentBoatInformer& Boats;
     ITournamentBoatPlayerInformer& BoatPlayer;
     ITournamentBoatLeagueInformer& BoatLeague;
+    ITournamentBoatLeagueService& BoatLeagueService;
 };
 
 class MetagameMainWindowController final : public WindowControllerOf<TownWindowInfrastructure, MetagameMainWindowView>,
