@@ -59,7 +59,7 @@ public:
     }
 };
 
-class TopPanelView : public WindowViewOf<TopPanelInfrastructure> {
+class TopPanelView final : public WindowViewOf<TopPanelInfrastructure> {
 public:
     void OnInitialized(const CustomObject& payload) override;
     /// It never covers, and is never covered.
@@ -83,12 +83,6 @@ private:
     Tween _sequence;
     bool _visibleState = false;
     WindowType _currentWindowType = WindowType::Undefined;
-};
-
-/// That of the town.
-class MetaTopPanelView final : public TopPanelView {
-public:
-    void Describe(auto& field) { TopPanelView::Describe(field); }
 };
 
 class TopPanelController final : public WindowControllerOf<TopPanelInfrastructure, TopPanelView>,
