@@ -77,13 +77,15 @@ void MetagameMainWindowView::UpdateView() {
 
 void MetagameMainWindowView::ShowLevel() {
     const IProgressProvider& progress = Services().Progress;
-    if (const KitchenLevelModel* level = Services().CoreModels.CurrentLevelModel())
-        _difficultyViewSwitcher->Init(level->LevelType == LevelType::Proof ? LevelDifficulty::Challenge
-                                                                           : level->Difficulty);
+    bool areAllWon = progress.LevelIsComplete(progress.MaxLevelInDistrict());
+    LevelDifficulty difficulty{};
+    if (const KitchenLevelModel* level = Services().CoreModels.CurrentLevelModel(); level && !areAllWon)
+        difficulty = level->LevelType == LevelType::Proof ? LevelDifficulty::Challenge : level->Difficulty;
+    _difficultyViewSwitcher->Init(difficulty);
     std::string number = std::to_string(progress.MaxAvailableLevel());
     _playButtonText->SetText(number);
     _playButtonGrayText->SetText(number);
-    _grayPlayButton->SetActive(progress.LevelIsComplete(progress.MaxLevelInDistrict()));
+    _grayPlayButton->SetActive(areAllWon);
 }
 
 // ---- Whether the buttons are there

@@ -93,9 +93,6 @@ public:
         field("HideDistance", _hideDistance);
     }
 
-protected:
-    void OnLocalizationChange() override { ShowLevel(); }
-
 private:
     void ReportUnlessBlocked(WindowActionType action, const CustomObject& payload = {});
     void OnPanelButton(WindowActionType action) { ReportUnlessBlocked(action); }
