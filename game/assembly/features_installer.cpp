@@ -22,7 +22,8 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullTournamentResult>().To<ILeaderboardTournamentResultSaver, INullForm>();
     container.Bind<NullTournamentBoats>()
         .To<ITournamentBoatInformer, ITournamentBoatPlayerInformer, ITournamentBoatLeagueInformer,
-            ITournamentBoatConfigsInformer, ITournamentBoatSelectLevelViewControllerBuilder, INullForm>();
+            ITournamentBoatLeagueService, ITournamentBoatConfigsInformer,
+            ITournamentBoatSelectLevelViewControllerBuilder, INullForm>();
     container.Bind<NullAlternativeLevelProgressInformer>().To<IAlternativeLevelProgressInformer, INullForm>();
     container.Bind<NullAlternativeLevelTutorialLauncher>().To<IAlternativeLevelTutorialLauncher, INullForm>();
 }

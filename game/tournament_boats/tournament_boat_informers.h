@@ -32,3 +32,10 @@ public:
     virtual int GetCurrentUserPlace() = 0;
     virtual bool IsLeagueFinished() = 0;
 };
+
+class ITournamentBoatLeagueService {
+public:
+    virtual ~ITournamentBoatLeagueService() = default;
+    /// The others have sailed on meanwhile: that may decide the race.
+    virtual void UpdateLeagueStatus() = 0;
+};

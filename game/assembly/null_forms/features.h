@@ -169,6 +169,7 @@ public:
 class NullTournamentBoats final : public ITournamentBoatInformer,
                                   public ITournamentBoatPlayerInformer,
                                   public ITournamentBoatLeagueInformer,
+                                  public ITournamentBoatLeagueService,
                                   public ITournamentBoatConfigsInformer,
                                   public ITournamentBoatSelectLevelViewControllerBuilder,
                                   public INullForm {
@@ -177,6 +178,7 @@ public:
     UserTournamentBoatState UserState() override { return UserTournamentBoatState::NonActive; }
     int GetCurrentUserPlace() override { return 0; }
     bool IsLeagueFinished() override { return false; }
+    void UpdateLeagueStatus() override {}
     int GetPointsByDifficulty(LevelDifficulty) override { return 0; }
     std::unique_ptr<ITournamentBoatSelectLevelViewsController> Build(SceneObject&,
                                                                      TournamentBoatSelectLevelEventTag*) override {

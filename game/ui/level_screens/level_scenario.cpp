@@ -27,8 +27,7 @@ void KitchenGameplayControlWindowScenario::InitializeActions() {
     AddWinActions();
     AddBuyBoosterActions();
     AddShopActions();
-    AddGemsShopActions();
-    AddUpgradeShopActions();
+    AddWaysToShops();
     AddAlternativeLevelActions();
     AddClosing(Window::ChooseCustomizeWindow);
 }
@@ -58,10 +57,7 @@ void KitchenGameplayControlWindowScenario::OnPause() {
 // ---- The level is over
 
 void KitchenGameplayControlWindowScenario::AddLossActions() {
-    AddAction(Window::RestrictionItemVewWindow, Action::OnAddedWindowRestriction, [this](const WindowActionArgs& args) {
-        CloseCurrentWindow();
-        OnAddWindow(Window::Restriction, args.CustomObject);
-    });
+    AddReplacing(Window::RestrictionItemVewWindow, Action::OnAddedWindowRestriction, Window::Restriction);
     AddAction(Window::Restriction, Action::CloseWindow,
               [this](const WindowActionArgs& args) { OnRestrictionClosed(args); });
     AddAction(Window::RepeatWindow, Action::CloseWindow, [this] { CloseLastWindow(); });
@@ -136,18 +132,13 @@ void KitchenGameplayControlWindowScenario::OnBoosterWasBought() {
     OnAddWindow(*next);
 }
 
-// ---- The shop for gems
+// ---- The shop for gems; and that for appliances, between two tries
 
-void KitchenGameplayControlWindowScenario::AddGemsShopActions() {
-    for (Window from : {Window::Pause, Window::Restriction})
-        AddAction(from, Action::ShowGemsShop, [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
+void KitchenGameplayControlWindowScenario::AddWaysToShops() {
+    for (Window from : {Window::Pause, Window::Restriction}) AddGemsShop(from);
     AddAction(Window::AlternativeLevelSaveProgressWindow, Action::ShowGemsShop,
               [this] { OpenGemShop(AnalyticsEventType::OpenGemsShopFromAlternativeSaveProgressWindow); });
-}
 
-// ---- The shop for appliances, between two tries
-
-void KitchenGameplayControlWindowScenario::AddUpgradeShopActions() {
     AddAction(Window::RepeatWindow, Action::ShowUpgradeShop, [this](const WindowActionArgs& args) {
         OnAddWindowWithDelay(Window::UpgradeShopWindow, args.CustomObject);
     });

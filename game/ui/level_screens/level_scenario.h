@@ -36,8 +36,7 @@ private:
     void AddLossActions();
     void AddWinActions();
     void AddBuyBoosterActions();
-    void AddGemsShopActions();
-    void AddUpgradeShopActions();
+    void AddWaysToShops();
     void AddAlternativeLevelActions();
 
     void OnPause();

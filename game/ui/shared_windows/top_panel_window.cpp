@@ -10,7 +10,6 @@
 
 COMPONENT(TopPanelViewsHolder)
 COMPONENT(TopPanelView)
-COMPONENT(MetaTopPanelView)
 WINDOW_CONTROLLER(CoreTopPanel, TopPanelController)
 WINDOW_CONTROLLER(MetaTopPanel, TopPanelController)
 

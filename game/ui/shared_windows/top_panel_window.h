@@ -59,7 +59,7 @@ public:
     }
 };
 
-class TopPanelView : public WindowViewOf<TopPanelInfrastructure> {
+class TopPanelView final : public WindowViewOf<TopPanelInfrastructure> {
 public:
     void OnInitialized(const CustomObject& payload) override;
     /// It never covers, and is never covered.
@@ -85,16 +85,9 @@ private:
     WindowType _currentWindowType = WindowType::Undefined;
 };
 
-/// That of the town.
-class MetaTopPanelView final : public TopPanelView {
-public:
-    void Describe(auto& field) { TopPanelView::Describe(field); }
-};
-
 class TopPanelController final : public WindowControllerOf<TopPanelInfrastructure, TopPanelView>,
                                  public ITopPanelController {
 public:
-    void SetVisibleStateWithoutAnim(bool) override {}
     void SetVisibleState(bool isVisible) override { MyView().SetVisibleState(isVisible); }
     void SetWindow(WindowType windowType) override;
     UiRect& HpButtonTransform() override;

@@ -17,8 +17,7 @@ void ShopScenario::AddShopActions() {
 // ---- Gems
 
 void ShopScenario::AddGemsShopActions() {
-    for (Window from : {Window::BuyBoosterWindow, Window::ItemUpgradeWindow})
-        AddAction(from, Action::ShowGemsShop, [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
+    for (Window from : {Window::BuyBoosterWindow, Window::ItemUpgradeWindow}) AddGemsShop(from);
     AddAction(Window::MessageWindow, Action::CloseWindow, [this] {
         _shop.OnInitialized().Unsubscribe(this, &ShopScenario::OnShopInitialized);
         CloseCurrentWindow();
@@ -27,26 +26,30 @@ void ShopScenario::AddGemsShopActions() {
     AddClosing(Window::GemsShop);
     AddAction(Window::GemsShop, Action::ShowNoInternetWindow, [this] {
         CloseCurrentWindow();
-        OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
+        ShowNoInternet();
     });
-    AddAction(Window::GemsShop, Action::ShowPurchaseSuccess, [this](const WindowActionArgs& args) {
-        CloseCurrentWindow();
-        OnAddWindow(Window::PurchaseSuccess, args.CustomObject);
-    });
+    AddReplacing(Window::GemsShop, Action::ShowPurchaseSuccess, Window::PurchaseSuccess);
     // What lies below stays: the player has come from there to buy something.
-    AddAction(Window::PurchaseSuccess, Action::CloseWindow, [this](const WindowActionArgs& args) {
-        CloseCurrentWindow();
-        OnAddWindow(Window::ShopRewardScreen, args.CustomObject);
-    });
+    AddReplacing(Window::PurchaseSuccess, Action::CloseWindow, Window::ShopRewardScreen);
     AddClosing(Window::ShopRewardScreen);
     AddClosing(Window::PurchaseFail);
+}
+
+void ShopScenario::AddGemsShop(Window from, Action actionType) {
+    AddAction(from, actionType, [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
+}
+
+void ShopScenario::ShowNoInternet() {
+    OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
 }
 
 void ShopScenario::OpenGemShop(const CustomObject& funnel) {
     if (!funnel.HasValue<FunnelModel>()) return OpenGemShop(_topBar);
     if (_shop.IsInitialized()) return OnAddWindow(Window::GemsShop, funnel);
-    OnAddWindow(Window::MessageWindow, CustomObject(_shop.HasConnection() ? MessageWindowModel::ShopIsClosed()
-                                                                          : MessageWindowModel::NoInternet()));
+    if (_shop.HasConnection())
+        OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::ShopIsClosed()));
+    else
+        ShowNoInternet();
     _shop.OnInitialized().SubscribeKeyed(this, &ShopScenario::OnShopInitialized);
 }
 void ShopScenario::OpenGemShop(AnalyticsEventType openFrom) {

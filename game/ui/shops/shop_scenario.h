@@ -15,9 +15,12 @@ public:
 protected:
     /// Where the player goes when he leaves the shop for appliances is left to the scenes.
     void AddShopActions();
+    /// A row: from this window the player goes there.
+    void AddGemsShop(WindowType from, WindowActionType actionType = WindowActionType::ShowGemsShop);
     /// While it is closed, a message tells why, and waits until it opens.
     void OpenGemShop(const CustomObject& funnel = {});
     void OpenGemShop(AnalyticsEventType openFrom);
+    void ShowNoInternet();
 
 private:
     void AddGemsShopActions();

@@ -7,8 +7,8 @@
 #include "game/ui/windows/window_controller_factory.h"
 
 COMPONENT(BasicCycleHelpWindowView)
-WINDOW_CONTROLLER(BasicCycleHelpWindow, BasicCycleHelpWindowController)
-WINDOW_CONTROLLER(BasicCycleHelpStarsWindow, BasicCycleHelpWindowController)
+WINDOW_CONTROLLER(BasicCycleHelpWindow, WindowController)
+WINDOW_CONTROLLER(BasicCycleHelpStarsWindow, WindowController)
 
 void BasicCycleHelpWindowView::OnInitialized(const CustomObject&) {
     _closeButton->Clicked.Subscribe(this, [this] { CloseWindow({}); });
@@ -47,9 +47,4 @@ void BasicCycleHelpWindowView::CloseWindow(const CustomObject&) {
     Tween closing = Sequence(this).Append(ScaleTo(_bottomText, 0, _scaleDuration));
     for (const auto& piece : _animationObjects) closing.Join(ScaleTo(piece, 0, _scaleDuration));
     closing.Then([this] { WindowView::CloseWindow(); });
-}
-
-void BasicCycleHelpWindowController::OnActionDone(const WindowActionArgs& args) {
-    WindowController::OnActionDone(args);
-    if (args.ActionType == WindowActionType::CloseWindow) Close();
 }

@@ -44,8 +44,3 @@ private:
     bool _isComplete = false; // and can be closed
     Tween _shining;
 };
-
-class BasicCycleHelpWindowController final : public WindowController {
-protected:
-    void OnActionDone(const WindowActionArgs& args) override;
-};

@@ -19,7 +19,8 @@ static float ShareOf(int level, const MetaProgressViewModel& model) {
            static_cast<float>(model.LastLevelInRest - model.FirstLevelInRest + 1);
 }
 
-void PlaceOnBar(UiRect& piece, const MetaProgressViewModel& model, int level) {
+/// At the level where it waits.
+static void PlaceOnBar(UiRect& piece, const MetaProgressViewModel& model, int level) {
     piece.SetAnchor(UiAnchor::At({ShareOf(level, model), piece.Anchor().Min.Y}));
 }
 

@@ -26,9 +26,6 @@ struct GiftIconInfo {
     }
 };
 
-/// Puts something on a bar at the level where it waits.
-void PlaceOnBar(UiRect& piece, const MetaProgressViewModel& model, int level);
-
 class MetaProgressBar final : public Component {
 public:
     void Init(const MetaProgressViewModel& model);

@@ -8,7 +8,6 @@
 #include "game/quests/story_in_town.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/greetings/special_windows.h"
-#include "game/ui/shared_windows/message_window.h"
 #include "game/ui/shared_windows/settings_window.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/start_animations.h"
@@ -80,16 +79,10 @@ void MetagameMainWindowScenario::TryOpenSpecialWindow() {
 
 // ---- Rows
 
-void MetagameMainWindowScenario::AddGreeting(Window windowType) {
-    AddAction(windowType, Action::CloseWindow, [this] { CloseAndCheck(); });
-}
-void MetagameMainWindowScenario::AddGemsShop(Window from, Action actionType) {
-    AddAction(from, actionType, [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
-}
-void MetagameMainWindowScenario::AddReplacing(Window from, Action actionType, Window next) {
-    AddAction(from, actionType, [this, next](const WindowActionArgs& args) {
+void MetagameMainWindowScenario::AddGreeting(Window windowType, Action actionType) {
+    AddAction(windowType, actionType, [this] {
         CloseCurrentWindow();
-        OnAddWindow(next, args.CustomObject);
+        CheckWindowQueue();
     });
 }
 
@@ -97,17 +90,10 @@ bool MetagameMainWindowScenario::IsInFront(Window windowType) const {
     const IWindowController* window = CurrentWindowController();
     return window && window->Type() == windowType;
 }
-void MetagameMainWindowScenario::CloseAndCheck() {
-    CloseCurrentWindow();
-    CheckWindowQueue();
-}
 /// It may lie there twice.
 void MetagameMainWindowScenario::CloseAll(Window windowType) {
     CloseCurrentWindow();
     if (IsInFront(windowType)) CloseCurrentWindow();
-}
-void MetagameMainWindowScenario::ShowNoInternet() {
-    OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));
 }
 void MetagameMainWindowScenario::OpenWhatIsNamed(const CustomObject& payload, bool instead) {
     Window next{};
@@ -144,7 +130,7 @@ void MetagameMainWindowScenario::AddMainWindowActions() {
     AddAction(Main, Action::StarsButtonClick, [this] { OnAddWindow(Window::BasicCycleHelpStarsWindow); });
     AddOpening(Main, Action::ShowHealthPointsWindow, Window::HealthPointWindow);
     AddOpening(Main, Action::ShowSettingsWindow, Window::Settings);
-    AddGemsShop(Main, Action::ShowGemsShop);
+    AddGemsShop(Main);
     AddGemsShop(Main, Action::OfferWindowOpenGemsShop);
     AddAction(Main, Action::MetagameWindowOpenSelectLevelWindowHealthIsOk,
               [this] { OnAddWindow(Window::HealthPointWindow, CustomObject(false)); });
@@ -189,12 +175,8 @@ void MetagameMainWindowScenario::AddLevelActions() {
     AddAction(Window::HealthPointWindow, Action::BuyHealthPointsTrue,
               [this] { OpenGemShop(AnalyticsEventType::OpenGemsShopFromHealthWindow); });
     AddOpening(Window::HealthPointWindow, Action::VideoAdShowFailed, Window::MessageWindow);
-    AddAction(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClick, [this] {
-        CloseCurrentWindow();
-        OnAddWindow(Window::SelectLevelWindow);
-    });
-    AddAction(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClickFromSelectLevel,
-              [this] { CloseCurrentWindow(); });
+    AddReplacing(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClick, Window::SelectLevelWindow);
+    AddClosing(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClickFromSelectLevel);
     AddClosing(Window::EndlessLifeWindow);
 
     constexpr Window Card = Window::SelectLevelWindow;
@@ -208,17 +190,14 @@ void MetagameMainWindowScenario::AddLevelActions() {
     });
     AddReplacing(Card, Action::DownloadBundleWindow_Show, Window::DownloadBundleWindow);
     AddAction(Card, Action::Show, [this](const WindowActionArgs& args) { OpenWhatIsNamed(args.CustomObject, true); });
-    AddAction(Card, Action::LoadNextSceneFromPaintPicture, [this] { CloseCurrentWindow(); });
+    AddClosing(Card, Action::LoadNextSceneFromPaintPicture);
     AddOpening(Card, Action::ShowInfo, Window::BoostersInfoWindow);
     AddClosing(Window::BoostersInfoWindow);
 
     AddGreeting(Window::BuyBoosterWindow);
-    AddAction(Window::BuyBoosterWindow, Action::BoosterWasBought, [this] { CloseAndCheck(); });
+    AddGreeting(Window::BuyBoosterWindow, Action::BoosterWasBought);
     AddClosing(Window::UpgradeShopWindow);
-    AddAction(Window::UpgradeShopWindow, Action::StartLevel, [this] {
-        CloseCurrentWindow();
-        OnAddWindow(Window::SelectLevelWindow);
-    });
+    AddReplacing(Window::UpgradeShopWindow, Action::StartLevel, Window::SelectLevelWindow);
 }
 
 void MetagameMainWindowScenario::AddStarsActions() {
@@ -242,7 +221,7 @@ void MetagameMainWindowScenario::AddSideWindowActions() {
     for (Window window : {Window::Settings, Window::PrivacyPolicy, Window::DropProgress, Window::RateUs,
                           Window::ChooseCustomizeWindow, Window::MetagameNoQuests})
         AddGreeting(window);
-    AddAction(Window::ChooseCustomizeWindow, Action::ApplyCustomize, [this] { CloseAndCheck(); });
+    AddGreeting(Window::ChooseCustomizeWindow, Action::ApplyCustomize);
     for (Window window : {Window::ClosedRestaurantNoticeWindow, Window::DarkScreenEffect, Window::BasicCycleHelpWindow,
                           Window::BasicCycleHelpStarsWindow})
         AddClosing(window);
@@ -277,8 +256,8 @@ void MetagameMainWindowScenario::AddDailyGiftActions() {
     AddOpening(Gift, Action::GetReward, Window::RewardScreen);
     AddClosing(Window::GiftsCalendarInfoWindow);
     AddClosing(Window::GiftsCalendarBuyWindow);
-    AddAction(Window::GiftsCalendarBuyWindow, Action::Buy, [this] { CloseCurrentWindow(); });
-    AddGemsShop(Window::GiftsCalendarBuyWindow, Action::ShowGemsShop);
+    AddClosing(Window::GiftsCalendarBuyWindow, Action::Buy);
+    AddGemsShop(Window::GiftsCalendarBuyWindow);
 }
 
 // ---- Timed events

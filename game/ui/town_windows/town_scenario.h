@@ -65,15 +65,11 @@ private:
     void AddPiggyBankActions();
     void AddLeaderboardActions();
 
-    // Rows of a kind.
-    void AddGreeting(WindowType windowType); // when it closes, the next one has its turn
-    void AddGemsShop(WindowType from, WindowActionType actionType);
-    void AddReplacing(WindowType from, WindowActionType actionType, WindowType next);
+    /// When it closes, the next one has its turn.
+    void AddGreeting(WindowType windowType, WindowActionType actionType = WindowActionType::CloseWindow);
 
     bool IsInFront(WindowType windowType) const;
-    void CloseAndCheck();
     void CloseAll(WindowType windowType);
-    void ShowNoInternet();
     void OpenWhatIsNamed(const CustomObject& payload, bool instead);
     void OnRewardClosed();
     void OnOfferClosed(const CustomObject& payload);

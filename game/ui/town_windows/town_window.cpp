@@ -77,13 +77,15 @@ void MetagameMainWindowView::UpdateView() {
 
 void MetagameMainWindowView::ShowLevel() {
     const IProgressProvider& progress = Services().Progress;
-    if (const KitchenLevelModel* level = Services().CoreModels.CurrentLevelModel())
-        _difficultyViewSwitcher->Init(level->LevelType == LevelType::Proof ? LevelDifficulty::Challenge
-                                                                           : level->Difficulty);
+    bool areAllWon = progress.LevelIsComplete(progress.MaxLevelInDistrict());
+    LevelDifficulty difficulty{};
+    if (const KitchenLevelModel* level = Services().CoreModels.CurrentLevelModel(); level && !areAllWon)
+        difficulty = level->LevelType == LevelType::Proof ? LevelDifficulty::Challenge : level->Difficulty;
+    _difficultyViewSwitcher->Init(difficulty);
     std::string number = std::to_string(progress.MaxAvailableLevel());
     _playButtonText->SetText(number);
     _playButtonGrayText->SetText(number);
-    _grayPlayButton->SetActive(progress.LevelIsComplete(progress.MaxLevelInDistrict()));
+    _grayPlayButton->SetActive(areAllWon);
 }
 
 // ---- Whether the buttons are there
@@ -206,8 +208,9 @@ void MetagameMainWindowController::Play(const CustomObject& payload) {
 bool MetagameMainWindowController::HasLostRace() const {
     constexpr int LastWinner = 3; // place
     const TownWindowInfrastructure& services = Services();
-    return services.Boats.LocalStatus() == TournamentBoatStatus::Running &&
-           services.BoatPlayer.UserState() == UserTournamentBoatState::FinishTrack &&
+    if (services.Boats.LocalStatus() != TournamentBoatStatus::Running) return false;
+    services.BoatLeagueService.UpdateLeagueStatus();
+    return services.BoatPlayer.UserState() == UserTournamentBoatState::FinishTrack &&
            services.BoatLeague.GetCurrentUserPlace() > LastWinner;
 }
 
@@ -215,9 +218,9 @@ void MetagameMainWindowController::OpenUpgradeShop() {
     const TownWindowInfrastructure& services = Services();
     if (!services.CoreModels.CurrentLevelModel()) return;
     KitchenNameType kitchen = services.CoreModels.CurrentKitchenType();
-    bool isThere =
-        services.KitchenFiles.IsResourcesLoaded(kitchen) && services.Reachability.State() != ReachabilityState::None;
-    if (!isThere) return Report(Action::ShowNoInternetWindow);
+    if (services.Reachability.State() == ReachabilityState::None) return Report(Action::ShowNoInternetWindow);
+    if (!services.KitchenFiles.IsResourcesLoaded(kitchen))
+        return Report(Action::DownloadBundleWindow_Show, CustomObject(DownloadBundlesWindowModel{kitchen}));
     Report(Action::ShowUpgradeShop, CustomObject(UpgradeShopWindowModel{kitchen, Type()}));
 }
 

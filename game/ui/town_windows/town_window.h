@@ -31,6 +31,7 @@ class IQuestBookInfoProvider;
 class ISceneIconsComposite;
 class ITournamentBoatInformer;
 class ITournamentBoatLeagueInformer;
+class ITournamentBoatLeagueService;
 class ITournamentBoatPlayerInformer;
 class IUpgradeShopAvailableStateProvider;
 class IUserHealthFacade;
@@ -92,9 +93,6 @@ public:
         field("HideDistance", _hideDistance);
     }
 
-protected:
-    void OnLocalizationChange() override { ShowLevel(); }
-
 private:
     void ReportUnlessBlocked(WindowActionType action, const CustomObject& payload = {});
     void OnPanelButton(WindowActionType action) { ReportUnlessBlocked(action); }
@@ -146,6 +144,7 @@ struct TownWindowInfrastructure {
     ITournamentBoatInformer& Boats;
     ITournamentBoatPlayerInformer& BoatPlayer;
     ITournamentBoatLeagueInformer& BoatLeague;
+    ITournamentBoatLeagueService& BoatLeagueService;
 };
 
 class MetagameMainWindowController final : public WindowControllerOf<TownWindowInfrastructure, MetagameMainWindowView>,

@@ -15,8 +15,10 @@ void LevelDifficultyViewSwitcher::Init(LevelDifficulty difficulty) {
     for (auto* element : elements) element->ApplyDifficulty(difficulty);
 }
 
+/// An empty list counts as none: then those of the first one are shown.
 void ActivatorDifficultyViewElement::Apply(const std::vector<Ref<SceneObject>>& look) {
+    const auto& shown = look.empty() ? Looks().begin()->second : look;
     for (const auto& [difficulty, objects] : Looks())
         for (const auto& object : objects)
-            if (object) object->SetActive(std::find(look.begin(), look.end(), object) != look.end());
+            if (object) object->SetActive(std::find(shown.begin(), shown.end(), object) != shown.end());
 }

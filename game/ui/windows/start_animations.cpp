@@ -19,5 +19,5 @@ void MetagameAnimationsCounter::Decrement() {
 void MetagameAnimationsCounter::NotifySignal(const SceneReadySignal& signal) {
     if (!FoundationExtension::IsSceneUnLoaded(signal, SceneType::Meta)) return;
     _allAnimationsComplete.Clear();
-    Reset();
+    _counter = 0;
 }

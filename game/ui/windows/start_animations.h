@@ -15,7 +15,6 @@ public:
     virtual int Counter() const = 0;
     virtual void Increment() = 0;
     virtual void Decrement() = 0;
-    virtual void Reset() = 0;
 };
 
 /// When the player leaves the town in the middle of them, the next visit begins anew.
@@ -25,7 +24,6 @@ public:
     int Counter() const override { return _counter; }
     void Increment() override;
     void Decrement() override;
-    void Reset() override { _counter = 0; }
     bool IsSingleSignalTracked() const override { return false; }
     void NotifySignal(const SceneReadySignal& signal) override;
 

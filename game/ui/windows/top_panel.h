@@ -18,8 +18,6 @@ class UiRect;
 class ITopPanelController {
 public:
     virtual ~ITopPanelController() = default;
-    /// Changes nothing: the panel always slides.
-    virtual void SetVisibleStateWithoutAnim(bool isVisible) = 0;
     virtual void SetVisibleState(bool isVisible) = 0;
     /// Tells which window is in front.
     virtual void SetWindow(WindowType windowType) = 0;

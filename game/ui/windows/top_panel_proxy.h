@@ -5,7 +5,6 @@
 
 class TopPanelControllerProxy final : public ITopPanelControllerProxy, public Living {
 public:
-    void SetVisibleStateWithoutAnim(bool) override {}
     void SetVisibleState(bool isVisible) override;
     void SetWindow(WindowType windowType) override;
     UiRect& HpButtonTransform() override { return Place(&ITopPanelController::HpButtonTransform); }

@@ -23,13 +23,20 @@ void WindowScenario::AddAction(WindowType windowType, WindowActionType actionTyp
     _actions[{windowType, actionType}] = std::move(handler);
 }
 
-void WindowScenario::AddClosing(WindowType windowType) {
-    AddAction(windowType, WindowActionType::CloseWindow, [this] { CloseCurrentWindow(); });
+void WindowScenario::AddClosing(WindowType windowType, WindowActionType actionType) {
+    AddAction(windowType, actionType, [this] { CloseCurrentWindow(); });
 }
 
 void WindowScenario::AddOpening(WindowType windowType, WindowActionType actionType, WindowType next) {
     AddAction(windowType, actionType,
               [this, next](const WindowActionArgs& args) { OnAddWindow(next, args.CustomObject); });
+}
+
+void WindowScenario::AddReplacing(WindowType windowType, WindowActionType actionType, WindowType next) {
+    AddAction(windowType, actionType, [this, next](const WindowActionArgs& args) {
+        CloseCurrentWindow();
+        OnAddWindow(next, args.CustomObject);
+    });
 }
 
 void WindowScenario::OnWindowStateChanged(const WindowStateChangedArgs& args) {

@@ -89,9 +89,11 @@ public:
     }
 
     /// The window simply goes when it says so.
-    void AddClosing(WindowType windowType);
-    /// Another one opens above it, and gets what it has to say.
+    void AddClosing(WindowType windowType, WindowActionType actionType = WindowActionType::CloseWindow);
+    /// Another one opens above it, and gets what it has to say ...
     void AddOpening(WindowType windowType, WindowActionType actionType, WindowType next);
+    /// ... or in its place.
+    void AddReplacing(WindowType windowType, WindowActionType actionType, WindowType next);
 
 protected:
     virtual void InitializeActions() = 0;

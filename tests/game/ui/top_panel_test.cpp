@@ -17,7 +17,6 @@ struct FakePanel final : ITopPanelController, Living {
     UiRect& Place;
 
     explicit FakePanel(UiRect& place) : Place(place) {}
-    void SetVisibleStateWithoutAnim(bool) override {}
     void SetVisibleState(bool isVisible) override { Told += isVisible ? "shown " : "hidden "; }
     void SetWindow(WindowType type) override { Told += NameOf(type) + " "; }
     UiRect& HpButtonTransform() override { return Place; }

@@ -1,8 +1,8 @@
 #include "game/ui/town_windows/town_scenario.h"
 
 #include "game/analytics/funnel_model.h"
-#include "game/economy/shop_availability.h"
 #include "game/economy/purchases/in_app_purchases.h"
+#include "game/economy/shop_availability.h"
 #include "game/economy/shop_window_models.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/quests/quest_chain.h"
@@ -87,7 +87,8 @@ struct TownScenario : ScenarioStage {
     void Begin(const std::vector<IAdditionalWindowActionHandler*>& features = {}) {
         Told.Text.clear();
         MetagameWindowScenarioFactory factory(
-            {Things, Things, Things, Things, Things, Things, Registry, Things, Things, Animations, Things, Things}, features);
+            {Things, Things, Things, Things, Things, Things, Registry, Things, Things, Animations, Things, Things},
+            features);
         ScenarioStage::Begin(factory, WindowScenarioType::MetagameMainWindow);
     }
 };

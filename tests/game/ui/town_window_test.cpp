@@ -1,5 +1,7 @@
 // The main window of the town, in the running game.
+#include "engine/device/stand_ins/stand_ins.h"
 #include "engine/ui/label.h"
+#include "game/content/download/kitchen_resources_state.h"
 #include "game/level/level_chain_rewards.h"
 #include "game/level/level_progress.h"
 #include "game/level/win_conditions.h"
@@ -71,6 +73,34 @@ TEST_F(TownWindow, OpensTheNextRestaurantAndHandsOverItsGift) {
     Pass(2);
     Touch("RewardScreen/Tap");
     ASSERT_TRUE(PassUntil([] { return Top() == WindowType::SelectLevelWindow; }));
+}
+
+TEST_F(TownWindow, TellsWhyTheUpgradeShopCannotOpen) {
+    struct Files final : IKitchenResourcesStateProvider {
+        bool AreThere = true;
+        Task<> RefreshCache() override { co_return; }
+        bool IsResourcesLoaded(KitchenNameType) const override { return AreThere; }
+        bool IsResourcesLoaded(const AssetReference&) const override { return true; }
+    } files;
+    Services().Replace<KitchenResourcesStateProvider>(files);
+    Begin();
+    WinAndGoHome(8);
+    ASSERT_TRUE(PassUntil([] { return Top() == WindowType::SelectLevelWindow; }));
+    Pass(1);
+    Touch("SelectLevelWindow/Close");
+    Pass(1);
+    auto openShop = [this] {
+        Touch("MetagameMainWindow/UpgradeShop");
+        WindowType opened = Top();
+        Pass(1);
+        Touch(NameOf(opened) + "/Close");
+        Pass(1);
+        return opened;
+    };
+    files.AreThere = false;
+    EXPECT_EQ(openShop(), WindowType::DownloadBundleWindow);
+    Get<StandIns>().NoInternet = true;
+    EXPECT_EQ(openShop(), WindowType::MessageWindow);
 }
 
 TEST_F(TownWindow, HidesItsButtonsWhileSomethingElseIsShown) {

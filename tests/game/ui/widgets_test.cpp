@@ -9,6 +9,7 @@
 #include "game/level/boosters/views/booster_info_bubble.h"
 #include "game/ui/widgets/flying_object.h"
 #include "game/ui/widgets/info_bubble.h"
+#include "game/ui/widgets/level_difficulty_views.h"
 #include "game/ui/widgets/page_view.h"
 #include "game/ui/widgets/progress_bars.h"
 #include "tests/engine/ui/user_interface.h"
@@ -29,6 +30,21 @@ struct Widgets : UserInterface, Living {
 };
 
 } // namespace
+
+TEST_F(Widgets, ShowHowHardALevelIs) {
+    SceneObject& sign = Make(R"({ "Canvas": {}, "LevelDifficultyViewSwitcher": {},
+        "ActivatorDifficultyViewElement": { "Looks": { "Normal": ["Leaf"], "Hard": ["Skull", "Fire"], "Challenge": [] } },
+        "Children": [ { "Name": "Leaf" }, { "Name": "Skull" }, { "Name": "Fire" } ] })");
+    for (auto [difficulty, shown] :
+         {std::pair{LevelDifficulty::Hard, "Skull Fire "}, std::pair{LevelDifficulty::Normal, "Leaf "},
+          std::pair{LevelDifficulty::SuperHard, "Leaf "}, std::pair{LevelDifficulty::Challenge, "Leaf "}}) {
+        sign.Find<LevelDifficultyViewSwitcher>()->Init(difficulty);
+        std::string active;
+        for (const SceneObject* piece : sign.Children())
+            if (piece->IsActive()) active += piece->Name() + " ";
+        EXPECT_EQ(active, shown) << NameOf(difficulty);
+    }
+}
 
 TEST_F(Widgets, TellTheTimeThatIsLeft) {
     struct Case {
