@@ -19,6 +19,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/screen_reader.h"
 #include "game/assembly/game.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/frame/time/application_pause.h"
 #include "game/names/scene_type.h"
 #include "tools/playing/kitchen_visit.h"
@@ -44,6 +45,11 @@ struct PlayedGame : testing::Test {
         Application::Start(options);
     }
     static Container& Services() { return Application::Services(); }
+    /// A service of the scene that runs, or of the whole game.
+    template <class T>
+    static T& Get() {
+        return Scenes::Services()->Get<T>();
+    }
     static void Begin() { Game::Begin(); }
     /// As far as the first kitchen.
     void BeginToPlay() {
@@ -69,6 +75,11 @@ struct PlayedGame : testing::Test {
         Pass(0.1f);
         ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
         PassUntilThePlayerCooks();
+    }
+    /// From any other scene.
+    void EnterTown() {
+        Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
+        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
     }
     /// The player closes the game and opens it again.
     void Restart() const {

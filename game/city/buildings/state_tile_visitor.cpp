@@ -10,6 +10,7 @@
 
 void ChangeStateTileVisitor::ChangeState(const std::string& groupName, int state) {
     if (groupName.empty()) return Logger::LogError("Изменить стейт для IsNullOrEmpty группы невозможно");
+    if (auto running = _running.find(groupName); running != _running.end() && running->second.State == state) return;
     if (!CanChange(groupName, state)) return _onChangeStateComplete(groupName);
 
     _progress.UpdateState(groupName, state, CustomizeStyle::Default, false);
@@ -32,11 +33,9 @@ bool ChangeStateTileVisitor::CanChange(const std::string& groupName, int state) 
             Logger::LogError("Break change state. Not Found group " + groupName);
         return false;
     }
-    auto running = _running.find(groupName);
-    int current = running == _running.end() ? group->CurrentState() : running->second.State;
-    if (current == state)
-        Logger::LogError(Format("Break change state. Group {0} already has state {1}", groupName, current));
-    return current != state;
+    if (_running.contains(groupName) || group->CurrentState() != state) return true;
+    Logger::LogError(Format("Break change state. Group {0} already has state {1}", groupName, state));
+    return false;
 }
 
 void ChangeStateTileVisitor::Show(const std::string& groupName, int state) {

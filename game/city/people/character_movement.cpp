@@ -8,8 +8,6 @@ COMPONENT(CharacterMovementController)
 
 namespace {
 
-constexpr float DefaultSpeed = 1;
-
 /// None when the way leads nowhere.
 std::optional<float> HeadingOf(float x, float depth) {
     if (x * x + depth * depth < 1e-10f) return {};
@@ -43,7 +41,7 @@ void CharacterMovementController::TeleportTo(const PathPointModel& point) {
 }
 
 void CharacterMovementController::OnFrame() {
-    if (_path) Walk((_speed > 0 ? _speed : DefaultSpeed) * FrameClock::Step());
+    if (_path) Walk(Speed() * FrameClock::Step());
     if (_turnLeft <= 0) return;
     _turnLeft -= FrameClock::Step();
     if (_turnLeft <= 0) _turned.Happen();

@@ -11,7 +11,7 @@ public:
     /// The last one that he has reached. Ways are searched from here.
     IsometricCellCoordinate CellCoordinate() const { return _cell; }
     bool IsMoving() const { return _path.has_value(); }
-    float Speed() const { return _speed; }
+    float Speed() const { return _speed > 0 ? _speed : 1; }
     /// Where he looks, or is turning to.
     float Heading() const { return _heading; }
 

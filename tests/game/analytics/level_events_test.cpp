@@ -59,10 +59,6 @@ struct LevelEvents : StoppedLevel {
         Stop(cause);
         SeeOffer();
     }
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
 };
 
 /// A level in which nobody was served.

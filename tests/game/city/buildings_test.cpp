@@ -8,7 +8,6 @@
 #include "game/city/buildings/user_state_group_progress.h"
 #include "game/city/map/meta_game_map.h"
 #include "game/economy/user_currency.h"
-#include "game/frame/scenes/load_scene.h"
 #include "game/quests/quest_progress.h"
 #include "game/storage/tables/quest_tables.h"
 #include "game/ui/windows/ui_manager.h"
@@ -28,8 +27,7 @@ struct Buildings : PlayedGame, Living {
         EnterTown();
     }
     void EnterTown() {
-        Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+        PlayedGame::EnterTown();
         Get<IStateTileVisitor>().OnChangeStateComplete().Subscribe(
             this, [this](const std::string& name) { Completed.push_back(name); });
         Lines.Taken();
@@ -39,10 +37,6 @@ struct Buildings : PlayedGame, Living {
         Restart();
         PressPlay();
         EnterTown();
-    }
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
     }
     static CustomizeStateGroupFacade& Building(const std::string& name) {
         return *Get<CustomizeGroupProvider>().Find(name);
@@ -58,7 +52,9 @@ struct Buildings : PlayedGame, Living {
             Services().Get<Database>().Select("SELECT Json FROM UserGameDataModel WHERE UserDataType = 300");
         return rows.Next() ? rows.Value(0).AsText() : "";
     }
-    static int Coins() { return Services().Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::CoinsDistrict1); }
+    static int Coins() {
+        return Services().Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::CoinsDistrict1);
+    }
 };
 
 /// Its picture, or "" when there is none.
@@ -111,10 +107,12 @@ TEST_F(Buildings, AnswerEachWishToChangeThem) {
     EXPECT_EQ(Lines.Count("Error"), 3);
     EXPECT_EQ(SavedBuildings().find("Palace"), std::string::npos);
 
-    // The story goes on before the house stands: the latest wish counts, and both are answered by one word.
+    // The story goes on before the house stands: the latest wish counts, and all are answered by one word.
     visitor.ChangeState("Bakery", 1);
     Pass(0.3f);
     visitor.ChangeState("Bakery", 2);
+    visitor.ChangeState("Bakery", 2);
+    EXPECT_TRUE(Completed.empty());
     Pass(6);
     EXPECT_EQ(Completed, std::vector<std::string>{"Bakery"});
     EXPECT_EQ(Building("Bakery").CurrentState(), 2);

@@ -1,6 +1,5 @@
 #include "game/city/map/meta_game_map.h"
 #include "game/city/people/character_controller.h"
-#include "game/frame/scenes/load_scene.h"
 #include "game/quests/character_scenarios.h"
 #include "game/quests/character_tasks.h"
 #include "tests/game/heard_log.h"
@@ -17,13 +16,8 @@ struct CharacterCommands : PlayedGame {
     void SetUp() override {
         Begin();
         PressPlay();
-        Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+        EnterTown();
         Pass(1.5f); // the camera has settled
-    }
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
     }
     static ICharacterController& Roger() { return *Get<ICharacterProvider>().GetCharacter(CharacterType::Roger); }
     static Vector2 Place() { return Seen("Characters/Roger")->Position().XY(); }

@@ -2,7 +2,6 @@
 #include "game/city/map/meta_game_map.h"
 #include "game/city/people/character_controller.h"
 #include "game/city/people/character_task_executor.h"
-#include "game/frame/scenes/load_scene.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 
@@ -13,10 +12,6 @@ constexpr float CellWidth = 0.89f, CellHeight = 0.435f; // half of each
 struct TownHour : PlayedGame {
     HeardLog Lines;
 
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     /// Where a point lies among the cells: whole numbers are their middles.
     static Vector2 PlaceAmongCells(Vector2 point) {
         auto& map = Get<IMetaGameMap>();
@@ -51,8 +46,7 @@ TEST_F(TownHour, IsAWalkForEverybody) {
     constexpr float Frame = 1.0f / Frames;
     Begin();
     PressPlay();
-    Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
-    ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+    EnterTown();
 
     std::vector<SceneObject*> people = Seen("Characters")->Children();
     ASSERT_EQ(people.size(), People);

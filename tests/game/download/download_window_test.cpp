@@ -6,7 +6,6 @@
 #include "game/city/buildings/state_tile_visitor.h"
 #include "game/city/map/city_map_builder.h"
 #include "game/city/map/cloud_view.h"
-#include "game/frame/scenes/load_scene.h"
 #include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tests/game/heard_log.h"
@@ -20,8 +19,7 @@ struct DownloadWindow : PlayedGame, Living {
 
     void SetUp() override {
         BeginToPlay();
-        Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+        EnterTown();
         Windows().AddWindow(WindowType::DownloadBundleWindow,
                             CustomObject(DownloadBundlesWindowModel{KitchenNameType::Hawaii}));
         Pass(1);

@@ -175,8 +175,7 @@ TEST_F(Start, LeadsToTheKitchenAlthoughTheDiskIsFull) {
     FullDisk disk(0);
     PressPlay();
     EXPECT_EQ(CurrentScene(), SceneType::Core);
-    Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
-    EXPECT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+    EnterTown();
 }
 
 TEST_F(Start, LeadsToPlayWithoutTheInternet) {

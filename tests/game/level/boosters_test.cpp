@@ -16,12 +16,8 @@ constexpr auto Music = KitchenBoosterType::NiceMusic, Money = KitchenBoosterType
 
 struct Boosters : PlayedGame {
     static IUserBoosterProvider& Stock() { return Services().Get<IUserBoosterProvider>(); }
-    template <class T>
-    static T& InLevel() {
-        return Scenes::Services()->Get<T>();
-    }
     static bool SomebodyWaits() {
-        const auto& visitors = InLevel<IVisitorEntityStorage>().Visitors();
+        const auto& visitors = Get<IVisitorEntityStorage>().Visitors();
         return !visitors.empty() && visitors.front()->VisitorIsReadyToBeServed();
     }
 };
@@ -36,14 +32,14 @@ TEST_F(Boosters, OfALevelAreTakenFromWhatIsFreeFirst) {
     endless.SaveEndlessBooster();
     Stock().StartBoosters() = {Music, Money};
     PressPlay();
-    auto& level = InLevel<IKitchenBoosterController>();
+    auto& level = Get<IKitchenBoosterController>();
     EXPECT_TRUE(level.IsBoosterActive(Music) && level.IsBoosterActive(Money));
     EXPECT_EQ(Stock().GetBoosterAmount(Music), 3); // it is endless
     EXPECT_EQ(Stock().GetBoosterAmount(Money), 2);
     EXPECT_TRUE(Stock().StartBoosters().empty());
 
-    InLevel<IFreeBoosterProvider>().AddFreeBooster(Donut);
-    auto& shown = InLevel<IUserBoosterProvider>();
+    Get<IFreeBoosterProvider>().AddFreeBooster(Donut);
+    auto& shown = Get<IUserBoosterProvider>();
     EXPECT_EQ(shown.GetBoosterAmount(Donut), 1);
     EXPECT_TRUE(shown.TryConsumeBooster(Donut));
     EXPECT_EQ(Stock().GetBoosterAmount(Donut), 3);
@@ -68,17 +64,17 @@ TEST_F(Boosters, OfALevelAreTakenFromWhatIsFreeFirst) {
 TEST_F(Boosters, LetTimeStandStill) {
     BeginToPlay();
     Stock().SetUnlockBoosterState(Freezing, true);
-    auto& boosters = InLevel<IIngameBoosterFacade>();
-    auto& visitors = InLevel<IVisitorEntityStorage>();
+    auto& boosters = Get<IIngameBoosterFacade>();
+    auto& visitors = Get<IVisitorEntityStorage>();
     ASSERT_TRUE(PassUntil(SomebodyWaits));
     ASSERT_TRUE(boosters.UseFreezing());
     Pass(0.1f);
     float mood = visitors.Visitors().front()->MoodValue();
-    auto isFrozen = [] { return InLevel<IFreezeBoosterObserver>().IsFreezeBoosterUsed(); };
+    auto isFrozen = [] { return Get<IFreezeBoosterObserver>().IsFreezeBoosterUsed(); };
     Pass(4);
-    InLevel<IMainUpdateManager>().SetPauseState(true); // a pause does not use it up
+    Get<IMainUpdateManager>().SetPauseState(true); // a pause does not use it up
     Pass(20);
-    InLevel<IMainUpdateManager>().SetPauseState(false);
+    Get<IMainUpdateManager>().SetPauseState(false);
     Pass(5);
     EXPECT_TRUE(isFrozen());
     EXPECT_FLOAT_EQ(visitors.Visitors().front()->MoodValue(), mood);
@@ -89,10 +85,10 @@ TEST_F(Boosters, LetTimeStandStill) {
 
 TEST_F(Boosters, ServeWhoeverIsMostAnnoyed) {
     BeginToPlay();
-    auto& boosters = InLevel<IIngameBoosterFacade>();
+    auto& boosters = Get<IIngameBoosterFacade>();
     EXPECT_FALSE(boosters.UseSuperDonut()); // it is locked
     Stock().SetUnlockBoosterState(Donut, true);
-    auto& visitors = InLevel<IVisitorEntityStorage>();
+    auto& visitors = Get<IVisitorEntityStorage>();
     ASSERT_TRUE(PassUntil(SomebodyWaits));
     ASSERT_TRUE(boosters.UseSuperDonut());
     EXPECT_EQ(Stock().GetBoosterAmount(Donut), 2);

@@ -64,10 +64,6 @@ struct SavedTogether : PlayedGame {
         Services().Get<Database>().Flush();
         return Left(query, step);
     }
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     static void SetGems(int amount) {
         auto& wallet = Get<IUserCurrencyProvider>();
         wallet.AddCurrency(CurrencyType::Gems, amount - wallet.GetCurrencyWallet(CurrencyType::Gems).Amount);

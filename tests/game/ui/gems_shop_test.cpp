@@ -51,10 +51,6 @@ struct GemsShop : PlayedGame {
         Services().Replace<LocalReachability>(Connection);
         BeginToPlay();
     }
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     static WindowType Top() { return Get<IUIManager>().GetTopWindow(); }
     static bool LevelStands() { return Get<IMainUpdateManager>().IsPaused(); }
 

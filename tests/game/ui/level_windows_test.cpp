@@ -17,10 +17,6 @@
 namespace {
 
 struct LevelWindows : PlayedGame {
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     static WindowType Top() { return Get<IUIManager>().GetTopWindow(); }
     static bool CanPause() { return Get<IPauseAvailableProvider>().PauseAvailable(); }
 

@@ -13,10 +13,6 @@
 namespace {
 
 struct LostLevel : StoppedLevel {
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     static int Lives() { return Services().Get<IUserHealthFacade>().CurrentHealth(); }
     static int Gems() { return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount; }
     static void SetGems(int amount) {

@@ -1,5 +1,4 @@
 #include "engine/ui/canvas.h"
-#include "game/frame/scenes/load_scene.h"
 #include "game/ui/mascot/mascot.h"
 #include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/dark_screen_window.h"
@@ -18,10 +17,6 @@ struct RealWindows : PlayedGame {
     void SetUp() override {
         BeginToPlay();
         Lines.Taken();
-    }
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
     }
     static void OpenMessage(const MessageWindowModel& model) {
         Get<IUIManager>().AddWindow(WindowType::MessageWindow, CustomObject(model));
@@ -213,8 +208,7 @@ TEST_F(RealWindows, StopAndFreeTheFingers) {
 
     // Nobody is left blocked in the next scene.
     blocker.Block();
-    Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
-    ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+    EnterTown();
     Touch("ToMap");
     EXPECT_EQ(downs, 2);
 }

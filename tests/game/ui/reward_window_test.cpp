@@ -13,10 +13,6 @@ namespace {
 struct RewardWindow : PlayedGame {
     std::string Told; // by the window
 
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     static int Gems() { return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount; }
     static std::string Text(const char* path) { return Seen(path) ? Seen(path)->Find<Label>()->Text() : ""; }
     static std::string Title() { return Text("RewardScreen/Title/Ribbon/Title"); }

@@ -6,7 +6,6 @@
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/shop_availability.h"
-#include "game/frame/scenes/load_scene.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_chain_rewards.h"
@@ -33,10 +32,6 @@ struct SelectLevel : PlayedGame {
         Services().Replace<KitchenResourcesStateProvider>(Kitchens);
         BeginToPlay();
     }
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     static DistrictLevelProgressModel& Progress() {
         return Services().Get<IDistrictLevelProgressProvider>().GetUserProgress(DistrictType::CookingCity);
     }
@@ -44,8 +39,7 @@ struct SelectLevel : PlayedGame {
         Progress().MaxAvailableLevel = openLevel - 1;
         Services().Get<IProgressProvider>().UnlockNextLevel();
         ForgetGiftsBefore(openLevel);
-        Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+        EnterTown();
     }
     void OpenWindow() {
         Pass(1);

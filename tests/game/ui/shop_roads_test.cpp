@@ -22,10 +22,6 @@ struct HeardPurchases final : IBuyBoosterAnalyticsEventObserver {
 };
 
 struct ShopRoads : StoppedLevel {
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     static Window Top() { return Get<IUIManager>().GetTopWindow(); }
     static int Gems() { return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount; }
     static void SetGems(int amount) {

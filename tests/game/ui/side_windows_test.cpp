@@ -8,7 +8,6 @@
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
-#include "game/frame/scenes/load_scene.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/level/level_events.h"
 #include "game/level/lives/user_health.h"
@@ -31,13 +30,8 @@ struct SideWindows : PlayedGame {
     void GoToTown() {
         Begin();
         PressPlay();
-        Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+        EnterTown();
         Pass(1);
-    }
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
     }
     static Window Top() { return Get<IUIManager>().GetTopWindow(); }
     using PlayedGame::Open;

@@ -165,10 +165,6 @@ TEST_F(TopPanelElement, EndsAtItsNewPlaceWheneverThatChanges) {
 
 namespace {
 struct TopPanel : PlayedGame, Living {
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     static std::string Counted(std::string_view counter) {
         return Seen(std::string(counter) + "/Count")->Find<Label>()->Text();
     }

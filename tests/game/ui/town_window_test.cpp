@@ -12,10 +12,6 @@
 namespace {
 
 struct TownWindow : PlayedGame {
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     static std::string Text(std::string_view label) { return Seen(label)->Find<Label>()->Text(); }
     static WindowType Top() { return Get<IUIManager>().GetTopWindow(); }
     static bool CanBeTapped(std::string_view what) {

@@ -82,10 +82,6 @@ struct UpgradeWindows : PlayedGame {
         Services().Replace<UpgradeDishwareShopFacade>(Shop);
         BeginToPlay();
     }
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     static const UpgradeDishwareModel& BowlCard() {
         return Get<IUpgradeDishwareShopFacade>().GetUpgradeDishware(KitchenNameType::Pancakes).at(0);
     }

@@ -137,10 +137,6 @@ struct FailingFeature final : IWinWindowFeature {
 };
 
 struct WinWindow : PlayedGame {
-    template <class T>
-    static T& Get() {
-        return Scenes::Services()->Get<T>();
-    }
     static int Amount(CurrencyType currency) {
         return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(currency).Amount;
     }
