@@ -83,6 +83,7 @@ void ShopRewardWindowView::ShowCountersBefore(const std::vector<ShopProduct>& re
 }
 
 void ShopRewardWindowView::Fly() {
+    PlaySound(SoundGroup::StarFly);
     Services().Rewards.PlayAnimationReward([self = Ref<ShopRewardWindowView>(this)] {
         if (self) self->OnActionDone(WindowActionType::CloseWindow);
     });
