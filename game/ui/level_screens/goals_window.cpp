@@ -36,6 +36,7 @@ void KitchenGoalsWindowView::OnInitialized(const CustomObject&) {
     if (!HasSigns(level)) {
         UiRect& place = *_levelInfoView->Object().Find<UiRect>();
         place.SetAnchoredPosition(place.AnchoredPosition() - Vector2{0, _roomForSigns / 2});
+        _movingTransform->SetSize(_movingTransform->Size() - Vector2{0, _roomForSigns});
     }
     _difficultyViewSwitcher->Init(level.Difficulty());
     ShowAnimation(DelayOf(services.ProgressProvider));

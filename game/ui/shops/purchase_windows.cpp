@@ -58,14 +58,14 @@ std::vector<ShopProduct> ShopRewardWindowController::GetRewards(const InAppPurch
 }
 
 void ShopRewardWindowView::PlayRewardAnimation(const std::vector<ShopProduct>& rewards) {
-    constexpr float EffectAfter = 0.1f, FliesAfter = 0.8f, FadeTime = 0.25f;
+    constexpr float EffectAfter = 0.1f, FliesAfter = 0.8f, ComesIn = 0.25f, GoesIn = 0.9f; // with them
     ShowCountersBefore(rewards);
     Services().Rewards.InitRewards(rewards, *_gifts);
     Services().Rewards.ShowGifts();
     _effect->SetAlpha(0);
     Sequence(this)
-        .Insert(EffectAfter, FadeTo(_effect, 1, FadeTime))
-        .Insert(EffectAfter + FliesAfter, FadeTo(_effect, 0, FadeTime))
+        .Insert(EffectAfter, FadeTo(_effect, 1, ComesIn))
+        .Insert(EffectAfter + FliesAfter, FadeTo(_effect, 0, GoesIn))
         .Insert(EffectAfter + FliesAfter, [this] { Fly(); });
 }
 
@@ -83,6 +83,7 @@ void ShopRewardWindowView::ShowCountersBefore(const std::vector<ShopProduct>& re
 }
 
 void ShopRewardWindowView::Fly() {
+    PlaySound(SoundGroup::StarFly);
     Services().Rewards.PlayAnimationReward([self = Ref<ShopRewardWindowView>(this)] {
         if (self) self->OnActionDone(WindowActionType::CloseWindow);
     });

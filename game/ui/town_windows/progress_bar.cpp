@@ -45,7 +45,13 @@ void MetaProgressBar::Init(const MetaProgressViewModel& model) {
     if (model.SecondGiftLevel) PlaceOnBar(*_gift2.Transform, model, model.SecondGiftLevel);
 }
 
-void MetaProgressBar::ShowAnimation(std::function<void()> finishCallback) {
+void MetaProgressBar::CountUp() {
+    constexpr float Larger = 1.35f;
+    ShowCount(_currentLevel);
+    Sequence(this).Append(ScaleTo(_levelsText, Larger, 0.1f)).Append(ScaleTo(_levelsText, 1, 0.25f));
+}
+
+void MetaProgressBar::ShowAnimation(std::function<void()> countCallback, std::function<void()> finishCallback) {
     constexpr float Before = 1, GlowIn = 0.15f, Fill = 0.5f, GlowOut = 0.3f, After = 0.25f;
     // In a restaurant with a single level the bar fills at once.
     float steps = static_cast<float>(std::max(_lastLevel - _firstLevel, 1));
@@ -60,7 +66,8 @@ void MetaProgressBar::ShowAnimation(std::function<void()> finishCallback) {
                     .Wait(Before)
                     .Append(FadeTo(_glowCanvas, 1, GlowIn))
                     .Append(SlideTo(_slider, std::max(to, _sliderMinValue), Fill))
-                    .Append([this] { ShowCount(_currentLevel); })
+                    .Append([this] { CountUp(); })
+                    .Append(std::move(countCallback))
                     .Append(FadeTo(_glowCanvas, 0, GlowOut))
                     .Wait(After)
                     .Then([this, finishCallback = std::move(finishCallback)] {

@@ -29,8 +29,8 @@ struct GiftIconInfo {
 class MetaProgressBar final : public Component {
 public:
     void Init(const MetaProgressViewModel& model);
-    /// The last win arrives.
-    void ShowAnimation(std::function<void()> finishCallback);
+    /// The last win arrives, and is counted when the bar has filled.
+    void ShowAnimation(std::function<void()> countCallback, std::function<void()> finishCallback);
     bool IsFilling() const { return _sequence.IsAlive(); }
     /// The one that is handed over next.
     const GiftIconInfo& Gift() const { return _gift1.Transform->Object().IsActive() ? _gift1 : _gift2; }
@@ -50,6 +50,7 @@ public:
 
 private:
     void ShowCount(int level);
+    void CountUp();
 
     Ref<Slider> _slider;
     Ref<Label> _levelsText;

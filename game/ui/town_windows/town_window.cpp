@@ -18,6 +18,7 @@
 #include "game/events/event_map_icons.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/scenes/load_scene.h"
+#include "game/frame/sound/sound_provider.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_chain_rewards.h"
 #include "game/level/level_progress.h"
@@ -173,7 +174,9 @@ void MetagameMainWindowController::OnInitialized(const CustomObject&) {
     if (!IsSomethingNew()) return;
     services.StartAnimations.Increment();
     Infrastructure().CommonViewProviders.InputBlocker().Block();
-    MyView().ProgressBar().ShowAnimation([this] { OnProgressBarFilled(); });
+    MyView().ProgressBar().ShowAnimation(
+        [this] { Infrastructure().CommonViewProviders.SoundProvider().PlaySound(SoundGroup::StarFly); },
+        [this] { OnProgressBarFilled(); });
 }
 
 void MetagameMainWindowController::SetVisibleState(bool isVisible) { MyView().SetVisibleState(isVisible); }

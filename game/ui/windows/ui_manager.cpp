@@ -20,7 +20,8 @@ bool IsScreen(WindowType type) {
                                     WindowType::GemsShop,           WindowType::WinWindow,
                                     WindowType::RewardScreen,       WindowType::DailyGiftWindow,
                                     WindowType::Dialogue,           WindowType::KitchenGameplay,
-                                    WindowType::SelectLevelWindow,  WindowType::MetagameSkipQuestWindow};
+                                    WindowType::SelectLevelWindow,  WindowType::MetagameSkipQuestWindow,
+                                    WindowType::GlobalMapView};
     return std::find(Screens.begin(), Screens.end(), type) != Screens.end();
 }
 
