@@ -36,6 +36,11 @@
 #include "game/scenes/start/first_scene.h"
 #include "game/scenes/start/start_scene_startup.h"
 #include "game/storage/user_name_validator.h"
+#include "game/story/chapters.h"
+#include "game/story/command_strategies.h"
+#include "game/story/quest_progress_store.h"
+#include "game/story/quest_startup.h"
+#include "game/story/start_dialogue.h"
 #include "game/ui/level_screens/level_card_model.h"
 #include "game/ui/shared_windows/input_name_window.h"
 
@@ -79,6 +84,19 @@ void BindBuildings(Container& container) {
     container.Bind<KitchenMetadataProvider>().ToAll();
 }
 
+/// Each strategy carries out one type of their commands.
+void BindQuests(Container& container) {
+    container.Bind<ChangeStateCommandStrategy>().ToAll().ToItself();
+    container.Bind<MoveCameraToPointCommandExecutionStrategy>().ToAll();
+    container.Bind<ChangeNameCommandExecutionStrategy>().ToAll();
+    container.Bind<CharacterScenarioCommandExecutionStrategy>().ToAll();
+    container.Bind<RemoveCharacterCommandExecutionStrategy>().ToAll();
+    container.Bind<QuestProgressSaver>().ToAll();
+    container.Bind<ChapterProgressFacade>().ToAll();
+    container.Bind<StoryLineQuestStartupService>().ToAll();
+    container.Bind<MetaGameStartDialogAutoRun>().ToAll();
+}
+
 } // namespace
 
 void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
@@ -107,7 +125,8 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     BindCityCamera(container, scene);
     BindBuildings(container);
     CityPeopleInstaller::InstallBindings(container);
-    container.Bind<NullStory>().ToAll();
+    container.Bind<NullQuestBook>().To<IQuestBookInfoProvider, IQuestBookInformer, INullForm>();
+    BindQuests(container);
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
     container.Bind<MainMetaSceneStartup>().ToAll();

@@ -1,7 +1,6 @@
 #include "engine/data/database.h"
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/town.h"
 #include "game/economy/fake_user_currency.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
@@ -44,6 +43,9 @@
 #include "game/storage/user_data_facade.h"
 #include "game/storage/user_game_data.h"
 #include "game/storage/user_settings.h"
+#include "game/story/chapters.h"
+#include "game/story/quest_models.h"
+#include "game/story/quest_progress_store.h"
 
 namespace {
 
@@ -151,7 +153,12 @@ void DataModuleBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<ConfigProvider>().ToAll();
     container.Bind<LocalConfigProvider>().To<ILocalConfigProvider>();
 
-    container.Bind<NullQuestProgressProvider>().To<IQuestProgressProvider, INullForm>();
+    container.Bind<QuestProgressProvider>().ToAll().ToItself();
+    container.Bind<DistrictQuestProgressProvider>().ToAll();
+    container.Bind<QuestConditionChecker>().ToAll();
+    container.Bind<MetaQuestDataModelProvider>().ToAll();
+    container.Bind<ChapterMetaQuestProvider>().ToAll();
+    container.Bind<FirstQuestStateProvider>().ToAll();
 }
 
 void UserBindingsInstaller::InstallBindings(Container& container) {

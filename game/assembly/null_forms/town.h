@@ -1,42 +1,36 @@
-// In the place of the story of the town and the timed events.
+// In the place of dialogues, the quest book and the timed events.
 #pragma once
 #include "game/assembly/null_forms/null_form.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/picture_room.h"
-#include "game/quests/character_scenarios.h"
-#include "game/quests/quest_progress.h"
+#include "game/quests/dialogue_command.h"
 #include "game/quests/story_in_town.h"
-#include "game/ui/windows/town_buttons.h"
 
-/// Without a story nobody waits for it at home.
-class NullQuestConditionChecker final : public IQuestConditionChecker, public INullForm {
+/// Nobody speaks, and the story goes on at once.
+class NullDialogues final : public IDialogueCommandExecutionStrategy, public IDialogueViewProxy, public INullForm {
 public:
-    bool CheckCondition(const QuestConditionModel&) override { return true; }
-};
-class NullQuestProgressProvider final : public IQuestProgressProvider, public INullForm {
-public:
-    const QuestProgressModel* GetProgress(const std::string&, bool) override { return nullptr; }
-};
-/// It has been told: nobody speaks, and no quest waits.
-class NullStory final : public IChapterMetaQuestProvider,
-                        public IQuestStartupService,
-                        public IMetaGameStartDialogAutoRun,
-                        public IQuestBookInfoProvider,
-                        public INullForm {
-public:
-    explicit NullStory(IMetagameButtonsMediator& buttons) : _buttons(buttons) {}
-    const ChapterMetaQuestChainDataModel* GetCurrentChapter() override { return nullptr; }
-    bool IsQuestRunning() const override { return false; }
-    bool TryAutoRunStartDialogs() override {
-        _buttons.SetButtonsActiveState(true);
-        return false;
-    }
-    bool IsActiveNotificationIcon() override { return false; }
-    Event<>& QuestProgressChanged() override { return _questProgressChanged; }
+    ::MetaQuestCommandType MetaQuestCommandType() const override { return ::MetaQuestCommandType::DialogueContainer; }
+    void HandleCommand(QuestCommandRef, Done onCommandDone) override { onCommandDone(); }
+    bool IsInitialized() const override { return false; }
+    void CompleteDialog(std::function<void()> onComplete) override { onComplete(); }
+    void SetInputBlocker(bool) override {}
+    Event<>& OnStartDialogue() override { return _never; }
+    Event<>& OnEndDialogue() override { return _never; }
+    Event<>& OnStartFadeAnimation() override { return _never; }
+    Event<>& OnEndFadeAnimation() override { return _never; }
 
 private:
-    IMetagameButtonsMediator& _buttons;
+    Event<> _never;
+};
+class NullQuestBook final : public IQuestBookInfoProvider, public IQuestBookInformer, public INullForm {
+public:
+    bool IsActiveNotificationIcon() override { return false; }
+    bool ChapterFinished() override { return false; }
+    Event<>& QuestProgressChanged() override { return _questProgressChanged; }
+    void RefreshData() override {}
+
+private:
     Event<> _questProgressChanged;
 };
 class NullGameEventAvailabilityProvider final : public IGameEventAvailabilityProvider, public INullForm {

@@ -9,7 +9,6 @@
 #include "game/city/map/meta_game_map.h"
 #include "game/economy/user_currency.h"
 #include "game/quests/quest_progress.h"
-#include "game/storage/tables/quest_tables.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
@@ -188,6 +187,9 @@ TEST(RestaurantPositions, FollowTheStory) {
         const QuestProgressModel* GetProgress(const std::string& quest, bool) override {
             return quest == "done" ? &Done : quest == "begun" ? &Begun : nullptr;
         }
+        Progress GetProgressByChapter(const std::string&, bool) override { return {}; }
+        Progress GetUncheckedQuests(const std::string&) override { return {}; }
+        Progress GetUncompletedQuests() override { return {}; }
     } quests;
     using Type = QuestConditionType;
     struct Case {

@@ -15,6 +15,7 @@ struct CharacterCommands : PlayedGame {
 
     void SetUp() override {
         Begin();
+        FinishStory();
         PressPlay();
         EnterTown();
         Pass(1.5f); // the camera has settled

@@ -45,6 +45,7 @@ TEST_F(TownHour, IsAWalkForEverybody) {
     constexpr int Frames = 20;                   // in a second
     constexpr float Frame = 1.0f / Frames;
     Begin();
+    FinishStory();
     PressPlay();
     EnterTown();
 

@@ -48,7 +48,7 @@ TEST_F(Installers, StillBindTheseNullForms) {
 NullAlternativeLevelTutorialLauncher
 NullCascadingEventOrdersModel
 NullDailyGifts
-NullDialogueCommandExecutionStrategy
+NullDialogues
 NullFeatureAnalytics
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
@@ -58,10 +58,8 @@ NullMetaGameTutorialAutoRun
 NullOffers
 NullPictureRoomController
 NullPiggyBank
-NullQuestConditionChecker
-NullQuestProgressProvider
+NullQuestBook
 NullRunningEventsStrategyProvider
-NullStory
 NullTournamentBoats
 NullTournamentResult
 NullTutorialFacade

@@ -40,6 +40,7 @@ struct Town final : IChapterMetaQuestProvider,
     Event<const InAppPurchaseModel&> Bought, NotBought;
 
     const ChapterMetaQuestChainDataModel* GetCurrentChapter() override { return HasChapter ? &Chapter : nullptr; }
+    std::vector<QuestRef> GetChapterQuests(const ChapterMetaQuestChainDataModel*) override { return {}; }
     WindowActionArgs TryGetSpecialWindowForRun() override {
         Told.Add("queue");
         if (Waiting.empty()) return {};
@@ -65,6 +66,8 @@ struct Town final : IChapterMetaQuestProvider,
     void Block() override { Told.Add("block"); }
     void Unblock() override { Told.Add("unblock"); }
     bool IsQuestRunning() const override { return HasQuest; }
+    bool HasEnoughStars(const MetaQuestDataModel&) override { return false; }
+    void StartQuest(QuestRef) override {}
     void SetButtonsActiveState(bool isActive) override { Told.Add(isActive ? "buttons" : "no buttons"); }
     ILoadScreen* ActiveLoadScreen() const override { return nullptr; }
     void LoadScene(SceneType scene, KitchenNameType) override { Told.Add("to" + NameOf(scene)); }
