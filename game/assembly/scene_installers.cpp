@@ -30,6 +30,7 @@
 #include "game/meta/level_gifts.h"
 #include "game/meta/meta_progress_model.h"
 #include "game/meta/restaurant_opening.h"
+#include "game/quests/quest_book.h"
 #include "game/scenes/event_picture_scene_startup.h"
 #include "game/scenes/global_map_scene_startup.h"
 #include "game/scenes/main_meta_scene_startup.h"
@@ -107,8 +108,9 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     BindCityCamera(container, scene);
     BindBuildings(container);
     CityPeopleInstaller::InstallBindings(container);
-    container.Bind<NullQuestBook>().To<IQuestBookInfoProvider, IQuestBookInformer, INullForm>();
     container.Bind<NullStory>().ToAll();
+    container.Bind<QuestBookInformer>().ToAll().ToItself();
+    container.Bind<QuestBookInfoProvider>().ToAll().ToItself();
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
     container.Bind<MainMetaSceneStartup>().ToAll();

@@ -51,7 +51,7 @@ bool QuestBookInfoProvider::IsActiveNotificationIcon() {
 }
 
 bool QuestBookInfoProvider::HasNotLookedForADay() const {
-    return _settings.QuestNotificationIconShownDateTime() + aDay < DateTime::Now();
+    return _settings.QuestNotificationIconShownDateTime() + aDay < DeviceClock::Now();
 }
 
 bool QuestBookInfoProvider::HasNewStarsForAQuest() const {
@@ -65,7 +65,7 @@ int QuestBookInfoProvider::Stars() const { return _wallet.GetCurrencyWallet(Curr
 
 void QuestBookInfoProvider::UpdateNotificationIconInfo() {
     _previousStars = Stars();
-    DateTime now = DateTime::Now();
+    DateTime now = DeviceClock::Now();
     if (_settings.QuestNotificationIconShownDateTime() + aDay > now) return;
     _settings.SetQuestNotificationIconShownDateTime(now);
     _settings.Save();

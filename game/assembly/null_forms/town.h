@@ -26,16 +26,6 @@ public:
 private:
     Event<> _never;
 };
-class NullQuestBook final : public IQuestBookInfoProvider, public IQuestBookInformer, public INullForm {
-public:
-    bool IsActiveNotificationIcon() override { return false; }
-    bool ChapterFinished() override { return false; }
-    Event<>& QuestProgressChanged() override { return _questProgressChanged; }
-    void RefreshData() override {}
-
-private:
-    Event<> _questProgressChanged;
-};
 /// Without a story nobody waits for it at home.
 class NullQuestConditionChecker final : public IQuestConditionChecker, public INullForm {
 public:

@@ -4,6 +4,8 @@
 // player chooses begins when the book has closed; the chest of a chapter that is complete opens by itself. Its payload
 // tells whether a skipped quest has led here.
 #pragma once
+#include "engine/motion/tween.h"
+#include "game/names/kitchen_name_type.h"
 #include "game/quests/story_in_town.h"
 #include "game/ui/windows/window_controller.h"
 

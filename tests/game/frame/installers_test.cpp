@@ -58,7 +58,6 @@ NullMetaGameTutorialAutoRun
 NullOffers
 NullPictureRoomController
 NullPiggyBank
-NullQuestBook
 NullQuestConditionChecker
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider
