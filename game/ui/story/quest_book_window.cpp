@@ -16,6 +16,7 @@
 #include "game/quests/dialogue_command.h"
 #include "game/quests/quest_book.h"
 #include "game/quests/quest_chain.h"
+#include "game/quests/quest_startup.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/shared_windows/download_window.h"
 #include "game/ui/story/quest_card.h"
@@ -184,11 +185,11 @@ Task<> QuestBookWindowView::CheckOff() {
     BezierTrajectory way = BezierTrajectory::CreateCompletedQuestParticlesTrajectory(
         _checkMark->Position().XY(), _gift->Bar().Object().Position().XY());
     TweenNumber(this, 0, 1, Flight, [this, way](float share) { _checkMark->SetPosition(way.GetPoint(share)); })
-        .Easing(Ease::Linear);
+        .Easing(Ease::Linear)
+        .Then([this] { _checkMark->SetActive(false); });
     co_await Delay(Flight * AlmostThere);
     _gift->AnimateGreenProgress(_progress, _maxProgress);
     co_await Delay(UntilItLeaves - Flight * AlmostThere);
-    _checkMark->SetActive(false);
 
     UiRect& done = UiRect::Of(_completedItem->Object());
     Tween leaving = Sequence(this).Append(ScaleTo(done, 0.9f, 0.1f)).Append(MoveAnchoredXTo(done, -Width(), 0.1f));
@@ -281,7 +282,6 @@ void QuestBookWindowView::StartQuest() {
 }
 
 void QuestBookWindowView::OnStarsSpent() {
-    static constexpr const char* FirstQuestGuid = "7209ee5f-6ae1-40e5-a7c5-e076bcbaf3f9";
     QuestRef quest = _chosenItem->Quest();
     bool canBeSkipped = quest->Guid != FirstQuestGuid && std::ranges::none_of(quest->Commands, [](const auto& command) {
         return command && command->CommandType == MetaQuestCommandType::ChangeName;

@@ -98,6 +98,7 @@ Tween QuestBookGiftView::RaiseProgress(int progress, int max) {
 
 void QuestBookGiftView::AnimateGreenProgress(int progress, int max) {
     _greenBar->SetValue(_bar->Value());
+    _sparks->Restart();
     Sequence(this)
         .Append(PunchScale(_bar, {0.1f, 0.1f}, 0.3f, 1))
         .Append([this] { _greenBar->Object().SetActive(true); })

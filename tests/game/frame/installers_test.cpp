@@ -58,10 +58,7 @@ NullMetaGameTutorialAutoRun
 NullOffers
 NullPictureRoomController
 NullPiggyBank
-NullQuestConditionChecker
-NullQuestProgressProvider
 NullRunningEventsStrategyProvider
-NullStory
 NullTournamentBoats
 NullTournamentResult
 NullTutorialFacade
