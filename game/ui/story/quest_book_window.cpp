@@ -207,9 +207,8 @@ Task<> QuestBookWindowView::ShowNewQuestItems() {
         float first = _activeItems.front()->AnchoredPosition().X;
         Tween coming = Sequence(this);
         for (size_t i = 0; i < _unseenItems.size(); i++)
-            coming.Insert(0,
-                          MoveAnchoredXTo(_unseenItems[i], first - CardWidth * static_cast<float>(i + 1), 0.3f)
-                              .Easing(Ease::Linear));
+            coming.Insert(0, MoveAnchoredXTo(_unseenItems[i], first - CardWidth * static_cast<float>(i + 1), 0.3f)
+                                 .Easing(Ease::Linear));
         co_await coming;
         _activeItems.insert(_activeItems.begin(), _unseenItems.begin(), _unseenItems.end());
         _unseenItems.clear();
@@ -276,16 +275,14 @@ void QuestBookWindowView::StartQuest() {
             if (star) star->DoFly(counter.Object().Position().XY(), _chosenItem->StarAnchor().Object().Position().XY());
         });
     flights.Wait(0.6f).Append([this] { PlaySound(SoundGroup::StarFly); });
-    flights.Append([this] {
-        _chosenItem->PlayStarExplosion().Then([this] { OnStarsSpent(); });
-    });
+    flights.Append([this] { _chosenItem->PlayStarExplosion().Then([this] { OnStarsSpent(); }); });
 }
 
 void QuestBookWindowView::OnStarsSpent() {
     QuestRef quest = _chosenItem->Quest();
     bool canBeSkipped = quest->Guid != FirstQuestGuid && std::ranges::none_of(quest->Commands, [](const auto& command) {
-        return command && command->CommandType == MetaQuestCommandType::ChangeName;
-    });
+                            return command && command->CommandType == MetaQuestCommandType::ChangeName;
+                        });
     CloseAnimation(quest);
     if (canBeSkipped)
         OnActionDone(Action::QuestBookSkipQuest);
