@@ -45,9 +45,10 @@ void QuestBookInformer::ApplyQuestProgress() {
 static const TimeSpan aDay = TimeSpan::FromDays(1);
 
 bool QuestBookInfoProvider::IsActiveNotificationIcon() {
-    if (HasNotLookedForADay() || !_informer.UnseenQuests().empty()) return true;
     const ChapterMetaQuestChainDataModel* chapter = _chapters.GetCurrentChapter();
-    return (chapter && !_progress.GetUncheckedQuests(chapter->Guid).empty()) || HasNewStarsForAQuest();
+    if (!chapter) return false; // the story has been told
+    return HasNotLookedForADay() || !_informer.UnseenQuests().empty() ||
+           !_progress.GetUncheckedQuests(chapter->Guid).empty() || HasNewStarsForAQuest();
 }
 
 bool QuestBookInfoProvider::HasNotLookedForADay() const {
