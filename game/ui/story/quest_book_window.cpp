@@ -23,6 +23,7 @@
 #include "game/ui/widgets/flying_object.h"
 #include "game/ui/windows/prefab_factory.h"
 #include "game/ui/windows/top_panel.h"
+#include "game/ui/windows/ui_manager.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 #include <algorithm>
@@ -63,6 +64,10 @@ void QuestBookWindowView::OnInitialized(const CustomObject&) {
     _gift->Object().SetActive(false);
 }
 
+/// What covers it while it goes can wait so long.
+void QuestBookWindowView::Hide() {
+    if (_state != State::Leaving) WindowView::Hide();
+}
 void QuestBookWindowView::Block(WindowType windowType) {
     _isBlocked = true;
     WindowView::Block(windowType);
@@ -82,7 +87,6 @@ void QuestBookWindowView::ShowChapter() {
 
 void QuestBookWindowView::ShowQuestList(const QuestBookInformer& informer, bool questWasSkipped) {
     _chapter = informer.ChapterModel();
-    if (!_chapter) return Logger::LogWarning("Show NO quests card!");
     _progress = informer.CompletedQuestNumber();
     _maxProgress = static_cast<int>(_chapter->QuestGuids.size());
     ShowChapter();
@@ -107,12 +111,12 @@ void QuestBookWindowView::MakeCards(const QuestBookInformer& informer) {
     SortByTitle(unseen);
 
     for (const QuestRef& quest : known)
-        if (QuestBookItemView* card = MakeCard(quest)) {
+        if (QuestBookItemView* card = MakeCard(quest, quest == completed)) {
             if (quest == completed) _completedItem = card;
             _activeItems.emplace_back(&UiRect::Of(card->Object()))->SetAnchoredPosition({Width(), 0});
         }
     for (const QuestRef& quest : unseen)
-        if (QuestBookItemView* card = MakeCard(quest))
+        if (QuestBookItemView* card = MakeCard(quest, false))
             _unseenItems.emplace_back(&UiRect::Of(card->Object()))->SetAnchoredPosition({-Width(), 0});
 
     _gift->Init(informer.Rewards(), LocalizationProvider());
@@ -122,12 +126,13 @@ void QuestBookWindowView::MakeCards(const QuestBookInformer& informer) {
     Services().Targets.Chest = &_gift->Chest();
 }
 
-QuestBookItemView* QuestBookWindowView::MakeCard(const QuestRef& quest) {
+QuestBookItemView* QuestBookWindowView::MakeCard(const QuestRef& quest, bool isDone) {
     auto* card = PrefabFactory().Create<QuestBookItemView>(PrefabType::QuestView, &_cards->Object());
     if (!card) return nullptr;
     card->Init(quest, Services().Icons.GetSprite(quest->Guid), LocalizationProvider());
+    card->StartButton().Object().SetActive(!isDone);
+    if (!isDone) Services().Targets.QuestButton = &card->StartButton();
     card->OnSelectQuest.Subscribe(this, &QuestBookWindowView::OnSelectQuest);
-    Services().Targets.QuestButton = &card->StartButton();
     return card;
 }
 
@@ -337,6 +342,11 @@ void QuestBookWindowController::Show() {
 
 Task<> QuestBookWindowController::ShowQuests() {
     QuestBookInformer& informer = Services().Informer;
+    if (!informer.ChapterModel()) {
+        Logger::LogWarning("Show NO quests card!");
+        Close();
+        co_return;
+    }
     if (KitchenNameType kitchen = FindMissingKitchen(); kitchen != KitchenNameType::None) {
         DownloadBundlesWindowModel model{kitchen, Type()};
         WindowControllerOf::OnActionDone(CreateArgs(Action::QuestBookResourcesNotLoaded, CustomObject(model)));
@@ -356,7 +366,6 @@ Task<> QuestBookWindowController::ShowQuests() {
 KitchenNameType QuestBookWindowController::FindMissingKitchen() const {
     constexpr int FirstDownloaded = 3;
     const QuestBookInformer& informer = Services().Informer;
-    if (!informer.ChapterModel()) return KitchenNameType::None;
     std::set<KitchenNameType> needed{informer.ChapterModel()->Kitchen};
     for (const QuestRef& quest : informer.AvailableQuests()) needed.insert(quest->Kitchen);
 
@@ -377,13 +386,20 @@ void QuestBookWindowController::OnActionDone(const WindowActionArgs& args) {
         return WindowControllerOf::OnActionDone(CreateArgs(Action::QuestBookNotEnoughStars));
     case Action::GetReward: return GiveReward(args.CustomObject);
     case Action::CloseWindow: {
-        IQuestStartupService& quests = Services().Quests;
         Close();
-        if (quest) quests.StartQuest(quest);
+        if (quest) Start(quest);
         return;
     }
     default: return WindowControllerOf::OnActionDone(args);
     }
+}
+
+/// What lies over the town for a quest goes again when there is nothing to run in it.
+void QuestBookWindowController::Start(const QuestRef& quest) {
+    const QuestBookInfrastructure& services = Services();
+    services.Quests.StartQuest(quest);
+    if (!services.Quests.IsQuestRunning())
+        services.Windows.ExecuteWindowControllerAction(WindowType::MetagameSkipQuestWindow, Action::CloseWindow, {});
 }
 
 /// The player has it before he sees it.

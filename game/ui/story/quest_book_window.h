@@ -17,6 +17,7 @@ class IFakeUserCurrencyProvider;
 class IKitchenResourcesStateProvider;
 class IQuestIconsSpriteProvider;
 class ITutorialFacade;
+class IUIManager;
 class IUserCurrencyProvider;
 class Label;
 class QuestBookGiftView;
@@ -54,6 +55,7 @@ public:
     void StartQuest();
 
     void OnInitialized(const CustomObject& payload) override;
+    void Hide() override;
     void Block(WindowType windowType) override;
     void Unblock() override;
     void Describe(auto& field) {
@@ -76,7 +78,7 @@ private:
 
     void ShowChapter();
     void MakeCards(const QuestBookInformer& informer);
-    QuestBookItemView* MakeCard(const QuestRef& quest);
+    QuestBookItemView* MakeCard(const QuestRef& quest, bool isDone);
 
     // What happens when it opens, in this order.
 
@@ -121,6 +123,7 @@ struct QuestBookInfrastructure {
     IChapterProgressFacade& Chapters;
     IQuestIconsSpriteProvider& Icons;
     IKitchenResourcesStateProvider& KitchenFiles;
+    IUIManager& Windows;
 };
 
 class QuestBookWindowController final : public WindowControllerOf<QuestBookInfrastructure, QuestBookWindowView> {
@@ -136,6 +139,7 @@ private:
     Task<> ShowQuests();
     /// The first one whose files are not there, or none.
     KitchenNameType FindMissingKitchen() const;
+    void Start(const QuestRef& quest);
     void GiveReward(const CustomObject& payload);
 
     bool _questWasSkipped = false, _isListed = false;

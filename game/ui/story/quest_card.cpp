@@ -56,7 +56,6 @@ Tween QuestBookItemView::PlayStarExplosion() {
 }
 
 void QuestBookItemView::PlayCheckMarkAnimation() {
-    _startButton->Object().SetActive(false);
     _checkMark->Object().SetActive(true);
     _checkMark->Play(0, "check_paint");
 }

@@ -24,6 +24,8 @@ public:
     Tween FadeAnimation();
 
     void OnInitialized(const CustomObject& payload) override;
+    /// It lies above the windows in which the quest is told, and can be used all the time.
+    void Block(WindowType) override {}
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Skip", _skipQuestButton, Required);

@@ -123,6 +123,26 @@ TEST_F(QuestBook, LeadsThroughAQuest) {
     EXPECT_EQ(Cards(), "What’s Your Name, Chef?, 1/6");
 }
 
+TEST_F(QuestBook, AQuestCanBeSkippedAsSoonAsItRuns) {
+    EnterTown();
+    GiveStars(30);
+    for (int i = 0; i < 3; i++) Get<IQuestProgressSaver>().TrySaveCompleteQuest(*OpenQuests().front()); // with names
+    std::string skipped = OpenQuests().back()->Guid;
+    int stars = Stars();
+    OpenBook(UntilRest + 1);
+    Touch("quest-card/Start");
+    ASSERT_TRUE(PassUntil([] { return Get<IUIManager>().WindowIsOpened(WindowType::MetagameSkipQuestWindow); }));
+    EXPECT_FALSE(Seen("MetagameSkipQuestWindow/Skip"));
+    ASSERT_TRUE(PassUntil([] { return Get<IQuestStartupService>().IsQuestRunning(); }));
+    Pass(0.5f);
+    Touch("MetagameSkipQuestWindow/Skip");
+    ASSERT_TRUE(PassUntil([] { return !Get<IQuestStartupService>().IsQuestRunning(); }));
+    EXPECT_TRUE(IsCompleted(skipped));
+    EXPECT_LT(Stars(), stars);
+    Pass(3);
+    EXPECT_EQ(Top(), WindowType::MetagameMainWindow);
+}
+
 TEST_F(QuestBook, HandsOverTheChestOfAChapterOnce) {
     EnterTown();
     CompleteChapter();
