@@ -1,9 +1,9 @@
 // The quest book over the real story.
-#include "game/quests/quest_book.h"
+#include "game/story/quest_book.h"
 
 #include "engine/ui/label.h"
 #include "game/content/loading/quest_icons.h"
-#include "game/quests/chapters.h"
+#include "game/story/chapters.h"
 #include "game/ui/story/quest_book_window.h"
 #include "game/ui/windows/window_controller_factory.h"
 #include "tests/game/heard_log.h"

@@ -1,4 +1,4 @@
-#include "game/quests/chapters.h"
+#include "game/story/chapters.h"
 
 #include "engine/data/database.h"
 #include "game/analytics/town_analytics.h"

@@ -1,4 +1,4 @@
-#include "game/quests/quest_book.h"
+#include "game/story/quest_book.h"
 
 #include "game/economy/trade_contract.h"
 #include "game/economy/user_currency.h"
