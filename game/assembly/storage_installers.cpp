@@ -158,6 +158,7 @@ void DataModuleBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<QuestConditionChecker>().ToAll();
     container.Bind<MetaQuestDataModelProvider>().ToAll();
     container.Bind<ChapterMetaQuestProvider>().ToAll();
+    container.Bind<FirstQuestStateProvider>().ToAll();
 }
 
 void UserBindingsInstaller::InstallBindings(Container& container) {

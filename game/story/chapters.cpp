@@ -110,6 +110,17 @@ std::vector<QuestRef> ChapterMetaQuestProvider::GetChapterQuests(const ChapterMe
     return open;
 }
 
+FirstQuestStateProvider::FirstQuestStateProvider(IConfigProvider& configs, IQuestProgressProvider& progress)
+    : _progress(progress) {
+    const auto* chain = configs.GetConfig<GlobalMetaQuestChainDataModel>(ConfigType::GlobalMetaQuestChain);
+    if (!chain) return;
+    for (const DistrictMetaQuestChainDataModel& district : chain->Districts)
+        for (const ChapterMetaQuestChainDataModel& chapter : district.Chapters)
+            if (_firstQuest.empty() && !chapter.QuestGuids.empty()) _firstQuest = chapter.QuestGuids.front();
+}
+
+bool FirstQuestStateProvider::IsCompleted() { return ::IsCompleted(_progress, _firstQuest); }
+
 // ---- The end of a chapter
 
 /// By those of its quests that can be read: else a single lost one would end the story.
