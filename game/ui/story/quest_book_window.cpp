@@ -23,7 +23,6 @@
 #include "game/ui/widgets/flying_object.h"
 #include "game/ui/windows/prefab_factory.h"
 #include "game/ui/windows/top_panel.h"
-#include "game/ui/windows/ui_manager.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 #include <algorithm>
@@ -387,19 +386,11 @@ void QuestBookWindowController::OnActionDone(const WindowActionArgs& args) {
     case Action::GetReward: return GiveReward(args.CustomObject);
     case Action::CloseWindow: {
         Close();
-        if (quest) Start(quest);
+        if (quest) Services().Quests.StartQuest(quest);
         return;
     }
     default: return WindowControllerOf::OnActionDone(args);
     }
-}
-
-/// What lies over the town for a quest goes again when there is nothing to run in it.
-void QuestBookWindowController::Start(const QuestRef& quest) {
-    const QuestBookInfrastructure& services = Services();
-    services.Quests.StartQuest(quest);
-    if (!services.Quests.IsQuestRunning())
-        services.Windows.ExecuteWindowControllerAction(WindowType::MetagameSkipQuestWindow, Action::CloseWindow, {});
 }
 
 /// The player has it before he sees it.

@@ -17,7 +17,6 @@ class IFakeUserCurrencyProvider;
 class IKitchenResourcesStateProvider;
 class IQuestIconsSpriteProvider;
 class ITutorialFacade;
-class IUIManager;
 class IUserCurrencyProvider;
 class Label;
 class QuestBookGiftView;
@@ -123,7 +122,6 @@ struct QuestBookInfrastructure {
     IChapterProgressFacade& Chapters;
     IQuestIconsSpriteProvider& Icons;
     IKitchenResourcesStateProvider& KitchenFiles;
-    IUIManager& Windows;
 };
 
 class QuestBookWindowController final : public WindowControllerOf<QuestBookInfrastructure, QuestBookWindowView> {
@@ -139,7 +137,6 @@ private:
     Task<> ShowQuests();
     /// The first one whose files are not there, or none.
     KitchenNameType FindMissingKitchen() const;
-    void Start(const QuestRef& quest);
     void GiveReward(const CustomObject& payload);
 
     bool _questWasSkipped = false, _isListed = false;
