@@ -38,6 +38,7 @@
 #include "game/storage/user_name_validator.h"
 #include "game/story/chapters.h"
 #include "game/story/command_strategies.h"
+#include "game/story/quest_book.h"
 #include "game/story/quest_progress_store.h"
 #include "game/story/quest_startup.h"
 #include "game/story/start_dialogue.h"
@@ -93,6 +94,8 @@ void BindQuests(Container& container) {
     container.Bind<RemoveCharacterCommandExecutionStrategy>().ToAll();
     container.Bind<QuestProgressSaver>().ToAll();
     container.Bind<ChapterProgressFacade>().ToAll();
+    container.Bind<QuestBookInformer>().ToAll().ToItself();
+    container.Bind<QuestBookInfoProvider>().ToAll().ToItself();
     container.Bind<StoryLineQuestStartupService>().ToAll();
     container.Bind<MetaGameStartDialogAutoRun>().ToAll();
 }
@@ -125,7 +128,6 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     BindCityCamera(container, scene);
     BindBuildings(container);
     CityPeopleInstaller::InstallBindings(container);
-    container.Bind<NullQuestBook>().To<IQuestBookInfoProvider, IQuestBookInformer, INullForm>();
     BindQuests(container);
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 

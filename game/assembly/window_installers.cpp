@@ -22,6 +22,7 @@
 #include "game/ui/mascot/mascot_clouds.h"
 #include "game/ui/shared_windows/top_panel_window.h"
 #include "game/ui/shops/upgrade_shop_window.h"
+#include "game/ui/story/quest_book_window.h"
 #include "game/ui/town_windows/town_scenario.h"
 #include "game/ui/town_windows/town_window.h"
 #include "game/ui/windows/dark_screen_window.h"
@@ -117,6 +118,7 @@ void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     container.Bind<SelectLevelTargets>().ToItself();
     container.Bind<UpgradeShopTargets>().ToItself();
     container.Bind<TownTargets>().ToItself();
+    container.Bind<QuestBookTargets>().ToItself();
     container.Bind<SceneIconsComposite>().To<ISceneIconsComposite>();
     container.Bind<MetaIconsContainer>().To<IMetaIconsContainer>();
     container.Bind<MetagameMainWindowControllerProxy>().To<IMetagameMainWindowControllerProxy>();

@@ -23,16 +23,6 @@ public:
 private:
     Event<> _never;
 };
-class NullQuestBook final : public IQuestBookInfoProvider, public IQuestBookInformer, public INullForm {
-public:
-    bool IsActiveNotificationIcon() override { return false; }
-    bool ChapterFinished() override { return false; }
-    Event<>& QuestProgressChanged() override { return _questProgressChanged; }
-    void RefreshData() override {}
-
-private:
-    Event<> _questProgressChanged;
-};
 class NullGameEventAvailabilityProvider final : public IGameEventAvailabilityProvider, public INullForm {
 public:
     bool IsAvailableForRun(GameEventType, const DateTime&) override { return false; }

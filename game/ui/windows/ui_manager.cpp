@@ -92,7 +92,7 @@ void UIManager::OpenWindow(WindowType type, const CustomObject& customObject) {
 
     IWindowController* below = Top();
     if (below) below->Block(type);
-    int order = type == WindowType::TutorialWindow ? TutorialOrder : below ? below->Order() + 1 : 1;
+    int order = type == WindowType::TutorialWindow ? TutorialOrder : HighestOrder() + 1;
 
     IWindowController* window = nullptr;
     bool isOpen = false;
@@ -111,6 +111,14 @@ void UIManager::OpenWindow(WindowType type, const CustomObject& customObject) {
     PutInFront(*window, isSkipQuest ? 0 : order);
     isOpen = true;
     if (!IsLessonRunning() || type == WindowType::MetagameQuestBook) FadeBehindTop();
+}
+
+/// The one in front may have none, and still the next one lies above the town.
+int UIManager::HighestOrder() const {
+    int highest = 0;
+    for (const auto& window : _windows)
+        if (window) highest = std::max(highest, window->Order());
+    return highest;
 }
 
 void UIManager::PutInFront(IWindowController& window, int order) {

@@ -98,6 +98,7 @@ private:
     void Perform(const UIManagerActionData& action);
 
     void OpenWindow(WindowType type, const CustomObject& customObject);
+    int HighestOrder() const;
     void PutInFront(IWindowController& window, int order);
     std::vector<Ref<IWindowController>> FindCovered(WindowType by) const;
     void RemoveWindow(WindowType type);

@@ -58,7 +58,6 @@ NullMetaGameTutorialAutoRun
 NullOffers
 NullPictureRoomController
 NullPiggyBank
-NullQuestBook
 NullRunningEventsStrategyProvider
 NullTournamentBoats
 NullTournamentResult

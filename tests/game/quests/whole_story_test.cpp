@@ -29,6 +29,12 @@ struct WholeStory : TownStory {
         Pass(static_cast<float>(number % Moments) * BetweenMoments);
         if (Get<IQuestStartupService>().IsQuestRunning()) Skip();
     }
+    /// The quest book opens by itself.
+    void TakeChest() {
+        auto top = [] { return Get<IUIManager>().GetTopWindow(); };
+        ASSERT_TRUE(PassUntil([&] { return top() == WindowType::RewardScreen; }));
+        ASSERT_TRUE(PassUntil([&] { return !Tap("RewardScreen/Tap") && top() == WindowType::MetagameMainWindow; }));
+    }
     Told PlayAll(bool isSkipping) {
         EnterTown();
         GiveStars(AllStars);
@@ -36,7 +42,7 @@ struct WholeStory : TownStory {
         while (Get<IChapterMetaQuestProvider>().GetCurrentChapter()) {
             std::vector<QuestRef> open = OpenQuests();
             if (open.empty()) {
-                EXPECT_TRUE(Get<IChapterProgressFacade>().TryCompleteCurrentChapter());
+                TakeChest();
                 continue;
             }
             PlayQuest(open.front(), isSkipping, static_cast<int>(told.Quests.size()));

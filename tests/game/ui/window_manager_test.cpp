@@ -188,7 +188,8 @@ TEST_F(Windows, LieOnEachOther) {
         const char *Steps, *Stack;
     };
     for (const Case& one : {
-             Case{"+Pause", "Pause:1 dark:1"}, Case{"+Pause -Pause", "dark:0"},
+             Case{"+Pause", "Pause:1 dark:1"},
+             Case{"+Pause -Pause", "dark:0"},
              Case{"+Pause +Settings", "Pause:1 Settings:2 dark:2"}, // two pop-ups are seen at once
              Case{"+Pause +Settings +RateUs", "Pause:1 hidden Settings:2 hidden RateUs:3 dark:3"},
              Case{"+Pause +Settings +RateUs -RateUs", "Pause:1 Settings:2 dark:2"},
@@ -201,6 +202,9 @@ TEST_F(Windows, LieOnEachOther) {
              Case{"+Pause +GemsShop +RewardScreen -GemsShop", "Pause:1 hidden RewardScreen:3 dark:3"},
              Case{"+Pause +GemsShop +RewardScreen -GemsShop -RewardScreen", "Pause:1 dark:1"},
              Case{"+MetagameMainWindow -MetagameMainWindow", "MetagameMainWindow:1 dark:1"}, // the city never ends
+             Case{"+MetagameSkipQuestWindow", "MetagameMainWindow:1 hidden MetagameSkipQuestWindow:0 dark:0"},
+             Case{"+MetagameSkipQuestWindow +MetagameQuestBook", // what follows lies above the town again
+                  "MetagameMainWindow:1 hidden MetagameQuestBook:2 MetagameSkipQuestWindow:0 dark:2"},
          }) {
         Run(one.Steps);
         EXPECT_EQ(Stack(), one.Stack) << one.Steps;
