@@ -19,6 +19,7 @@
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
 #include "tools/robot/kitchen_steps.h"
+#include "tools/robot/restless_fingers.h"
 
 #include <cmath>
 #include <map>
@@ -63,6 +64,7 @@ public:
             {"time", &Player::Time},
             {"look", &Player::Look},
             {"building", &Player::Building},
+            {"fiddle", &Player::FiddleAbout},
             {"ended", &Player::Ended},
         };
         if (auto told = _kitchen.Do(step)) return *told;
@@ -228,6 +230,11 @@ private:
             throw std::runtime_error("there is no building \"" + name + "\" here");
         scene->Get<IStateTileVisitor>().ChangeState(name, static_cast<int>(step.NumberArgument(1)));
         scene->Get<IUserStateGroupProgressFacade>().Save();
+        return {};
+    }
+
+    std::string FiddleAbout(const ScriptStep& step) {
+        Fiddle(_hands, step.NumberArgument(0), static_cast<unsigned>(step.NumberArgument(1, 1)));
         return {};
     }
 
