@@ -19,8 +19,10 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// By a part of its path: "art/1080/kitchens/Hawaii.5b12f0c4", "config/ingredients/Hawaii.json".
+/// By a part of its path: "art/1080/kitchens/Hawaii.5b12f0c4", "config/ingredients/Hawaii.json". The gifts on the way
+/// through it are part of the shop, which is read before.
 bool BelongsTo(const fs::path& file, const std::string& kitchen) {
+    if (file.parent_path() == "config/gifts") return false;
     return std::any_of(file.begin(), file.end(), [&](const fs::path& part) { return part.stem() == kitchen; });
 }
 

@@ -32,6 +32,7 @@
 //     cook-level [SKILL [OUTCOME]]   plays it by taps until it is over; the skill is a number from 0 to 1, usually 0.9,
 //                                    the outcome "won" or "lost"
 //     idle-level                     does nothing until it is over, at most for 10 minutes
+//     fiddle SECONDS [SEED]          taps, drags and zooms whatever there is, like a child
 //     background SECONDS             puts the game away for so long
 //     restart
 //     kill                           and start again

@@ -84,10 +84,24 @@ void Drag(Hold& hold) {
     if (hold.Last.Phase == FingerPhase::Moved) Tell(hold.Dragged, &DragReceiver::OnDrag, hold.Last);
 }
 
+struct LastTap {
+    Ref<SceneObject> On; // empty for the world
+    Vector2 Place;
+} lastTap;
+
+/// The second of two quick taps is not meant for what has come under the finger in between.
+bool IsMeantFor(const Ref<SceneObject>& object, const Finger& finger) {
+    constexpr float SamePlace = 30; // pixels of a screen 1080 high
+    LastTap before = std::exchange(lastTap, {object, finger.Position});
+    return finger.TapCount < 2 || before.On == object ||
+           Distance(before.Place, finger.Position) > SamePlace * Screen::Size().Y / 1080;
+}
+
 void End(Hold& hold, bool mayClick) {
     Ref<SceneObject> pressed = hold.Pressed;
     LetGo(hold);
-    if (mayClick && isEnabled && hold.Under == pressed) Tell(pressed, &TouchReceiver::OnClick, hold.Last);
+    if (mayClick && isEnabled && hold.Under == pressed && IsMeantFor(pressed, hold.Last))
+        Tell(pressed, &TouchReceiver::OnClick, hold.Last);
     if (hold.IsDragging) Tell(hold.Dragged, &DragReceiver::OnDragEnd, hold.Last);
     ComeOnto(hold, nullptr);
 }

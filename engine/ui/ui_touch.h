@@ -22,7 +22,8 @@ public:
     /// Once for each OnTouchDown, wherever the finger is then.
     virtual void OnTouchUp(const Finger&) {}
     /// After OnTouchUp, when the finger has gone down and up on this object. Not when the object was gone meanwhile,
-    /// the input was switched off, or a drag began.
+    /// the input was switched off, or a drag began. Nor for the second of two quick taps at one place, when the first
+    /// one hit something else: whoever taps a card twice does not buy in the window that it opens.
     virtual void OnClick(const Finger&) {}
     virtual void OnTouchExit(const Finger&) {}
 

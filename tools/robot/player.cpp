@@ -24,6 +24,7 @@
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
 #include "tools/robot/kitchen_steps.h"
+#include "tools/robot/restless_fingers.h"
 
 #include <cmath>
 #include <map>
@@ -69,6 +70,7 @@ public:
             {"look", &Player::Look},
             {"building", &Player::Building},
             {"quest", &Player::Quest},
+            {"fiddle", &Player::FiddleAbout},
             {"ended", &Player::Ended},
         };
         if (auto told = _kitchen.Do(step)) return *told;
@@ -261,6 +263,11 @@ private:
             if (auto* change = dynamic_cast<const InteractChangeBuildingStateMetaQuestCommandModel*>(command.get()))
                 scene.Get<ChangeStateCommandStrategy>().ExecuteAtOnce(*change);
         scene.Get<IQuestProgressSaver>().TrySaveCompleteQuest(quest);
+    }
+
+    std::string FiddleAbout(const ScriptStep& step) {
+        Fiddle(_hands, step.NumberArgument(0), static_cast<unsigned>(step.NumberArgument(1, 1)));
+        return {};
     }
 
     PlayerOptions _options;

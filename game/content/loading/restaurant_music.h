@@ -13,8 +13,6 @@ public:
     virtual ~IRestaurantMusicProvider() = default;
     /// None stands for everything that is no restaurant. What is heard already goes on.
     virtual void StartPlaylist(KitchenNameType kitchen) = 0;
-    /// The one that was asked for last.
-    virtual void RestartPlaylist() = 0;
 };
 
 class RestaurantMusicProvider final : public IRestaurantMusicProvider {
@@ -23,7 +21,6 @@ public:
                             const CommonMusicResourcesConfig& music)
         : _resources(resources), _config(config), _music(music) {}
     void StartPlaylist(KitchenNameType kitchen) override;
-    void RestartPlaylist() override { StartPlaylist(_currentKitchen); }
 
 private:
     std::string PlaylistOf(KitchenNameType kitchen) const;

@@ -19,7 +19,7 @@ SoundProvider::SoundProvider(const SoundBindingConfig& config, IUserSoundSetting
 void SoundProvider::SetMusic(bool isOn) {
     _soundSettings.SetMusic(isOn);
     if (isOn)
-        _restaurantMusicProvider.RestartPlaylist();
+        _restaurantMusicProvider.StartPlaylist(_musicOf);
     else
         ::Music::StopAll();
     _settingsChanged();
@@ -50,6 +50,7 @@ void SoundProvider::StopSound(SoundGroup group) {
 }
 
 void SoundProvider::PlayMusic(KitchenNameType kitchen) {
+    _musicOf = kitchen;
     if (Music()) _restaurantMusicProvider.StartPlaylist(kitchen);
 }
 

@@ -52,5 +52,6 @@ private:
     IUserSoundSettingsProvider& _soundSettings;
     IRestaurantMusicProvider& _restaurantMusicProvider;
     std::map<SoundGroup, std::string> _soundDict;
+    KitchenNameType _musicOf = KitchenNameType::None; // where the player is, also while he wants to hear none
     Event<> _settingsChanged;
 };

@@ -60,13 +60,14 @@ WinWindowModel WinWindowController::CreateViewModel() const {
     return model;
 }
 
-/// What has been won still has to fly there.
+/// What has been won still has to fly there. What was bought or spent in the level counts already.
 void WinWindowController::CollectCoins() {
-    const auto& before = Services().LevelResultProvider.LevelResultModel().CurrenciesAtStart;
+    const LevelResultModel& result = Services().LevelResultProvider.LevelResultModel();
     Services().FakeUserCurrencyProvider.RemoveAll();
-    for (CurrencyType currency : {CurrencyType::Stars, CurrencyType::CoinsDistrict1, CurrencyType::Gems})
-        if (const int* amount = before.Find(currency))
-            Services().FakeUserCurrencyProvider.SetFakeCurrency(currency, *amount);
+    for (CurrencyType currency : {CurrencyType::Stars, CurrencyType::CoinsDistrict1, CurrencyType::Gems}) {
+        const int *amount = result.CurrenciesAfterWin.Find(currency), *won = result.Rewards.Find(currency);
+        if (amount) Services().FakeUserCurrencyProvider.SetFakeCurrency(currency, *amount - (won ? *won : 0));
+    }
 }
 
 /// What the features give for the win. What fails keeps nobody from the rest, nor from the window.

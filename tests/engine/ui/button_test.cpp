@@ -46,8 +46,9 @@ struct Buttons : UserInterface, Living {
         Mouse.PutUp();
         Frame();
     }
-    /// What is heard of a tap in the middle of the screen.
+    /// What is heard of a single tap, in the middle of the screen.
     std::string Tapped(Vector2 point = {960, 540}) {
+        Frame(0.4f);
         heard.clear();
         Tap(point);
         return heard;
@@ -92,6 +93,19 @@ TEST_F(Buttons, TopmostPieceThatTakesHitsGetsTheTap) {
         below.Destroy();
         above.Destroy();
     }
+}
+
+TEST_F(Buttons, DoNotHearAQuickSecondTapThatWasMeantForAnother) {
+    SceneObject& canvas = Make(R"({ "Canvas": {}, "Children": [
+        { "Name": "Card", "UiRect": { "Size": [100, 100] }, "Button": {} },
+        { "Name": "Buy", "UiRect": { "Size": [100, 100] }, "Active": false, "Button": {} } ] })");
+    Button &card = Listen(*canvas.Children()[0]), &buy = Listen(*canvas.Children()[1]);
+    card.Clicked.Subscribe(this, [&buy] { buy.Object().SetActive(true); });
+    Tap({960, 540});
+    Tap({970, 540});
+    EXPECT_EQ(heard, "Card ");
+    Tap({970, 540});
+    EXPECT_EQ(heard, "Card Buy ");
 }
 
 TEST_F(Buttons, HearTouchesInOrder) {

@@ -5,6 +5,7 @@
 #include "game/content/download/download_bundles.h"
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/content/loading/local_resources.h"
+#include "game/level/level_chain_rewards.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 
@@ -51,6 +52,8 @@ TEST_F(DownloadedRestaurant, IsThereFromThenOn) {
     Pass(1);
     EXPECT_EQ(Next(), KitchenNameType::Hawaii);
     EXPECT_FALSE(Assets::Shipped().Exists("templates/kitchens/environment/Hawaii"));
+    // The way to them begins before the next start of the game.
+    EXPECT_EQ(Get<ILevelsChainRewardsProvider>().GetRewardsForKitchen(KitchenNameType::Hawaii).size(), 2u);
 
     Get<StandIns>().NoInternet = true;
     EXPECT_EQ(Download(), DownloadBundlesState::Failed);

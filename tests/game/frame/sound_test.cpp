@@ -73,7 +73,7 @@ TEST_F(GameSound, FollowsThePlayersSwitches) {
     Sounds.PlayMusic(KitchenNameType::Chinese);
     EXPECT_EQ(Heard(), "");
     Sounds.SetMusic(true);
-    EXPECT_EQ(Heard(), "Burger"); // where it had stopped
+    EXPECT_EQ(Heard(), "China"); // where the player is by now
     Sounds.SetSound(false);
     EXPECT_EQ(window.Told, 3);
 }

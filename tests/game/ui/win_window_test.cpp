@@ -174,6 +174,7 @@ TEST_F(WinWindow, ShowsHowEverythingComesGivesItOnceAndLeadsToTheTown) {
     for (int level : {5, 8}) {
         SCOPED_TRACE(level);
         PlayNext(level);
+        Services().Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 50); // bought in the level
         int stars = Amount(CurrencyType::Stars), coins = Amount(CurrencyType::CoinsDistrict1);
         int gems = Amount(CurrencyType::Gems), prize = 0;
         for (const ShopProduct& product :
