@@ -107,6 +107,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     BindCityCamera(container, scene);
     BindBuildings(container);
     CityPeopleInstaller::InstallBindings(container);
+    container.Bind<NullQuestBook>().To<IQuestBookInfoProvider, IQuestBookInformer, INullForm>();
     container.Bind<NullStory>().ToAll();
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 

@@ -13,7 +13,6 @@
 #include "game/offers/greetings.h"
 #include "game/offers/offer_model.h"
 #include "game/offers/piggy_bank.h"
-#include "game/quests/dialogue_command.h"
 #include "game/tournament_boats/level_window_views.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
 #include "game/tutorials/tutorial_facade.h"
@@ -55,10 +54,6 @@ private:
 class NullMetaGameTutorialAutoRun final : public IMetaGameTutorialAutoRun, public INullForm {
 public:
     bool TryAutoRunMetaTutorials() override { return false; }
-};
-class NullDialogueCommandExecutionStrategy final : public IDialogueCommandExecutionStrategy, public INullForm {
-public:
-    void HandleCommand(const BaseMetaQuestCommandModel&) override {}
 };
 
 class NullRunningEventsStrategyProvider final : public IRunningEventsStrategyProvider, public INullForm {

@@ -27,9 +27,9 @@ DialogueQueueElementAdapter::DialogueQueueElementAdapter(
       _dialogue(std::move(dialogue)) {}
 
 WindowActionArgs DialogueQueueElementAdapter::ExecuteShowElement() {
-    DialogueContainerMetaQuestCommandModel command;
-    command.Dialogues = _dialogue->Replicas;
-    _dialogueCommandExecution.HandleCommand(command);
+    auto command = std::make_shared<DialogueContainerMetaQuestCommandModel>();
+    command->Dialogues = _dialogue->Replicas;
+    _dialogueCommandExecution.HandleCommand(std::move(command), [] {});
     return UndefinedWindow();
 }
 

@@ -58,7 +58,9 @@ struct Buildings : PlayedGame, Living {
             Services().Get<Database>().Select("SELECT Json FROM UserGameDataModel WHERE UserDataType = 300");
         return rows.Next() ? rows.Value(0).AsText() : "";
     }
-    static int Coins() { return Services().Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::CoinsDistrict1); }
+    static int Coins() {
+        return Services().Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::CoinsDistrict1);
+    }
 };
 
 /// Its picture, or "" when there is none.
@@ -190,6 +192,9 @@ TEST(RestaurantPositions, FollowTheStory) {
         const QuestProgressModel* GetProgress(const std::string& quest, bool) override {
             return quest == "done" ? &Done : quest == "begun" ? &Begun : nullptr;
         }
+        Progress GetProgressByChapter(const std::string&, bool) override { return {}; }
+        Progress GetUncheckedQuests(const std::string&) override { return {}; }
+        Progress GetUncompletedQuests() override { return {}; }
     } quests;
     using Type = QuestConditionType;
     struct Case {

@@ -98,16 +98,19 @@ TEST(Names, MayBeChangedOnceTheStoryHasGivenThem) {
     struct Quests : IQuestProgressProvider {
         const QuestProgressModel* GetProgress(const std::string& questId, bool createNew) override {
             EXPECT_FALSE(createNew);
-            auto found = Progress.find(questId);
-            return found == Progress.end() ? nullptr : &found->second;
+            auto found = Rows.find(questId);
+            return found == Rows.end() ? nullptr : &found->second;
         }
-        std::map<std::string, QuestProgressModel> Progress;
+        Progress GetProgressByChapter(const std::string&, bool) override { return {}; }
+        Progress GetUncheckedQuests(const std::string&) override { return {}; }
+        Progress GetUncompletedQuests() override { return {}; }
+        std::map<std::string, QuestProgressModel> Rows;
     } quests;
     ChangeNameAvailabilityProvider names(quests);
     EXPECT_FALSE(names.IsChangeNameAvailable(CharacterNameType::Puppy));
-    quests.Progress["34182cab-baa7-4604-b400-b475fe2e6349"].Completed = false;
+    quests.Rows["34182cab-baa7-4604-b400-b475fe2e6349"].Completed = false;
     EXPECT_FALSE(names.IsChangeNameAvailable(CharacterNameType::Puppy));
-    quests.Progress["34182cab-baa7-4604-b400-b475fe2e6349"].Completed = true;
+    quests.Rows["34182cab-baa7-4604-b400-b475fe2e6349"].Completed = true;
     EXPECT_TRUE(names.IsChangeNameAvailable(CharacterNameType::Puppy));
     EXPECT_FALSE(names.IsChangeNameAvailable(CharacterNameType::Player));
 

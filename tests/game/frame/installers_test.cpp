@@ -48,7 +48,7 @@ TEST_F(Installers, StillBindTheseNullForms) {
 NullAlternativeLevelTutorialLauncher
 NullCascadingEventOrdersModel
 NullDailyGifts
-NullDialogueCommandExecutionStrategy
+NullDialogues
 NullFeatureAnalytics
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
@@ -58,6 +58,7 @@ NullMetaGameTutorialAutoRun
 NullOffers
 NullPictureRoomController
 NullPiggyBank
+NullQuestBook
 NullQuestConditionChecker
 NullQuestProgressProvider
 NullRunningEventsStrategyProvider

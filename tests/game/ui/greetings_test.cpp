@@ -139,7 +139,8 @@ struct World final : ILevelEventAvailabilityProvider,
     WindowType Notified = WindowType::Undefined;
     void Block() override {}
     void Unblock() override { Told += "free "; }
-    void HandleCommand(const BaseMetaQuestCommandModel&) override { Told += "talk "; }
+    ::MetaQuestCommandType MetaQuestCommandType() const override { return {}; }
+    void HandleCommand(QuestCommandRef, Done) override { Told += "talk "; }
     WindowType CheckLastNotification() override { return Notified; }
 
     GameEventState EventState = GameEventState::None;

@@ -1,8 +1,8 @@
 #include "game/ui/town_windows/town_scenario.h"
 
 #include "game/analytics/funnel_model.h"
-#include "game/economy/shop_availability.h"
 #include "game/economy/purchases/in_app_purchases.h"
+#include "game/economy/shop_availability.h"
 #include "game/economy/shop_window_models.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/quests/quest_chain.h"
@@ -40,6 +40,7 @@ struct Town final : IChapterMetaQuestProvider,
     Event<const InAppPurchaseModel&> Bought, NotBought;
 
     const ChapterMetaQuestChainDataModel* GetCurrentChapter() override { return HasChapter ? &Chapter : nullptr; }
+    std::vector<QuestRef> GetChapterQuests(const ChapterMetaQuestChainDataModel*) override { return {}; }
     WindowActionArgs TryGetSpecialWindowForRun() override {
         Told.Add("queue");
         if (Waiting.empty()) return {};
@@ -65,6 +66,8 @@ struct Town final : IChapterMetaQuestProvider,
     void Block() override { Told.Add("block"); }
     void Unblock() override { Told.Add("unblock"); }
     bool IsQuestRunning() const override { return HasQuest; }
+    bool HasEnoughStars(const MetaQuestDataModel&) override { return false; }
+    void StartQuest(QuestRef) override {}
     void SetButtonsActiveState(bool isActive) override { Told.Add(isActive ? "buttons" : "no buttons"); }
     ILoadScreen* ActiveLoadScreen() const override { return nullptr; }
     void LoadScene(SceneType scene, KitchenNameType) override { Told.Add("to" + NameOf(scene)); }
@@ -87,7 +90,8 @@ struct TownScenario : ScenarioStage {
     void Begin(const std::vector<IAdditionalWindowActionHandler*>& features = {}) {
         Told.Text.clear();
         MetagameWindowScenarioFactory factory(
-            {Things, Things, Things, Things, Things, Things, Registry, Things, Things, Animations, Things, Things}, features);
+            {Things, Things, Things, Things, Things, Things, Registry, Things, Things, Animations, Things, Things},
+            features);
         ScenarioStage::Begin(factory, WindowScenarioType::MetagameMainWindow);
     }
 };
