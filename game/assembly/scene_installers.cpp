@@ -4,6 +4,7 @@
 #include "game/analytics/observers/upgrade_observers.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
+#include "game/assembly/shipped_config.h"
 #include "game/city/buildings/bonus_bubbles.h"
 #include "game/city/buildings/building_styles.h"
 #include "game/city/buildings/customize_group.h"
@@ -38,6 +39,7 @@
 #include "game/storage/user_name_validator.h"
 #include "game/ui/level_screens/level_card_model.h"
 #include "game/ui/shared_windows/input_name_window.h"
+#include "game/ui/story/dialogue_execution.h"
 
 static void BindNames(Container& container) {
     container.Bind<UserNameValidator>().ToAll();
@@ -62,6 +64,12 @@ void BindCityCamera(Container& container, Scene& scene) {
     container.Bind<CameraZoomTweenStrategy>().To<ICameraZoomStrategy>();
     container.Bind<CameraTouchEventObserver>().ToItself().Eager();
     container.Bind<FollowCameraFacade>().ToAll();
+}
+
+void BindDialogues(Container& container) {
+    BindShippedConfig<DialogueBacksModelHolder>(container, "config/dialogue-backs");
+    container.Bind<DialogueViewProxy>().To<IDialogueViewProxy>().ToItself();
+    container.Bind<DialogueCommandExecutionStrategy>().To<IDialogueCommandExecutionStrategy>();
 }
 
 void BindBuildings(Container& container) {
@@ -109,6 +117,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     CityPeopleInstaller::InstallBindings(container);
     container.Bind<NullQuestBook>().To<IQuestBookInfoProvider, IQuestBookInformer, INullForm>();
     container.Bind<NullStory>().ToAll();
+    BindDialogues(container);
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
     container.Bind<MainMetaSceneStartup>().ToAll();

@@ -4,6 +4,8 @@
 #include "engine/application/scenes.h"
 #include "engine/base/random.h"
 #include "engine/data/database.h"
+#include "engine/data/files.h"
+#include "engine/data/json.h"
 #include "engine/device/device_events.h"
 #include "engine/device/keyboard.h"
 #include "engine/device/touch.h"
@@ -16,6 +18,7 @@
 #include "game/city/buildings/user_state_group_progress.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/names/characters.h"
+#include "game/quests/dialogue_command.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
 #include "tools/robot/kitchen_steps.h"
@@ -63,6 +66,7 @@ public:
             {"time", &Player::Time},
             {"look", &Player::Look},
             {"building", &Player::Building},
+            {"dialogue", &Player::Dialogue},
             {"ended", &Player::Ended},
         };
         if (auto told = _kitchen.Do(step)) return *told;
@@ -228,6 +232,14 @@ private:
             throw std::runtime_error("there is no building \"" + name + "\" here");
         scene->Get<IStateTileVisitor>().ChangeState(name, static_cast<int>(step.NumberArgument(1)));
         scene->Get<IUserStateGroupProgressFacade>().Save();
+        return {};
+    }
+
+    std::string Dialogue(const ScriptStep& step) {
+        std::string file = step.TextArgument(0);
+        auto told = std::make_shared<DialogueContainerMetaQuestCommandModel>();
+        told->Dialogues = std::move(FromJson<DialogueContainerMetaQuestCommandModel>(ReadFile(file), file)->Dialogues);
+        Scenes::Services()->Get<IDialogueCommandExecutionStrategy>().HandleCommand(std::move(told), [] {});
         return {};
     }
 

@@ -47,7 +47,7 @@ void DialogueCharacterView::ShowEmotion(CharacterEmotion emotion, Color light, f
         KillTweensOf(state.Get());
         Color color = light.WithAlpha(isWanted ? 1.0f : 0.0f);
         if (seconds > 0)
-            ColorTo(state, color, seconds).Easing(isWanted ? Ease::OutQuad : Ease::InExpo);
+            ColorTo(state, color, seconds).Easing(isWanted ? Ease::OutQuad : Ease::InQuart);
         else
             state->SetColor(color);
     }
@@ -55,9 +55,9 @@ void DialogueCharacterView::ShowEmotion(CharacterEmotion emotion, Color light, f
 
 // ---- A place
 
-DialogueCharacterView* DialogueCharacterContainerView::GetOrCreateView(
-    const QuestCharacterModel& member, ILocalResourcesProvider& resources,
-    const DialogueCharacterViewAnimationParameters& parameters) {
+DialogueCharacterView*
+DialogueCharacterContainerView::GetOrCreateView(const QuestCharacterModel& member, ILocalResourcesProvider& resources,
+                                                const DialogueCharacterViewAnimationParameters& parameters) {
     Ref<DialogueCharacterView>& view = _characters[member.Character];
     if (!view) {
         SceneObject& portrait = Object().Scene()->Make(NameOf(member.Character), &_person->Object());
@@ -132,9 +132,8 @@ std::vector<QuestCharacterModel> SortByAppearance(std::vector<QuestCharacterMode
     QuestCharacterModel speaker = std::move(*place);
     members.erase(place);
     std::optional<QuestCharacterModel> partner;
-    auto beside = std::find_if(members.begin(), members.end(), [where = Beside(speaker.Position)](const auto& one) {
-        return one.Position == where;
-    });
+    auto beside = std::find_if(members.begin(), members.end(),
+                               [where = Beside(speaker.Position)](const auto& one) { return one.Position == where; });
     if (beside != members.end()) {
         partner = std::move(*beside);
         members.erase(beside);
@@ -154,6 +153,7 @@ void DialogueBadgeView::Show(const std::string& name, const UiRect& speakersPlac
     _characterName->SetText(name);
     UiRect& place = UiRect::Of(Object());
     float x = speakersPlace.PointIn(*Object().Parent()).X;
-    float nearest = _offset + place.Length(Axis::X) / 2;
-    place.SetAnchoredPosition({std::copysign(std::max(std::abs(x), nearest), x), place.AnchoredPosition().Y});
+    float half = place.Length(Axis::X) * Object().LocalScale().X / 2;
+    float distance = std::max(std::min(std::abs(x), _farthest - half), _offset + half);
+    place.SetAnchoredPosition({std::copysign(distance, x), place.AnchoredPosition().Y});
 }

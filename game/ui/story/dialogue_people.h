@@ -1,4 +1,5 @@
-// The people on the stage of a dialogue: each place has one portrait at a time. The speaker is lit, larger and in front.
+// The people on the stage of a dialogue: each place has one portrait at a time. The speaker is lit, larger and in
+// front.
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/image.h"
@@ -89,16 +90,19 @@ std::vector<QuestCharacterModel> SortByAppearance(std::vector<QuestCharacterMode
 /// Who speaks; in a phrase without a speaker the first one. Null when nobody is there.
 const QuestCharacterModel* FindSpeaker(const std::vector<QuestCharacterModel>& members);
 
-/// The name of the speaker, below his portrait.
+/// The name of the speaker, where his portrait meets what he says.
 class DialogueBadgeView final : public Component {
 public:
     void Show(const std::string& name, const UiRect& speakersPlace);
     void Describe(auto& field) {
         field("Name", _characterName, Required);
         field("Offset", _offset);
+        field("Farthest", _farthest);
     }
 
 private:
     Ref<Label> _characterName;
-    float _offset = 40; // a long name keeps so far from the middle of the screen
+    // From the middle of the screen.
+    float _offset = 40;    // a long name does not come nearer
+    float _farthest = 600; // nor does any go beyond
 };

@@ -75,8 +75,7 @@ void DialogueWindowView::InitPhrase(const DialogueMetaQuestCommandModel& phrase)
     QuestCharacterModel whoSpeaks = speaker == members.end() ? QuestCharacterModel() : *speaker;
     DialoguePositionType position = whoSpeaks.Position;
     DialogueCharacterContainerView* place = FindPlace(position);
-    bool isSameSpeaker =
-        position == _prevActivePosition && place && place->VisibleCharacter() == whoSpeaks.Character;
+    bool isSameSpeaker = position == _prevActivePosition && place && place->VisibleCharacter() == whoSpeaks.Character;
     bool isSamePanel = position == _prevActivePosition && position != DialoguePositionType::None;
 
     SetButtonsInteractable(false);
@@ -207,10 +206,9 @@ Tween DialogueWindowView::AnimateText(const std::string& text) {
             _text->SetShownLetters(0);
             _text->SetAlpha(1);
         })
-        .Append(TweenNumber(this, 0, 1, duration,
-                            [this](float share) {
-                                _text->SetShownLetters(share * static_cast<float>(_text->LetterCount()));
-                            })
+        .Append(TweenNumber(
+                    this, 0, 1, duration,
+                    [this](float share) { _text->SetShownLetters(share * static_cast<float>(_text->LetterCount())); })
                     .Easing(Ease::Linear))
         .Append([this] { _text->SetShownLetters(Label::AllLetters); });
 }

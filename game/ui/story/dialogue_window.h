@@ -5,7 +5,7 @@
 #include "game/ui/story/dialogue_extras.h"
 #include "game/ui/story/dialogue_people.h"
 #include "game/ui/story/dialogue_view_proxy.h"
-#include "game/ui/windows/window_view.h"
+#include "game/ui/windows/window_controller.h"
 
 class IUserDataProvider;
 
