@@ -1,6 +1,5 @@
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/town.h"
 #include "game/city/paths/path.h"
 #include "game/city/paths/path_finder.h"
 #include "game/city/people/character_behaviours.h"
@@ -12,7 +11,6 @@ void CityPeopleInstaller::InstallBindings(Container& container) {
     container.Bind<MetaGamePathProvider>().ToItself();
     container.Bind<PathPointProviderFacade>().ToItself();
     container.Bind<CharacterOnSceneProvider>().To<ICharacterProvider>();
-    container.Bind<NullQuestConditionChecker>().To<IQuestConditionChecker, INullForm>();
     container.Bind<QuestBehaviourCommandConditionChecker>().To<IQuestBehaviourCommandConditionChecker>();
     container.Bind<TaskProviderComposite>().ToItself();
     container.Bind<CharacterTaskExecutorFacade>().To<IQuestScenarioTaskExecutor>().ToItself();

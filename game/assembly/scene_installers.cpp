@@ -31,6 +31,11 @@
 #include "game/meta/level_gifts.h"
 #include "game/meta/meta_progress_model.h"
 #include "game/meta/restaurant_opening.h"
+#include "game/quests/chapters.h"
+#include "game/quests/command_strategies.h"
+#include "game/quests/quest_progress.h"
+#include "game/quests/quest_startup.h"
+#include "game/quests/start_dialogue.h"
 #include "game/scenes/event_picture_scene_startup.h"
 #include "game/scenes/global_map_scene_startup.h"
 #include "game/scenes/main_meta_scene_startup.h"
@@ -87,6 +92,19 @@ void BindBuildings(Container& container) {
     container.Bind<KitchenMetadataProvider>().ToAll();
 }
 
+/// Each strategy carries out one type of their commands.
+void BindQuests(Container& container) {
+    container.Bind<ChangeStateCommandStrategy>().ToAll().ToItself();
+    container.Bind<MoveCameraToPointCommandExecutionStrategy>().ToAll();
+    container.Bind<ChangeNameCommandExecutionStrategy>().ToAll();
+    container.Bind<CharacterScenarioCommandExecutionStrategy>().ToAll();
+    container.Bind<RemoveCharacterCommandExecutionStrategy>().ToAll();
+    container.Bind<QuestProgressSaver>().ToAll();
+    container.Bind<ChapterProgressFacade>().ToAll();
+    container.Bind<StoryLineQuestStartupService>().ToAll();
+    container.Bind<MetaGameStartDialogAutoRun>().ToAll();
+}
+
 } // namespace
 
 void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
@@ -116,8 +134,8 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     BindBuildings(container);
     CityPeopleInstaller::InstallBindings(container);
     container.Bind<NullQuestBook>().To<IQuestBookInfoProvider, IQuestBookInformer, INullForm>();
-    container.Bind<NullStory>().ToAll();
     BindDialogues(container);
+    BindQuests(container);
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
     container.Bind<MainMetaSceneStartup>().ToAll();

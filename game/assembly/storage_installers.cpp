@@ -1,7 +1,6 @@
 #include "engine/data/database.h"
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/town.h"
 #include "game/economy/fake_user_currency.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
@@ -23,6 +22,9 @@
 #include "game/level/user_activity.h"
 #include "game/level/user_dishware.h"
 #include "game/meta/change_name.h"
+#include "game/quests/chapters.h"
+#include "game/quests/quest_models.h"
+#include "game/quests/quest_progress.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/connection.h"
 #include "game/storage/database_files.h"
@@ -151,7 +153,11 @@ void DataModuleBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<ConfigProvider>().ToAll();
     container.Bind<LocalConfigProvider>().To<ILocalConfigProvider>();
 
-    container.Bind<NullQuestProgressProvider>().To<IQuestProgressProvider, INullForm>();
+    container.Bind<QuestProgressProvider>().ToAll().ToItself();
+    container.Bind<DistrictQuestProgressProvider>().ToAll();
+    container.Bind<QuestConditionChecker>().ToAll();
+    container.Bind<MetaQuestDataModelProvider>().ToAll();
+    container.Bind<ChapterMetaQuestProvider>().ToAll();
 }
 
 void UserBindingsInstaller::InstallBindings(Container& container) {

@@ -22,6 +22,14 @@ void ChangeStateTileVisitor::ChangeState(const std::string& groupName, int state
     change = {state, After(this, hideTime, [this, groupName, state] { Show(groupName, state); })};
 }
 
+void ChangeStateTileVisitor::ChangeStateAtOnce(const std::string& groupName, int state) {
+    if (auto running = _running.extract(groupName)) running.mapped().Next.Cancel();
+    if (_progress.GetProgress(groupName).State != state)
+        _progress.UpdateState(groupName, state, CustomizeStyle::Default, false);
+    CustomizeStateGroupFacade* group = _groups.Find(groupName); // none while its restaurant must be downloaded
+    if (group && group->CurrentState() != state) _builder.ChangeState(*group, state);
+}
+
 bool ChangeStateTileVisitor::CanChange(const std::string& groupName, int state) {
     const CustomizeStateGroupFacade* group = _groups.Find(groupName);
     if (!group) {

@@ -18,6 +18,8 @@ public:
     virtual ~IStateTileVisitor() = default;
     /// Remembers the new state at once; IUserStateGroupProgressFacade::Save writes it.
     virtual void ChangeState(const std::string& groupName, int state) = 0;
+    /// The same without anything to be seen. It ends a running change, of which nobody hears any more.
+    virtual void ChangeStateAtOnce(const std::string& groupName, int state) = 0;
     /// With the building's name. It comes within the call when nothing has to be shown. A change that replaces a
     /// running one answers for both.
     virtual Event<const std::string&>& OnChangeStateComplete() = 0;
@@ -34,6 +36,7 @@ public:
           _progress(progress),
           _soundProvider(soundProvider) {}
     void ChangeState(const std::string& groupName, int state) override;
+    void ChangeStateAtOnce(const std::string& groupName, int state) override;
     Event<const std::string&>& OnChangeStateComplete() override { return _onChangeStateComplete; }
 
 private:

@@ -7,7 +7,8 @@
 
 UserStateGroupProgressFacade::UserStateGroupProgressFacade(IUserGameDataProvider& userGameData)
     : _userGameData(userGameData),
-      _groups(userGameData.GetUserData<std::vector<TileGroupProgressModel>>(UserDataType::StateCustomizeTiles)) {}
+      _groups(userGameData.GetUserData<std::vector<TileGroupProgressModel>>(UserDataType::StateCustomizeTiles)),
+      _saved(_groups) {}
 
 const TileGroupProgressModel* UserStateGroupProgressFacade::Find(const std::string& groupName) const {
     auto group = std::ranges::find(_groups, groupName, &TileGroupProgressModel::GroupName);
@@ -35,4 +36,7 @@ void UserStateGroupProgressFacade::UpdateState(const std::string& groupName, int
     if (!onApply && std::ranges::find(paid, style) == paid.end()) paid.push_back(style);
 }
 
-void UserStateGroupProgressFacade::Save() { _userGameData.SaveUserData(UserDataType::StateCustomizeTiles); }
+void UserStateGroupProgressFacade::Save() {
+    _userGameData.SaveUserData(UserDataType::StateCustomizeTiles);
+    _saved = _groups;
+}

@@ -1,6 +1,7 @@
 // How far the player's story has restored each building of the town, in which style it stands there, and which styles
 // have already paid their first bonus.
 #pragma once
+#include "engine/inject/hooks.h"
 #include "game/storage/tile_group_progress.h"
 
 #include <string>
@@ -20,17 +21,20 @@ public:
     virtual void Save() = 0;
 };
 
-class UserStateGroupProgressFacade final : public IUserStateGroupProgressFacade {
+/// What has not been saved when the player leaves the town is forgotten.
+class UserStateGroupProgressFacade final : public IUserStateGroupProgressFacade, public IDisposable {
 public:
     explicit UserStateGroupProgressFacade(IUserGameDataProvider& userGameData);
     TileGroupProgressModel GetProgress(const std::string& groupName) const override;
     bool IsGetBonusFirstTime(const std::string& groupName, CustomizeStyle style) const override;
     void UpdateState(const std::string& groupName, int state, CustomizeStyle style, bool onApply) override;
     void Save() override;
+    void Dispose() override { _groups = _saved; }
 
 private:
     const TileGroupProgressModel* Find(const std::string& groupName) const;
 
     IUserGameDataProvider& _userGameData;
     std::vector<TileGroupProgressModel>& _groups; // the document itself
+    std::vector<TileGroupProgressModel> _saved;
 };

@@ -17,33 +17,14 @@ struct QuestProgressModel : DatabaseModel {
 
 class IQuestProgressDataTableProvider : public virtual IDatabaseTableProvider<QuestProgressModel> {
 public:
-    /// Null when the quest has never been begun.
-    virtual std::unique_ptr<QuestProgressModel> GetProgress(const std::string& guid) = 0;
-    virtual Rows<QuestProgressModel> GetProgressByChapter(const std::string& chapterGuid, bool completed) = 0;
-    /// The completed ones that have not been checked.
-    virtual Rows<QuestProgressModel> GetUnchecked(const std::string& chapterGuid) = 0;
-    virtual Rows<QuestProgressModel> GetUncompleted() = 0;
+    virtual Rows<QuestProgressModel> GetAll() = 0;
 };
 
 class QuestProgressDataTableProvider final : public ProgressDataTableProvider<QuestProgressModel>,
                                              public IQuestProgressDataTableProvider {
 public:
     using ProgressDataTableProvider::ProgressDataTableProvider;
-    std::unique_ptr<QuestProgressModel> GetProgress(const std::string& guid) override {
-        return Where(Column("Guid") == guid).First();
-    }
-    Rows<QuestProgressModel> GetProgressByChapter(const std::string& chapterGuid, bool completed) override {
-        return Where(OfChapter(chapterGuid, completed)).All();
-    }
-    Rows<QuestProgressModel> GetUnchecked(const std::string& chapterGuid) override {
-        return Where(OfChapter(chapterGuid, true) && Column("Checked") == false).All();
-    }
-    Rows<QuestProgressModel> GetUncompleted() override { return Where(Column("Completed") == false).All(); }
-
-private:
-    static Condition OfChapter(const std::string& chapterGuid, bool completed) {
-        return Column("ChapterGuid") == chapterGuid && Column("Completed") == completed;
-    }
+    Rows<QuestProgressModel> GetAll() override { return Table().All(); }
 };
 
 struct DistrictQuestProgressModel : DatabaseModel {
