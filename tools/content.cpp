@@ -23,6 +23,7 @@
 #include "tools/content/levels.h"
 #include "tools/content/pictures.h"
 #include "tools/content/problems.h"
+#include "tools/content/story.h"
 #include "tools/content/strolls.h"
 #include "tools/content/texts.h"
 #include "tools/content/upgrade_shop.h"
@@ -39,6 +40,7 @@ struct Content {
     MadeLevels Levels; // in the order of their numbers
     UpgradeShopConfig UpgradeShops;
     std::vector<std::pair<ConfigType, std::string>> Documents;
+    MadeStory Story;
 };
 
 /// A level is known by its number in every saved game.
@@ -81,7 +83,29 @@ Content ReadContent(const fs::path& assets, Problems& problems) {
     return content;
 }
 
-/// One file for each plan of a district, read by the game as it is; and the strolls through the one that is open.
+/// Files that the game reads as they are.
+void WriteData(const std::string& name, const std::string& text) {
+    fs::path file = fs::path(DataFolder()) / name;
+    if (fs::exists(file) && ReadFile(file) == text) return;
+    fs::create_directories(file.parent_path());
+    WriteFile(file, text);
+}
+
+/// What happens in the town: its story, and who strolls through it.
+void MakeTownLife(const fs::path& assets, const JsonValue& plan, const TileMapDistrictModel& city, Content& content,
+                  Problems& problems) {
+    std::map<KitchenNameType, int> levels;
+    for (const KitchenLevelModel& level : content.Levels.Ordinary) levels[level.Kitchen]++;
+    JsonDocument story = JsonDocument::OfFile(assets / "story/CookingCity.json");
+    content.Story = MakeStory(story.Root(), {assets, plan, city, levels}, problems);
+    JsonDocument strolls = JsonDocument::OfFile(assets / "city/strolls.json");
+    content.Documents.emplace_back(
+        ConfigType::CharacterTasks,
+        KitchenJsonConverter().SerializeObject(MakeStrolls(strolls.Root(), plan, city, content.Story.Names, problems)));
+    if (problems.All().empty()) WriteData("config/quest-icons.json", ToJson(content.Story.Icons));
+}
+
+/// One file for each plan of a district.
 void MakeCities(const fs::path& assets, Content& content, Problems& problems) {
     for (DistrictType district : ValuesOf<DistrictType>()) {
         fs::path plan = assets / "city" / (NameOf(district) + ".json");
@@ -90,17 +114,8 @@ void MakeCities(const fs::path& assets, Content& content, Problems& problems) {
             JsonDocument document = JsonDocument::OfFile(plan);
             TileMapDistrictModel city = MakeCity(document.Root(), district, assets, problems);
             if (!problems.All().empty()) return;
-            if (district == DistrictType::CookingCity) {
-                JsonDocument strolls = JsonDocument::OfFile(assets / "city/strolls.json");
-                content.Documents.emplace_back(ConfigType::CharacterTasks,
-                                               KitchenJsonConverter().SerializeObject(
-                                                   MakeStrolls(strolls.Root(), document.Root(), city, problems)));
-            }
-            std::string map = ToJson(city);
-            fs::path file = fs::path(DataFolder()) / "city" / plan.filename();
-            if (!problems.All().empty() || (fs::exists(file) && ReadFile(file) == map)) return;
-            fs::create_directories(file.parent_path());
-            WriteFile(file, map);
+            if (district == DistrictType::CookingCity) MakeTownLife(assets, document.Root(), city, content, problems);
+            if (problems.All().empty()) WriteData("city/" + plan.filename().string(), ToJson(city));
         });
     }
 }
@@ -126,11 +141,13 @@ void WriteContent(Database& database, const Content& content) {
     Table<MetaQuestDataBaseModel>(database).Create();
     for (const auto& [type, text] : content.Documents) ConfigDataTableAdapter::Save(text, type, database);
     KitchenJsonConverter json;
+    ConvertedQuestModel story{json.SerializeObject(content.Story.Chain), content.Story.Quests};
     std::vector<std::string> failures =
         BDConfigsImporterComposite(json, database)
             .Export({{ExportConfigType::Kitchen, json.SerializeObject(content.Kitchens)},
                      {ExportConfigType::Levels, json.SerializeObject(content.Levels.Ordinary)},
-                     {ExportConfigType::AdditionalLevels, json.SerializeObject(content.Levels.Challenges)}});
+                     {ExportConfigType::AdditionalLevels, json.SerializeObject(content.Levels.Challenges)},
+                     {ExportConfigType::QuestChain, json.SerializeObject(story)}});
     if (!failures.empty()) throw std::runtime_error(failures.front());
 }
 

@@ -99,6 +99,7 @@ void ResourceBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<WindowPrefabProvider>().To<IWindowPrefabProvider>();
     container.Bind<PrefabFactory>().To<IPrefabFactory>();
     container.Bind<RestaurantResourcesProvider>().To<IRestaurantResourcesProvider>();
+    BindShippedConfig<QuestSpriteBindingModelHolder>(container, "config/quest-icons");
     container.Bind<RunTimeQuestIconsSpriteProvider>().To<IQuestIconsSpriteProvider>();
 
     BindResourceConfigs(container);

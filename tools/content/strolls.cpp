@@ -3,46 +3,35 @@
 #include "engine/scene/skeleton_data.h"
 #include "engine/scene/templates.h"
 #include "tools/content/problems.h"
-
-#include <map>
-#include <set>
+#include "tools/content/town_places.h"
 
 namespace {
-
-using Cell = IsometricCellCoordinate;
 
 constexpr const char* Gestures[] = {"Wave", "Cheer"};
 
 class StrollMaker {
 public:
-    StrollMaker(const JsonValue& plan, const TileMapDistrictModel& map) {
-        for (const ChunkTileMapHolder& chunk : map.ChunkTileMapHolders)
-            for (const MapCellModel& cell : chunk.Cells)
-                if (cell.IsPassable) _places[cell.IsoCoordinata] = cell.UnitLayerWorldPosition;
-        for (const StateTileGroupHolder& group : map.QuestGroups) // rubbish lies there at first
-            for (const StateGroupCellCanMoveModel& state : group.ChangePassabilityCellsModel)
-                for (const CellPassabilityModel& cell : state.Cells) _places.erase(cell.IsoCoordinata);
-        for (JsonValue building : plan.Member("Buildings")) {
-            JsonValue door = building.Member("Door");
-            int place[2]{}, *next = place;
-            for (JsonValue number : door) *next++ = number.AsInt();
-            _doors[std::string(building.Member("Name").AsText())] = {place[0], place[1]};
-        }
-    }
+    StrollMaker(const JsonValue& plan, const TileMapDistrictModel& map, const QuestNames& quests)
+        : _places(plan, map), _quests(quests) {}
 
     void Add(const JsonValue& person) {
         auto type = FromName<CharacterType>(person.Name());
         if (!type || *type == CharacterType::None || !Templates::Exists("city/people/" + std::string(person.Name())))
             person.Fail("nobody of this name can come into the town");
         QuestBehaviourCommandCondition condition;
-        if (std::string after(person.Member("After").AsText()); !after.empty())
-            condition.QuestConditionModel = QuestConditionModel{{after}, {}};
+        if (JsonValue after = person.Member("After"); !after.AsText().empty()) {
+            auto quest = _quests.find(after.AsText());
+            if (quest == _quests.end()) after.Fail(fmt::format("the story has no quest \"{}\"", after.AsText()));
+            condition.QuestConditionModel = QuestConditionModel{{quest->second}, {}};
+        }
         for (JsonValue walk : person.Member("Walks")) {
             if (walk.Count() < 2) walk.Fail("a walk leads to two doors at least");
             std::vector<PathPointModel> stops;
             std::string name = NameOf(*type);
             for (JsonValue building : walk) {
-                stops.push_back(PlaceBefore(building, *type));
+                const PathPointModel* stop = _places.StopBefore(building.AsText(), *type);
+                if (!stop) building.Fail(fmt::format("there is no building \"{}\"", building.AsText()));
+                stops.push_back(*stop);
                 name += " " + std::string(building.AsText());
             }
             for (bool isOnTheWay : {false, true})
@@ -54,27 +43,6 @@ public:
     std::vector<TriggerTaskModel> Take() { return {std::move(_free), std::move(_enter)}; }
 
 private:
-    /// The first stop in the town's order that nobody else has before this door; the door itself stays free.
-    PathPointModel PlaceBefore(const JsonValue& building, CharacterType type) {
-        auto door = _doors.find(building.AsText());
-        if (door == _doors.end()) building.Fail(fmt::format("there is no building \"{}\"", building.AsText()));
-        auto [known, isNew] = _stops.try_emplace({door->first, type});
-        if (isNew) known->second = FreeCellNear(door->second);
-        return {_places[known->second], known->second};
-    }
-
-    Cell FreeCellNear(Cell door) {
-        std::vector<Cell> reached{door};
-        for (size_t i = 0; i < reached.size(); i++) {
-            if (i > 0 && _taken.insert(reached[i]).second) return reached[i];
-            for (Cell way : {Cell{-1, 0}, Cell{0, -1}, Cell{0, 1}, Cell{1, 0}})
-                if (Cell next = reached[i] + way;
-                    _places.contains(next) && std::ranges::find(reached, next) == reached.end())
-                    reached.push_back(next);
-        }
-        return door;
-    }
-
     std::vector<std::shared_ptr<CharacterTaskCommandModel>>
     Commands(CharacterType type, const std::vector<PathPointModel>& stops, bool isOnTheWay) {
         std::vector<std::shared_ptr<CharacterTaskCommandModel>> commands;
@@ -103,10 +71,8 @@ private:
         return commands;
     }
 
-    std::map<std::string, Cell, std::less<>> _doors;
-    std::map<Cell, Vector3> _places; // where anybody can always stand
-    std::map<std::pair<std::string, CharacterType>, Cell> _stops;
-    std::set<Cell> _taken;
+    TownPlaces _places;
+    const QuestNames& _quests;
     TriggerTaskModel _free{.Behaviours = {}, .TriggerType = BehaviourTriggerType::Free};
     TriggerTaskModel _enter{.Behaviours = {}, .TriggerType = BehaviourTriggerType::EnterGame};
 };
@@ -114,8 +80,9 @@ private:
 } // namespace
 
 std::vector<TriggerTaskModel> MakeStrolls(const JsonValue& strolls, const JsonValue& plan,
-                                          const TileMapDistrictModel& map, Problems& problems) {
-    StrollMaker maker(plan, map);
+                                          const TileMapDistrictModel& map, const QuestNames& quests,
+                                          Problems& problems) {
+    StrollMaker maker(plan, map, quests);
     for (JsonValue person : strolls) problems.Try([&] { maker.Add(person); });
     return maker.Take();
 }

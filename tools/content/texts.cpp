@@ -86,7 +86,7 @@ void CheckTexts(const fs::path& project, Problems& problems) {
     Keys keys, groups;
     for (const auto& [key, places] : english) {
         keys.insert(key);
-        groups.insert(key.substr(0, key.find_first_of("./") + 1));
+        if (size_t end = key.find_first_of("./"); end != key.npos) groups.insert(key.substr(0, end + 1));
     }
     for (const fs::path& file : FilesBelow(project / "game", {".h", ".cpp"})) CheckCode(file, keys, groups, problems);
     for (const char* folder : {"assets/templates", "assets/config"})

@@ -5,7 +5,7 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/sprite.h"
 #include "game/level/level_progress.h"
-#include "game/ui/windows/ui_manager.h"
+#include "game/ui/windows/ui_manager_proxy.h"
 
 #include <algorithm>
 
@@ -19,7 +19,8 @@ bool IsDrawnAt(const SceneObject& tile, Vector2 point, float share) {
     return point.Y >= foot && Rect::Around(area.Centre(), area.Size() * share).Contains(point);
 }
 
-InteractableTilesAnimationObserver::InteractableTilesAnimationObserver(IUIManager& windows, IProgressProvider& progress)
+InteractableTilesAnimationObserver::InteractableTilesAnimationObserver(IUIManagerProxy& windows,
+                                                                       IProgressProvider& progress)
     : _windows(windows), _progress(progress) {
     Touch::Tap().Subscribe(this, &InteractableTilesAnimationObserver::OnTap);
 }

@@ -7,7 +7,7 @@
 #include <vector>
 
 class IProgressProvider;
-class IUIManager;
+class IUIManagerProxy;
 struct Finger;
 
 /// Whether the picture of a tile is drawn at a point of the world; with a smaller share only the middle part of it.
@@ -23,7 +23,7 @@ public:
 
 class InteractableTilesAnimationObserver final : public IInteractableTileStorage, public Living {
 public:
-    InteractableTilesAnimationObserver(IUIManager& windows, IProgressProvider& progress);
+    InteractableTilesAnimationObserver(IUIManagerProxy& windows, IProgressProvider& progress);
     void AddTile(SceneObject& tile, TileTapAnimation tapAnimation) override;
     void RemoveTile(SceneObject& tile) override;
 
@@ -37,7 +37,7 @@ private:
     static void PlaySpring(InteractableTile& tile);
     void OpenDoor(KitchenNameType kitchen);
 
-    IUIManager& _windows;
+    IUIManagerProxy& _windows;
     IProgressProvider& _progress;
     std::vector<InteractableTile> _tiles;
 };

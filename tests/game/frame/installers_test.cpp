@@ -59,10 +59,7 @@ NullOffers
 NullPictureRoomController
 NullPiggyBank
 NullQuestBook
-NullQuestConditionChecker
-NullQuestProgressProvider
 NullRunningEventsStrategyProvider
-NullStory
 NullTournamentBoats
 NullTournamentResult
 NullTutorialFacade

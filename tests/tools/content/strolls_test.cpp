@@ -13,7 +13,8 @@ const std::string Assets = PROJECT "/assets";
 std::vector<TriggerTaskModel> Make(const std::string& text, Problems& problems) {
     JsonDocument plan = JsonDocument::OfFile(Assets + "/city/CookingCity.json");
     TileMapDistrictModel map = MakeCity(plan.Root(), DistrictType::CookingCity, Assets, problems);
-    return MakeStrolls(JsonDocument(text, "strolls.json").Root(), plan.Root(), map, problems);
+    return MakeStrolls(JsonDocument(text, "strolls.json").Root(), plan.Root(), map,
+                       {{"dry-bread", "the baker's quest"}}, problems);
 }
 
 } // namespace
@@ -30,7 +31,7 @@ TEST(Strolls, LeadToAPlaceOfOnesOwnBeforeEachDoor) {
         ASSERT_EQ(record.Behaviours.size(), 2);
         EXPECT_FALSE(record.Behaviours[0].ConditionsModel.QuestConditionModel);
         EXPECT_EQ(record.Behaviours[1].ConditionsModel.QuestConditionModel->BlockQuest,
-                  std::vector<std::string>{"dry-bread"});
+                  std::vector<std::string>{"the baker's quest"});
         for (const CharactersBehaviourTaskModel& task : record.Behaviours)
             for (const auto& command : task.CharacterCommands)
                 if (auto* walk = dynamic_cast<const MovingTaskCommandModel*>(command.get()))
@@ -50,6 +51,7 @@ TEST(Strolls, MistakesAreToldWithTheirPlace) {
           Case{R"({ "None": { "After": "", "Walks": [] } })", "None: nobody of this name can come into the town"},
           Case{R"({ "Roger": { "After": "", "Walks": [["Bakery", "Backery"]] } })",
                "Roger.Walks[0][1]: there is no building \"Backery\""},
+          Case{R"({ "Roger": { "After": "wet-bread", "Walks": [] } })", "After: the story has no quest \"wet-bread\""},
           Case{R"({ "Roger": { "After": "", "Walks": [["Bakery"]] } })",
                "Walks[0]: a walk leads to two doors at least"},
           Case{R"({ "Roger": { "Walks": [] } })", "After"}}) {
