@@ -267,8 +267,10 @@ void DialogueWindowView::CompleteDialog(std::function<void()> onComplete) {
                          .Join(_additionalObjects->HideAll());
     for (const auto& place : _characterContainers) sequence.Join(place->Hide());
     sequence.Join(_questItemContainer->HideItems());
-    sequence.Append(_back->IsUp() ? _back->HideBehindTransition([this] { SetStripes(0); }) : ScaleStripes(0, 0.5f))
-        .Append([this] { Finish(); });
+    sequence.Append(_back->IsUp() ? _back->HideBehindTransition([this] { SetStripes(0); }) : ScaleStripes(0, 0.5f));
+    // The screen is still being uncovered.
+    if (_skipBackAnimate) sequence.Wait(std::max(0.1f, _back->TransitionTime() + 0.1f - sequence.Length()));
+    sequence.Append([this] { Finish(); });
 }
 
 void DialogueWindowView::Finish() {
