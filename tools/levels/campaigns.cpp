@@ -15,11 +15,13 @@ constexpr int MostTries = 15;
 constexpr float MostTriesOnTheirMean = 3;
 constexpr int MostLevelsWithoutPurchase = 4;
 constexpr int FewestBoosters = 6;
+constexpr int MostLevelsToNextQuest = 3;
 
 struct Diary {
     std::array<CampaignLevel, MostLevels> Levels;
     size_t Count = 0;
     int BoostersAtTheEnd = 0;
+    bool IsStoryOver = false;
 };
 
 std::vector<Diary> PlayCampaigns(int players) {
@@ -30,6 +32,7 @@ std::vector<Diary> PlayCampaigns(int players) {
                 diary->Levels.at(diary->Count++) = campaign.PlayNextLevel();
                 if (diary->Levels.at(diary->Count - 1).Tries >= Campaign::MostTries) break;
             }
+            diary->IsStoryOver = campaign.IsStoryOver();
             diary->BoostersAtTheEnd = campaign.SpendGemsOnBoosters();
         }
     });
@@ -42,18 +45,19 @@ public:
     }
 
     void Tell(size_t first, size_t last, size_t step) const {
-        fmt::print("levels    tries  most  boosters  lives ran out  earned  purse   gems  upgrades  grades  planned\n");
+        fmt::print("levels    tries  most  boosters  lives ran out  earned  purse   gems  upgrades  grades  planned  "
+                   "quests\n");
         for (size_t level = first; level <= std::min(last, _levels); level += step) {
             size_t end = std::min({level + step - 1, last, _levels});
             auto mean = [&](auto value) { return Sum(level, end, value) / static_cast<float>(Played(level, end)); };
             auto atTheEnd = [&](auto value) { return Sum(end, end, value) / static_cast<float>(Played(end, end)); };
             auto ofEach = [&](auto value) { return Sum(level, end, value) / static_cast<float>(Played(end, end)); };
             fmt::print("{:>3}-{:<3}  {:>6.1f}  {:>4}  {:>8.1f}  {:>13.1f}  {:>6.0f}  {:>5.0f}  {:>5.0f}  {:>8.1f}  "
-                       "{:>6.1f}  {:>7.1f}\n",
+                       "{:>6.1f}  {:>7.1f}  {:>6.1f}\n",
                        level, end, mean(&CampaignLevel::Tries), Most(level, end), ofEach(&CampaignLevel::Boosters),
                        ofEach(&CampaignLevel::Waits), ofEach(&CampaignLevel::Earned), atTheEnd(&CampaignLevel::Coins),
                        atTheEnd(&CampaignLevel::Gems), ofEach(&CampaignLevel::Purchases), mean(&CampaignLevel::Grade),
-                       mean(&CampaignLevel::RecommendedGrade));
+                       mean(&CampaignLevel::RecommendedGrade), ofEach(&CampaignLevel::Quests));
         }
     }
 
@@ -90,8 +94,26 @@ private:
         }
         if (diary.Count < _levels || diary.Levels.at(diary.Count - 1).Tries >= Campaign::MostTries)
             tell(fmt::format("player {} gives up at level {}", number, diary.Count));
+        TellStory(number, diary, tell);
         if (boosters < FewestBoosters)
             tell(fmt::format("player {} can buy boosters only {} times with his gems", number, boosters));
+    }
+
+    /// The stars of each restaurant pay its chapters.
+    template <class Tell>
+    void TellStory(size_t number, const Diary& diary, const Tell& tell) const {
+        int without = 0;
+        for (size_t i = 0; i < diary.Count; i++) {
+            const CampaignLevel& level = diary.Levels.at(i);
+            without = level.Quests > 0 ? 0 : without + 1;
+            bool isLast = i + 1 == diary.Count || diary.Levels.at(i + 1).Kitchen != level.Kitchen;
+            if (without == MostLevelsToNextQuest)
+                tell(fmt::format("player {} has no quest for the stars of levels {} to {}", number,
+                                 level.Number - without + 1, level.Number));
+            if (isLast && level.IsChapterOpen)
+                tell(fmt::format("player {} leaves {} before its chapters are over", number, NameOf(level.Kitchen)));
+        }
+        if (!diary.IsStoryOver) tell(fmt::format("player {} does not see the end of the story", number));
     }
 
     template <class Value>

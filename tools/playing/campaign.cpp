@@ -4,6 +4,7 @@
 #include "engine/device/application_info.h"
 #include "engine/scene/scene.h"
 #include "game/assembly/installers.h"
+#include "game/city/buildings/user_state_group_progress.h"
 #include "game/economy/trade_contract.h"
 #include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/economy/user_currency.h"
@@ -23,6 +24,9 @@
 #include "game/level/user_dishware.h"
 #include "game/meta/level_gifts.h"
 #include "game/names/booster_names.h"
+#include "game/quests/chapters.h"
+#include "game/quests/quest_chain.h"
+#include "game/quests/quest_progress.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 #include "tools/playing/level_player.h"
 #include "tools/playing/level_trial.h"
@@ -36,6 +40,9 @@ static std::unique_ptr<Container> StartGame() {
     ProjectInstaller::InstallBindings(*services);
     UpgradeShopInstaller::InstallBindings(*services);
     services->Bind<LevelGifts>().ToItself();
+    services->Bind<UserStateGroupProgressFacade>().ToAll();
+    services->Bind<QuestProgressSaver>().ToAll();
+    services->Bind<ChapterProgressFacade>().ToAll();
     SignalExtension::BindSignalObserver<ChangeLevelResultSignal, IChangeLevelResultListener>(*services);
     services->Start();
     return services;
@@ -91,6 +98,24 @@ void Campaign::BuyAppliances(CampaignLevel& level) {
         level.Purchases++;
     }
 }
+
+/// All that can be paid, the first one first.
+void Campaign::DoQuests(CampaignLevel& level) {
+    auto& chapters = Get<IChapterMetaQuestProvider>();
+    auto& saver = Get<IQuestProgressSaver>();
+    auto& rewards = Get<IChapterProgressFacade>();
+    while (const ChapterMetaQuestChainDataModel* chapter = chapters.GetCurrentChapter()) {
+        std::vector<QuestRef> open = chapters.GetChapterQuests(chapter);
+        bool isPaid = std::ranges::any_of(open, [&](const auto& quest) { return saver.TrySaveCompleteQuest(*quest); });
+        if (!isPaid && !rewards.TryCompleteCurrentChapter()) {
+            level.IsChapterOpen = chapter->Kitchen <= level.Kitchen;
+            return;
+        }
+        if (isPaid) level.Quests++;
+    }
+}
+
+bool Campaign::IsStoryOver() const { return !Get<IChapterMetaQuestProvider>().GetCurrentChapter(); }
 
 /// The missing coins for the first thing that the level recommends.
 void Campaign::BuyWithGems(CampaignLevel& level) {
@@ -215,6 +240,7 @@ CampaignLevel Campaign::PlayNextLevel() {
     auto& informer = Get<IKitchenCoreModelsInformerComposite>().StoryLineModelsInformer();
     for (bool isWon = false; !isWon && level.Tries < MostTries; level.Tries++) {
         informer.Refresh();
+        level.Kitchen = Level().Kitchen;
         BuyAppliances(level);
         if (level.Tries >= TriesWithoutGems) BuyWithGems(level);
         informer.Refresh(); // with what he has bought
@@ -226,6 +252,7 @@ CampaignLevel Campaign::PlayNextLevel() {
     }
     CompareGrades(level);
     if (auto& gifts = Get<LevelGifts>(); gifts.AreWaiting()) gifts.Give();
+    DoQuests(level);
     level.Coins = Purse(CurrencyType::CoinsDistrict1);
     level.Gems = Purse(CurrencyType::Gems);
     return level;

@@ -1,6 +1,7 @@
 // A player's way through the game, from his first level on, without pictures. He is paid by the game itself, and spends
 // it in its shops as a sensible person does: first on what the next level recommends, then on whatever is the cheapest.
-// A level that he does not win costs him a life and is tried again, later with what gems buy.
+// A level that he does not win costs him a life and is tried again, later with what gems buy. Stars go into the story
+// at once.
 //
 //     Campaign campaign(0.6f, seed);
 //     while (campaign.IsOpen()) CampaignLevel level = campaign.PlayNextLevel();
@@ -16,6 +17,7 @@ struct UpgradeDishwareModel;
 /// From the end of the level before to its own.
 struct CampaignLevel {
     int Number = 0;
+    KitchenNameType Kitchen = KitchenNameType::None;
     int Tries = 0;
     int Purchases = 0;          // of better appliances
     int Boosters = 0;           // used
@@ -24,6 +26,8 @@ struct CampaignLevel {
     bool IsSoldOut = false;     // nothing better can be had in this restaurant
     int Earned = 0;             // coins
     int Coins = 0, Gems = 0;    // in the purse at the end
+    int Quests = 0;             // of the story, paid with the star of the level and those before
+    bool IsChapterOpen = false; // one that belongs to the level's restaurant or to an earlier one
     float Grade = 0;            // of the appliances, on their mean
     float RecommendedGrade = 0; // with which the level was planned
 };
@@ -37,6 +41,8 @@ public:
     bool IsOpen() const;
     /// Until it is won, or he has had enough of it.
     CampaignLevel PlayNextLevel();
+    /// The whole story has been told.
+    bool IsStoryOver() const;
     /// All gems that are left. How many boosters they buy.
     int SpendGemsOnBoosters();
 
@@ -50,6 +56,7 @@ private:
     const KitchenLevelModel& Level() const;
     int Purse(CurrencyType currency) const;
     void BuyAppliances(CampaignLevel& level);
+    void DoQuests(CampaignLevel& level);
     void BuyWithGems(CampaignLevel& level);
     const UpgradeDishwareModel* FindPurchase(bool& isSoldOut) const;
     void CompareGrades(CampaignLevel& level) const;

@@ -1,5 +1,6 @@
 #include "game/city/people/character_task_executor.h"
 
+#include "engine/base/frame_clock.h"
 #include "engine/base/join.h"
 #include "engine/base/random.h"
 #include "game/city/people/character_behaviours.h"
@@ -117,9 +118,12 @@ void CharacterTaskExecutorFacade::StartFreeBehaviours(const std::vector<Characte
 
 void CharacterTaskExecutorFacade::StartFreeBehaviour(ICharacterController& character) {
     constexpr int MaxCount = 5;
+    constexpr double AtOnce = 1; // seconds; a longer walk has been one, also for the only one in the town
     CharacterType type = character.CharacterType();
-    _countLastIdle = type == _lastIdle ? _countLastIdle + 1 : 0;
+    bool isAgain = type == _lastIdle && FrameClock::Now() - _lastIdleTime < AtOnce;
+    _countLastIdle = isAgain ? _countLastIdle + 1 : 0;
     _lastIdle = type;
+    _lastIdleTime = FrameClock::Now();
     if (_countLastIdle > MaxCount) {
         Logger::LogError(Format("For {0} {1} attempt set free behaviour", type, _countLastIdle));
         auto removal = std::make_shared<RemoveCharacterFromMapCommandModel>();

@@ -38,5 +38,6 @@ private:
     std::set<CharacterType> _charactersOfQuest; // of all its scenarios, until it is complete
 
     CharacterType _lastIdle = CharacterType::None;
-    int _countLastIdle = 0; // in a row, after the first time
+    double _lastIdleTime = 0;
+    int _countLastIdle = 0; // in a row, each soon after the one before
 };

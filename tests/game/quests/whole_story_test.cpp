@@ -69,5 +69,5 @@ TEST_F(WholeStory, LeavesTheSameTownWhetherItIsWatchedOrSkipped) {
     EXPECT_EQ(skipped.Quests, watched.Quests);
     EXPECT_EQ(skipped.StarsLeft, watched.StarsLeft);
     EXPECT_EQ(skipped.Town, watched.Town);
-    EXPECT_EQ(log.Count("Error"), 0);
+    for (const std::string& line : log.Lines()) EXPECT_FALSE(line.starts_with("Error")) << line;
 }
