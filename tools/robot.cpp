@@ -22,7 +22,7 @@
 //     buy PRODUCT                    in the test store, which then asks how it shall end
 //     look X Y SIZE                  moves the camera there: the middle of what it sees, and half its height
 //     building NAME STATE            the story changes a building of the town, and saves that
-//     dialogue FILE                  people speak, in the town: a DialogueContainer as the story's documents have it
+//     quest CHAPTER.PLACE            begins a quest of the story; all before it are done at once, and its stars are there
 //     kitchen NAME [GRADE [LEVEL]]   leads to the first level of a restaurant; with a grade to its last one, or to the
 //                                    level of that number, where all appliances have that grade
 //     boosters NAME ...              are taken along into the next level

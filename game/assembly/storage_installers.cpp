@@ -22,9 +22,6 @@
 #include "game/level/user_activity.h"
 #include "game/level/user_dishware.h"
 #include "game/meta/change_name.h"
-#include "game/quests/chapters.h"
-#include "game/quests/quest_models.h"
-#include "game/quests/quest_progress.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/connection.h"
 #include "game/storage/database_files.h"
@@ -46,6 +43,9 @@
 #include "game/storage/user_data_facade.h"
 #include "game/storage/user_game_data.h"
 #include "game/storage/user_settings.h"
+#include "game/story/chapters.h"
+#include "game/story/quest_models.h"
+#include "game/story/quest_progress_store.h"
 
 namespace {
 
@@ -158,6 +158,7 @@ void DataModuleBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<QuestConditionChecker>().ToAll();
     container.Bind<MetaQuestDataModelProvider>().ToAll();
     container.Bind<ChapterMetaQuestProvider>().ToAll();
+    container.Bind<FirstQuestStateProvider>().ToAll();
 }
 
 void UserBindingsInstaller::InstallBindings(Container& container) {

@@ -1,7 +1,6 @@
 #include "game/meta/change_name.h"
 
 #include "game/quests/quest_progress.h"
-#include "game/storage/tables/quest_tables.h"
 
 bool ChangeNameAvailabilityProvider::IsChangeNameAvailable(CharacterNameType characterNameType) {
     // The quests in which the names are given.

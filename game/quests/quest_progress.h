@@ -1,20 +1,25 @@
 // What has been done of the story. A quest without a row has never been shown; then it has been seen in the quest book,
 // is completed, and at last its check mark has been seen (`Checked`).
 #pragma once
-#include "game/storage/tables/quest_tables.h"
+#include "engine/base/dates.h"
+#include "engine/base/fields.h"
+#include "engine/data/stored_row.h"
+#include "game/names/district_type.h"
 
-#include <functional>
-#include <map>
 #include <string>
 #include <vector>
 
-class Database;
-class IUserCurrencyProvider;
-class IUserStateGroupProgressFacade;
-template <class TSignal>
-class ISignalBusFire;
 struct MetaQuestDataModel;
-struct QuestProgressChangedSignal;
+
+struct QuestProgressModel : DatabaseModel {
+    std::string Guid;
+    std::string ChapterGuid;
+    Tracked<bool> Completed{this};
+    Tracked<bool> Checked{this};
+    Tracked<DateTime> CompleteDate{this};
+
+    FIELDS_AFTER(DatabaseModel, Guid, ChapterGuid, Completed, Checked, CompleteDate)
+};
 
 /// All readers of a row hold the same object, which lives as long as the game runs.
 class IQuestProgressProvider {
@@ -49,57 +54,4 @@ public:
     /// Index of the chapter in the district's chain; behind the last one when its story has been told.
     virtual int GetCurrentChapter(DistrictType district) = 0;
     virtual void SaveCurrentChapter(DistrictType district, int chapter) = 0;
-};
-
-class QuestProgressProvider final : public IQuestProgressProvider {
-public:
-    explicit QuestProgressProvider(IQuestProgressDataTableProvider& table) : _table(table), _rows(table.GetAll()) {}
-    const QuestProgressModel* GetProgress(const std::string& questGuid, bool createNew) override;
-    Progress GetProgressByChapter(const std::string& chapterGuid, bool completed) override;
-    Progress GetUncheckedQuests(const std::string& chapterGuid) override;
-    Progress GetUncompletedQuests() override;
-
-    /// The row of a quest, to be changed.
-    QuestProgressModel& RowOf(const MetaQuestDataModel& quest);
-    void Save(QuestProgressModel& row) { SaveRow(_table, row); }
-
-private:
-    QuestProgressModel* Find(const std::string& questGuid) const;
-    Progress Stored(const std::function<bool(const QuestProgressModel&)>& which) const;
-
-    IQuestProgressDataTableProvider& _table;
-    Rows<QuestProgressModel> _rows;
-};
-
-class QuestProgressSaver final : public IQuestProgressSaver {
-public:
-    QuestProgressSaver(QuestProgressProvider& progress, IUserStateGroupProgressFacade& buildings,
-                       IUserCurrencyProvider& wallet, Database& save,
-                       ISignalBusFire<QuestProgressChangedSignal>& signalBusFire)
-        : _progress(progress), _buildings(buildings), _wallet(wallet), _save(save), _signalBusFire(signalBusFire) {}
-    bool TrySaveCompleteQuest(const MetaQuestDataModel& quest) override;
-    void SaveCheckedQuest(const MetaQuestDataModel& quest) override { SaveQuest(quest, true, true); }
-    void SaveNewQuestProgress(const MetaQuestDataModel& quest) override { SaveQuest(quest, false, false); }
-
-private:
-    void SaveQuest(const MetaQuestDataModel& quest, bool isCompleted, bool isChecked);
-
-    QuestProgressProvider& _progress;
-    IUserStateGroupProgressFacade& _buildings;
-    IUserCurrencyProvider& _wallet;
-    Database& _save;
-    ISignalBusFire<QuestProgressChangedSignal>& _signalBusFire;
-};
-
-class DistrictQuestProgressProvider final : public IDistrictQuestProgressProvider {
-public:
-    explicit DistrictQuestProgressProvider(IDistrictQuestProgressDataTableProvider& table) : _table(table) {}
-    int GetCurrentChapter(DistrictType district) override { return RowOf(district).CurrentChapter; }
-    void SaveCurrentChapter(DistrictType district, int chapter) override;
-
-private:
-    DistrictQuestProgressModel& RowOf(DistrictType district);
-
-    IDistrictQuestProgressDataTableProvider& _table;
-    std::map<DistrictType, std::unique_ptr<DistrictQuestProgressModel>> _rows;
 };

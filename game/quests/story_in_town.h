@@ -34,6 +34,13 @@ public:
     virtual std::vector<QuestRef> GetChapterQuests(const ChapterMetaQuestChainDataModel* chapter) = 0;
 };
 
+class IFirstQuestStateProvider {
+public:
+    virtual ~IFirstQuestStateProvider() = default;
+    /// The first quest of the whole story is completed.
+    virtual bool IsCompleted() = 0;
+};
+
 class IChapterProgressFacade {
 public:
     virtual ~IChapterProgressFacade() = default;

@@ -11,6 +11,7 @@
 #include "engine/application/scenes.h"
 #include "engine/base/dates.h"
 #include "engine/base/main_thread.h"
+#include "engine/data/database.h"
 #include "engine/data/temporary_folder.h"
 #include "engine/device/picture.h"
 #include "engine/device/touch.h"
@@ -75,6 +76,13 @@ struct PlayedGame : testing::Test {
         Application::End();
         Open();
         Begin();
+    }
+
+    /// Everybody whom the story brings has come into the town.
+    void FinishStory() const {
+        Services().Get<Database>().Execute(
+            "INSERT INTO QuestProgressModel (Guid, Completed) SELECT QuestID, 1 FROM MetaQuestDataBaseModel");
+        Restart();
     }
 
     void Pass(float seconds) {

@@ -4,8 +4,6 @@
 #include "engine/application/scenes.h"
 #include "engine/base/random.h"
 #include "engine/data/database.h"
-#include "engine/data/files.h"
-#include "engine/data/json.h"
 #include "engine/device/device_events.h"
 #include "engine/device/keyboard.h"
 #include "engine/device/touch.h"
@@ -17,8 +15,12 @@
 #include "game/city/buildings/state_tile_visitor.h"
 #include "game/city/buildings/user_state_group_progress.h"
 #include "game/economy/purchases/in_app_purchases.h"
+#include "game/economy/user_currency.h"
 #include "game/names/characters.h"
-#include "game/quests/dialogue_command.h"
+#include "game/quests/quest_chain.h"
+#include "game/quests/quest_progress.h"
+#include "game/quests/story_in_town.h"
+#include "game/story/command_strategies.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
 #include "tools/robot/kitchen_steps.h"
@@ -66,7 +68,7 @@ public:
             {"time", &Player::Time},
             {"look", &Player::Look},
             {"building", &Player::Building},
-            {"dialogue", &Player::Dialogue},
+            {"quest", &Player::Quest},
             {"ended", &Player::Ended},
         };
         if (auto told = _kitchen.Do(step)) return *told;
@@ -235,12 +237,30 @@ private:
         return {};
     }
 
-    std::string Dialogue(const ScriptStep& step) {
-        std::string file = step.TextArgument(0);
-        auto told = std::make_shared<DialogueContainerMetaQuestCommandModel>();
-        told->Dialogues = std::move(FromJson<DialogueContainerMetaQuestCommandModel>(ReadFile(file), file)->Dialogues);
-        Scenes::Services()->Get<IDialogueCommandExecutionStrategy>().HandleCommand(std::move(told), [] {});
-        return {};
+    std::string Quest(const ScriptStep& step) {
+        std::string title = "Quests/quest." + step.TextArgument(0) + ".title";
+        Container* scene = Scenes::Services();
+        auto* quests = scene ? scene->Find<IQuestStartupService>() : nullptr;
+        if (!quests) throw std::runtime_error("quests begin in the town");
+        auto& chapters = scene->Get<IChapterMetaQuestProvider>();
+        while (const ChapterMetaQuestChainDataModel* chapter = chapters.GetCurrentChapter()) {
+            std::vector<QuestRef> open = chapters.GetChapterQuests(chapter);
+            for (const QuestRef& quest : open) {
+                scene->Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Stars, quest->UnlockStarsCost);
+                if (quest->LocalizationNameKey != title) continue;
+                quests->StartQuest(quest);
+                return {};
+            }
+            for (const QuestRef& quest : open) Finish(*quest, *scene);
+            if (open.empty() && !scene->Get<IChapterProgressFacade>().TryCompleteCurrentChapter()) break;
+        }
+        throw std::runtime_error("the story has no quest " + step.TextArgument(0) + " any more");
+    }
+    static void Finish(const MetaQuestDataModel& quest, Container& scene) {
+        for (const auto& command : quest.Commands)
+            if (auto* change = dynamic_cast<const InteractChangeBuildingStateMetaQuestCommandModel*>(command.get()))
+                scene.Get<ChangeStateCommandStrategy>().ExecuteAtOnce(*change);
+        scene.Get<IQuestProgressSaver>().TrySaveCompleteQuest(quest);
     }
 
     PlayerOptions _options;

@@ -5,7 +5,6 @@
 #include "game/content/config/restaurant_icons.h"
 #include "game/frame/log/logger.h"
 #include "game/quests/quest_progress.h"
-#include "game/storage/tables/quest_tables.h"
 
 DESCRIBED(RestaurantPositionsConfigComposite)
 

@@ -1,19 +1,9 @@
 // The story: the quests themselves, which are content, and what the player has done of them.
 #pragma once
-#include "engine/base/dates.h"
 #include "engine/base/fields.h"
 #include "game/names/district_type.h"
+#include "game/quests/quest_progress.h"
 #include "game/storage/data_table.h"
-
-struct QuestProgressModel : DatabaseModel {
-    std::string Guid;
-    std::string ChapterGuid;
-    Tracked<bool> Completed{this};
-    Tracked<bool> Checked{this};
-    Tracked<DateTime> CompleteDate{this};
-
-    FIELDS_AFTER(DatabaseModel, Guid, ChapterGuid, Completed, Checked, CompleteDate)
-};
 
 class IQuestProgressDataTableProvider : public virtual IDatabaseTableProvider<QuestProgressModel> {
 public:

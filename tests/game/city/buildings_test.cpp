@@ -10,7 +10,6 @@
 #include "game/economy/user_currency.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/quests/quest_progress.h"
-#include "game/storage/tables/quest_tables.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"

@@ -16,6 +16,7 @@ struct CharacterCommands : PlayedGame {
 
     void SetUp() override {
         Begin();
+        FinishStory();
         PressPlay();
         Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
         ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));

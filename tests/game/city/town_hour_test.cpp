@@ -50,6 +50,7 @@ TEST_F(TownHour, IsAWalkForEverybody) {
     constexpr int Frames = 20;                   // in a second
     constexpr float Frame = 1.0f / Frames;
     Begin();
+    FinishStory();
     PressPlay();
     Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
     ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));

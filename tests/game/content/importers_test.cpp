@@ -32,7 +32,8 @@ TEST_F(Importers, WriteEachEntryToItsPlace) {
     Import(ExportConfigType::QuestChain, R"({"QuestChainModelJson": "{\"Districts\":[]}", "Quests": [
         {"_guid": "q1", "ChildNodes": [], "LocalizationNameKey": "", "Kitchen": 1, "ChapterGuid": "", "UnlockStarsCost": 3, "Commands": []}]})");
     EXPECT_EQ(Ask("SELECT Json FROM ConfigDatabaseModel WHERE ConfigType = 10"), "{\"Districts\":[]}\n");
-    EXPECT_EQ(Ask("SELECT QuestID FROM MetaQuestDataBaseModel"), "q1\n");
+    EXPECT_EQ(Ask("SELECT QuestID FROM MetaQuestDataBaseModel WHERE QuestID IN ('q1', 'dry-bread')"),
+              "dry-bread\nq1\n");
 }
 
 TEST_F(Importers, KeepWhatWasThereWhenAnEntryIsBroken) {

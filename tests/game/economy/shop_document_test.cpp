@@ -89,7 +89,7 @@ TEST_F(ShopDocument, FromOutsideIsUsedOnlyWholeAndSound) {
     };
     std::string sold = Sold(1, 1, 1);
     for (const auto& [json, price] : {
-             Case{"{" + Trade(1, 7) + "," + Gifts(1) + "," + sold + "}", 7},
+             Case{"{" + Trade(2, 7) + "," + Gifts(1) + "," + sold + "}", 7},
              Case{"{" + Trade(2, 7) + "," + Gifts(0) + "," + sold + "}", 10}, // one older part is enough
              Case{"{" + Trade(0, 7) + "," + Gifts(2) + "," + sold + "}", 10},
              Case{"{" + Trade(2, 7) + "," + Gifts(2) + "," + Sold(0, 2, 2) + "}", 10},
@@ -111,7 +111,7 @@ TEST_F(ShopDocument, FromOutsideIsUsedOnlyWholeAndSound) {
 }
 
 TEST_F(ShopDocument, TellsWhatIsSoldForMoney) {
-    Store("{" + Trade(1, 7) + "," + Gifts(1) + "," + Sold(2, 1, 1) + "}");
+    Store("{" + Trade(2, 7) + "," + Gifts(1) + "," + Sold(2, 1, 1) + "}");
     InAppPurchasesProvider products(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
     GivenRewards given;
     GemsShopFacade shop(given, Get<IConfigProvider>(), Get<ILocalConfigProvider>());

@@ -7,7 +7,6 @@
 #include "game/frame/basics/weighted_choice.h"
 #include "game/meta/change_name.h"
 #include "game/quests/quest_progress.h"
-#include "game/storage/tables/quest_tables.h"
 
 #include <gtest/gtest.h>
 #include <map>

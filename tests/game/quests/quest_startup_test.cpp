@@ -1,7 +1,7 @@
-#include "game/quests/quest_startup.h"
+#include "game/story/quest_startup.h"
 
 #include "game/city/buildings/customize_group_provider.h"
-#include "game/quests/start_dialogue.h"
+#include "game/story/start_dialogue.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/quests/town_story.h"
 

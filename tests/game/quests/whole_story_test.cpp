@@ -1,4 +1,4 @@
-#include "game/quests/quest_startup.h"
+#include "game/story/quest_startup.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/quests/town_story.h"
 

@@ -1,10 +1,10 @@
 #include "engine/base/describe.h"
-#include "game/storage/tile_group_progress.h"
 #include "game/level/level_result.h"
 #include "game/offers/offer_config.h"
 #include "game/quests/quest_chain.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/json_converter.h"
+#include "game/storage/tile_group_progress.h"
 #include "game/storage/user_game_data.h"
 #include "tests/game/storage/saved_player.h"
 
@@ -96,6 +96,7 @@ TEST_F(Configuration, IsTheShippedOneOnlyWhenThatIsNewer) {
 }
 
 TEST_F(Configuration, MayHaveNoShippedOne) {
+    Get<Database>().Execute("DELETE FROM ConfigDatabaseModel WHERE ConfigType = 10");
     auto& configs = Get<IConfigProvider>();
     EXPECT_FALSE(configs.GetConfig<GlobalMetaQuestChainDataModel>(ConfigType::GlobalMetaQuestChain));
     Store(ConfigType::GlobalMetaQuestChain, R"({"Districts":[{"District":2}]})");

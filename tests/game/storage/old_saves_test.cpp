@@ -189,7 +189,7 @@ TEST_F(OldSaves, OfTheReleaseBeforeOnlyGetNewContent) {
                                "INSERT INTO MetaQuestDataBaseModel (QuestID) VALUES ('of the release before')");
     Restart();
     ExpectContentOfToday();
-    EXPECT_EQ(Ask("SELECT count(*) FROM MetaQuestDataBaseModel"), "0\n");
+    EXPECT_EQ(Ask("SELECT count(*) FROM MetaQuestDataBaseModel WHERE QuestID LIKE 'of the%'"), "0\n");
     EXPECT_EQ(Get<IUserSettingsProvider>().ConfigVersion(), ""); // what was downloaded must come again
     EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 15);
 }

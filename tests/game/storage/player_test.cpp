@@ -200,5 +200,5 @@ TEST_F(Profile, IsGoneForGoodWhenThePlayerBeginsAnew) {
     EXPECT_FALSE(Get<GrantedPurchases>().Contains("meanwhile"));
     EXPECT_FALSE(Get<Preferences>().Has("Ghost"));
     EXPECT_FALSE(Get<Preferences>().Has("PrivacyPolicyAccepted1"));
-    EXPECT_EQ(Ask("SELECT QuestID FROM MetaQuestDataBaseModel"), "content\n");
+    EXPECT_EQ(Ask("SELECT QuestID FROM MetaQuestDataBaseModel WHERE QuestID = 'content'"), "content\n");
 }

@@ -7,6 +7,7 @@
 #include "game/storage/tables/level_progress_tables.h"
 #include "game/storage/tables/quest_tables.h"
 #include "game/storage/tables/tutorial_table.h"
+#include "game/story/quest_progress_store.h"
 #include "tests/game/storage/saved_player.h"
 
 namespace {
@@ -87,11 +88,20 @@ TEST_F(Tables, OfTheStoryAnswerByChapter) {
     auto& quests = Get<IQuestProgressDataTableProvider>();
     Fill("QuestProgressModel", "Guid, ChapterGuid, Completed, Checked",
          "('a', 'one', 1, 1), ('b', 'one', 1, 0), ('c', 'one', 0, 0), ('d', 'two', 0, 0)");
-    EXPECT_EQ(quests.GetProgress("c")->Id, 3);
-    EXPECT_EQ(Ids(quests.GetProgressByChapter("one", true)) + "| " + Ids(quests.GetProgressByChapter("one", false)),
-              "1 2 | 3 ");
-    EXPECT_EQ(Ids(quests.GetUnchecked("one")), "2 ");
-    EXPECT_EQ(Ids(quests.GetUncompleted()), "3 4 ");
+    EXPECT_EQ(Ids(quests.GetAll()), "1 2 3 4 ");
+    QuestProgressProvider progress(quests);
+    auto guids = [](const IQuestProgressProvider::Progress& rows) {
+        std::string all;
+        for (const QuestProgressModel* row : rows) all += row->Guid;
+        return all;
+    };
+    EXPECT_EQ(progress.GetProgress("c", false)->Id, 3);
+    EXPECT_EQ(progress.GetProgress("e", false), nullptr);
+    EXPECT_EQ(progress.GetProgress("e", true)->Id, 0); // known only here, until it is saved
+    EXPECT_EQ(guids(progress.GetProgressByChapter("one", true)), "ab");
+    EXPECT_EQ(guids(progress.GetProgressByChapter("one", false)), "c");
+    EXPECT_EQ(guids(progress.GetUncheckedQuests("one")), "b");
+    EXPECT_EQ(guids(progress.GetUncompletedQuests()), "cd");
 
     auto& lessons = Get<ICompletedTutorialsDataTableProvider>();
     Fill("CompletedTutorialModel", "TutorialType, State", "(19, 0)");

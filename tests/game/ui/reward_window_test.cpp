@@ -60,7 +60,7 @@ TEST_F(RewardWindow, BringsEachKindInItsOwnBoxFromTheBeginningToTheEnd) {
     BeginToPlay();
     for (const Case& one : std::initializer_list<Case>{
              {RewardType::Episode, 2, 1.7f, "Chapter 3", "is complete!"},
-             {RewardType::KitchenFullUpgrade, 3.4f, 1.6f, "Burger Bay", "has the best kitchen!"},
+             {RewardType::KitchenFullUpgrade, 3.4f, 1.6f, "Bun Intended", "has the best kitchen!"},
              {RewardType::NewRestaurant, 2.3f, 1.6f, "New restaurant!", ""},
              {RewardType::SimpleReward, 1.45f, 1.6f, "A reward!", ""},
              {RewardType::RedGiftBox, 1.45f, 1.6f, "A reward!", ""},

@@ -179,11 +179,11 @@ TEST_F(SelectLevel, PlaysTheStepThatTheLastWinHasMade) {
     };
     auto& gifts = Services().Get<ILevelsChainRewardsProvider>();
     for (const Step& step : std::vector<Step>{
-             {5, "Pancake House, Stage 1 of 3, 3/10", "Gift1", "Pancake House, Stage 1 of 3, 4/10", "Gift1", false},
-             {11, "Pancake House, Stage 1 of 3, 10/10", "Gift1", "Pancake House, Stage 2 of 3, 0/10", "Gift2", true},
-             {21, "Pancake House, Stage 2 of 3, 10/10", "Gift2", "Pancake House, Stage 3 of 3, 0/10", "Next", true},
-             {31, "Pancake House, Stage 3 of 3, 10/10", "Next", "Burger Bay, Stage 1 of 3, 0/6", "Gift1", true},
-             {150, "Aloha Grill, Stage 3 of 3, 5/7", "Next", "Aloha Grill, Stage 3 of 3, 6/7", "Next", false}}) {
+             {5, "The First Flip, Stage 1 of 3, 3/10", "Gift1", "The First Flip, Stage 1 of 3, 4/10", "Gift1", false},
+             {11, "The First Flip, Stage 1 of 3, 10/10", "Gift1", "The First Flip, Stage 2 of 3, 0/10", "Gift2", true},
+             {21, "The First Flip, Stage 2 of 3, 10/10", "Gift2", "The First Flip, Stage 3 of 3, 0/10", "Next", true},
+             {31, "The First Flip, Stage 3 of 3, 10/10", "Next", "Bun Intended, Stage 1 of 3, 0/6", "Gift1", true},
+             {150, "Barefoot Lunch, Stage 3 of 3, 5/7", "Next", "Barefoot Lunch, Stage 3 of 3, 6/7", "Next", false}}) {
         SCOPED_TRACE(step.Open);
         gifts.SetNeedShowBriefingProgressBarAnimation(true);
         GoToTown(step.Open);

@@ -1,4 +1,4 @@
-#include "game/quests/command_strategies.h"
+#include "game/story/command_strategies.h"
 
 #include "game/city/buildings/state_tile_visitor.h"
 #include "game/city/camera/camera_movement.h"

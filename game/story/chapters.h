@@ -40,6 +40,16 @@ private:
     IMetaQuestModelProvider& _quests;
 };
 
+class FirstQuestStateProvider final : public IFirstQuestStateProvider {
+public:
+    FirstQuestStateProvider(IConfigProvider& configs, IQuestProgressProvider& progress);
+    bool IsCompleted() override;
+
+private:
+    std::string _firstQuest; // none without a story
+    IQuestProgressProvider& _progress;
+};
+
 struct ChapterProgressServices {
     IChapterMetaQuestProvider& Chapters;
     IMetaQuestModelProvider& Quests;

@@ -1,4 +1,4 @@
-#include "game/quests/quest_models.h"
+#include "game/story/quest_models.h"
 
 #include "game/frame/log/logger.h"
 #include "game/quests/character_scenarios.h"

@@ -1,4 +1,4 @@
-#include "game/quests/chapters.h"
+#include "game/story/chapters.h"
 
 #include "engine/data/database.h"
 #include "game/analytics/town_analytics.h"
@@ -109,6 +109,17 @@ std::vector<QuestRef> ChapterMetaQuestProvider::GetChapterQuests(const ChapterMe
         Logger::LogError("The quests of chapter " + chapter->ChapterName + " wait for each other");
     return open;
 }
+
+FirstQuestStateProvider::FirstQuestStateProvider(IConfigProvider& configs, IQuestProgressProvider& progress)
+    : _progress(progress) {
+    const auto* chain = configs.GetConfig<GlobalMetaQuestChainDataModel>(ConfigType::GlobalMetaQuestChain);
+    if (!chain) return;
+    for (const DistrictMetaQuestChainDataModel& district : chain->Districts)
+        for (const ChapterMetaQuestChainDataModel& chapter : district.Chapters)
+            if (_firstQuest.empty() && !chapter.QuestGuids.empty()) _firstQuest = chapter.QuestGuids.front();
+}
+
+bool FirstQuestStateProvider::IsCompleted() { return ::IsCompleted(_progress, _firstQuest); }
 
 // ---- The end of a chapter
 

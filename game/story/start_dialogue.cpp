@@ -1,10 +1,10 @@
-#include "game/quests/start_dialogue.h"
+#include "game/story/start_dialogue.h"
 
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/quests/quest_chain.h"
 #include "game/quests/quest_progress.h"
-#include "game/quests/quest_startup.h"
+#include "game/story/quest_startup.h"
 #include "game/ui/windows/town_buttons.h"
 
 static constexpr const char* StartQuestId = "83ab0824-f98e-4123-a993-153ce64540d6";

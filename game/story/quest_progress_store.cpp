@@ -1,4 +1,4 @@
-#include "game/quests/quest_progress.h"
+#include "game/story/quest_progress_store.h"
 
 #include "engine/data/database.h"
 #include "game/city/buildings/user_state_group_progress.h"

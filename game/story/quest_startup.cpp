@@ -1,11 +1,11 @@
-#include "game/quests/quest_startup.h"
+#include "game/story/quest_startup.h"
 
 #include "game/analytics/town_analytics.h"
 #include "game/economy/user_currency.h"
 #include "game/quests/character_scenarios.h"
-#include "game/quests/command_strategies.h"
 #include "game/quests/quest_chain.h"
 #include "game/quests/quest_progress.h"
+#include "game/story/command_strategies.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/town_buttons.h"
@@ -138,5 +138,7 @@ void StoryLineQuestStartupService::TellEverybody(const MetaQuestDataModel& quest
     _services.QuestBookLists.RefreshData();
     if (_services.QuestBook.ChapterFinished())
         _services.Windows.AddWindow(WindowType::MetagameQuestBook, CustomObject(wasSkipped));
-    _services.Tutorials.OnTutorialEvent(TutorialStartEventType::QuestCompleted, CustomObject::Empty);
+    auto lesson = _services.Tutorials.OnTutorialEvent(TutorialStartEventType::QuestCompleted, CustomObject::Empty);
+    bool haveGreetingsWaited = quest.ChapterGuid.empty(); // for the dialogue with which the story begins
+    if (haveGreetingsWaited && lesson == TutorialNameType::None) _services.Windows.CheckWindowQueue();
 }
