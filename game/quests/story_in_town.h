@@ -68,7 +68,7 @@ public:
     virtual Event<>& OnCurrentQuestStarted() = 0;
     /// It was skipped; OnQuestComplete follows.
     virtual Event<>& OnQuestCompleteImmediately() = 0;
-    /// It has ended, and everything is saved.
+    /// It is over. Everything is saved, unless something was missing: its progress tells.
     virtual Event<const QuestRef&>& OnQuestComplete() = 0;
 };
 

@@ -64,13 +64,16 @@ void StoryLineQuestStartupService::StartQuest(QuestRef quest) {
     if (!HasEnoughStars(*quest)) return Logger::Log("Not enough stars!");
     _commands = CommandsInOrder(*quest);
     _begun = 0;
-    if (_commands.empty()) return Logger::LogError("Quest " + quest->Guid + " has no start commands.");
+    if (_commands.empty()) {
+        Logger::LogError("Quest " + quest->Guid + " has no start commands.");
+        return GiveTownBack(quest);
+    }
     _quest = std::move(quest);
     _services.Buttons.SetButtonsActiveState(false);
     if (BlocksInput(*_quest)) _services.Input.Block();
     _services.Analytics.OnEvent(_quest->Kitchen, _quest->LocalizationNameKey, false);
     _onCurrentQuestStarted();
-    RunNextCommand();
+    if (_quest) RunNextCommand(); // else it has been skipped already
 }
 
 // ---- Running
@@ -107,7 +110,7 @@ void StoryLineQuestStartupService::Run(const QuestCommandRef& command,
 void StoryLineQuestStartupService::CompleteQuestImmediately() {
     if (!_quest) return;
     _expected++; // whoever still reports is not heard
-    for (size_t i = _begun - 1; i < _commands.size(); i++) {
+    for (size_t i = _begun > 0 ? _begun - 1 : 0; i < _commands.size(); i++) {
         const QuestCommandRef& command = _commands[i];
         bool hasBegun = i < _begun;
         if (!hasBegun && !IsConditionFulfilled(*command)) continue;
@@ -125,12 +128,16 @@ void StoryLineQuestStartupService::Complete(bool wasSkipped) {
     QuestRef quest = std::exchange(_quest, nullptr);
     bool isSaved = _services.Saver.TrySaveCompleteQuest(*quest);
     if (!isSaved) Logger::LogError("Quest " + quest->Guid + " is over, but its stars have gone");
-    _services.Input.Unblock();
     _services.Characters.FinishQuest();
     if (wasSkipped) _onQuestCompleteImmediately();
+    GiveTownBack(quest);
+    if (isSaved) TellEverybody(*quest, wasSkipped);
+}
+
+void StoryLineQuestStartupService::GiveTownBack(const QuestRef& quest) {
+    _services.Input.Unblock();
     _onQuestComplete(quest);
     _services.Buttons.SetButtonsActiveState(true);
-    if (isSaved) TellEverybody(*quest, wasSkipped);
 }
 
 void StoryLineQuestStartupService::TellEverybody(const MetaQuestDataModel& quest, bool wasSkipped) {

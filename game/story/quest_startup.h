@@ -55,6 +55,7 @@ private:
     void Run(const QuestCommandRef& command, IBaseCommandExecutionStrategy::Done onCommandDone);
     bool IsConditionFulfilled(const BaseMetaQuestCommandModel& command);
     void Complete(bool wasSkipped);
+    void GiveTownBack(const QuestRef& quest);
     void TellEverybody(const MetaQuestDataModel& quest, bool wasSkipped);
 
     QuestStartupServices _services;

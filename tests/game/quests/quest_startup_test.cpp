@@ -71,14 +71,11 @@ TEST(QuestCommands, FollowTheirLinks) {
 TEST_F(QuestStartup, PaysAndSavesAtTheEndOnly) {
     QuestRef quest = Quest(2, {Change("A", {{"Bakery", 1}, {"Bakery", 2}, {"", 1}}, {"B"}),
                                Change("B", {{"School", 1}, {"BakeryFence", 1}})});
-    GiveStars(1);
-    int before = Stars();
-    if (before < 2) {
-        Start(quest);
-        EXPECT_FALSE(IsRunning());
-        EXPECT_EQ(Told, "");
-    }
-    GiveStars(5 - before);
+    GiveStars(1 - Stars());
+    Start(quest);
+    EXPECT_FALSE(IsRunning());
+    EXPECT_EQ(Log.Count("Not enough stars!"), 1);
+    GiveStars(4);
     Start(quest);
     Start(Quest(0, {Change("other", {{"Cinema", 1}})})); // one at a time
     ASSERT_TRUE(PassUntil([] { return StateOf("School") == 1; }));
@@ -128,4 +125,8 @@ TEST_F(QuestStartup, AQuestMayBeOverWithinItsStart) {
     EXPECT_FALSE(IsRunning());
     EXPECT_EQ(Log.Count("Command StartDialogue can not be executed! Has not suited strategy! Command skipped!"), 1);
     EXPECT_EQ(Log.Count("MoveToPointCommand WayPoints is empty!"), 1);
+
+    Start(Quest(0, {}));
+    EXPECT_EQ(Told, "started complete complete "); // nobody waits for what cannot begin
+    EXPECT_EQ(Log.Count("Quest test has no start commands."), 1);
 }
