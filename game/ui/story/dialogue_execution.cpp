@@ -29,6 +29,7 @@ void DialogueCommandExecutionStrategy::ExecuteCommand(Command dialogue, Done onC
 }
 
 Task<> DialogueCommandExecutionStrategy::Open(Command dialogue) {
+    co_await NextFrame(); // whoever asks may be about to close a window of his own
     co_await _resources.Load(dialogue);
     if (_dialogueInProgress != dialogue) co_return; // its quest was skipped meanwhile
     ShowPhrase(0);
