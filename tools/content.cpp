@@ -102,7 +102,9 @@ void MakeTownLife(const fs::path& assets, const JsonValue& plan, const TileMapDi
     content.Documents.emplace_back(
         ConfigType::CharacterTasks,
         KitchenJsonConverter().SerializeObject(MakeStrolls(strolls.Root(), plan, city, content.Story.Names, problems)));
-    if (problems.All().empty()) WriteData("config/quest-icons.json", ToJson(content.Story.Icons));
+    if (!problems.All().empty()) return;
+    WriteData("config/quest-icons.json", ToJson(content.Story.Icons));
+    WriteData("config/dialogue-backs.json", ToJson(content.Story.Backs));
 }
 
 /// One file for each plan of a district.

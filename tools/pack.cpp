@@ -18,8 +18,9 @@ void Pack(const std::filesystem::path& assets, const std::filesystem::path& data
     PackedFolder data(dataFolder);
     int atlases = PackArt(assets / "art", data);
     CopyAssets(assets, data);
-    data.Keep("backup/gamedata.bytes");   // the database, which content.cpp makes ...
-    data.Keep("config/quest-icons.json"); // ... and this from the story
+    data.Keep("backup/gamedata.bytes"); // the database, which content.cpp makes ...
+    for (const char* made : {"config/quest-icons.json", "config/dialogue-backs.json"}) // ... and these from the story
+        data.Keep(made);
     data.RemoveOthers();
     std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;
     if (atlases > 0) fmt::print("Packed {} atlases in {:.1f} s\n", atlases, seconds.count());

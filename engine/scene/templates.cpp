@@ -243,6 +243,9 @@ SceneObject* Templates::Make(std::string_view name, Scene& scene, SceneObject* p
 }
 
 void Templates::Clear() { known.clear(); }
+void Templates::Forget(std::string_view beginning) {
+    std::erase_if(known, [&](const auto& one) { return one.first.starts_with(beginning); });
+}
 
 void Templates::LogWithout(std::string_view name, const std::type_info& wanted) {
     Log::Error("template \"" + std::string(name) + "\" has no " + TypeName(wanted));

@@ -48,6 +48,8 @@ public:
     static std::unique_ptr<SceneObject> Read(std::string_view text, std::string_view name);
     /// Forgets what has been read, and with it the pictures that nobody else shows. Between two scenes.
     static void Clear();
+    /// The same for those whose names begin so, and whose pictures are only needed for a while.
+    static void Forget(std::string_view beginning);
 
 private:
     static void LogWithout(std::string_view name, const std::type_info& wanted);

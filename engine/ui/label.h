@@ -42,6 +42,7 @@ public:
     size_t LineOf(size_t letter) const { return Layout().Letters().at(letter).Line; }
     /// Shows only so many letters: a phrase that is being said. A fraction lets the next one appear.
     void SetShownLetters(float count);
+    float ShownLetters() const { return _shownLetters; }
     static constexpr float AllLetters = std::numeric_limits<float>::infinity();
     /// Moves each letter from where it stands, in the object's own points: for a text on a circle. None moves none.
     void MoveLetters(std::span<const Affine> moves);

@@ -15,6 +15,13 @@ public:
     virtual void OnEvent(KitchenNameType kitchen, const std::string& localizationNameKey, bool finished) = 0;
 };
 
+class IDialogueAnalyticsEventObserver {
+public:
+    virtual ~IDialogueAnalyticsEventObserver() = default;
+    /// A phrase is seen, or is the one at which the player has skipped the rest. The key of its text says all.
+    virtual void OnEvent(const std::string& localizationKey, bool skip) = 0;
+};
+
 /// A chapter of the story is complete.
 class IEpisodeRewardAnalyticsEventObserver {
 public:

@@ -57,6 +57,7 @@ void BindObservers(Container& container) {
     container.Bind<FunnelBuyGemsAnalyticsEventObserver>().ToAll();
     container.Bind<InAppPurchaseAnalyticsEventObserver>().ToAll();
     container.Bind<QuestsAnalyticsEventObserver>().ToAll();
+    container.Bind<DialogueAnalyticsEventObserver>().ToAll();
     container.Bind<EpisodeRewardAnalyticsEventObserver>().ToAll();
     container.Bind<InputNameWindowAnalyticsEventObserver>().ToAll();
     container.Bind<RateUsWindowAnalyticsEventObserver>().ToAll();

@@ -43,7 +43,6 @@ void BindResourceConfigs(Container& container) {
     auto resources = ShippedConfig<ResourcesConfigAsset>("config/resources");
     BindPart(container, resources->GameEventsResourcesProvider);
     BindShippedConfig<CommonMusicResourcesConfig>(container, "config/music");
-    BindPart(container, resources->DialogueCharactersResourcesConfig);
     BindPart(container, resources->KitchenCookingResourcesConfig);
     BindPart(container, resources->KitchenEnvironmentResourcesConfig);
     BindPart(container, resources->KitchenGarbageResourcesConfig);

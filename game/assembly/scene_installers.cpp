@@ -4,6 +4,7 @@
 #include "game/analytics/observers/upgrade_observers.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/null_forms/town.h"
+#include "game/assembly/shipped_config.h"
 #include "game/city/buildings/bonus_bubbles.h"
 #include "game/city/buildings/building_styles.h"
 #include "game/city/buildings/customize_group.h"
@@ -44,6 +45,7 @@
 #include "game/story/start_dialogue.h"
 #include "game/ui/level_screens/level_card_model.h"
 #include "game/ui/shared_windows/input_name_window.h"
+#include "game/ui/story/dialogue_execution.h"
 
 static void BindNames(Container& container) {
     container.Bind<UserNameValidator>().ToAll();
@@ -68,6 +70,12 @@ void BindCityCamera(Container& container, Scene& scene) {
     container.Bind<CameraZoomTweenStrategy>().To<ICameraZoomStrategy>();
     container.Bind<CameraTouchEventObserver>().ToItself().Eager();
     container.Bind<FollowCameraFacade>().ToAll();
+}
+
+void BindDialogues(Container& container) {
+    BindShippedConfig<DialogueBacksModelHolder>(container, "config/dialogue-backs");
+    container.Bind<DialogueViewProxy>().To<IDialogueViewProxy>().ToItself();
+    container.Bind<DialogueCommandExecutionStrategy>().To<IDialogueCommandExecutionStrategy>();
 }
 
 void BindBuildings(Container& container) {
@@ -128,6 +136,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     BindCityCamera(container, scene);
     BindBuildings(container);
     CityPeopleInstaller::InstallBindings(container);
+    BindDialogues(container);
     BindQuests(container);
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 

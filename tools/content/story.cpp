@@ -211,7 +211,13 @@ private:
                 phrase.DialogueMembers.back().IsActive = phrase.DialogueMembers.size() == 1;
             }
             if (phrase.DialogueMembers.empty()) json.Fail("nobody speaks");
-            phrase.NeedShowBack = phrase.NeedShowAnimationTransition = static_cast<bool>(json.Find("Back"));
+            if (JsonValue back = json.Find("Back")) {
+                phrase.NeedShowBack = phrase.NeedShowAnimationTransition = true;
+                std::string key = "templates/dialogues/" + std::string(back.AsText());
+                if (!std::filesystem::exists((_sources.Assets / key).string() + ".json"))
+                    back.Fail("there is no " + key);
+                _story.Backs.DialogBacksModelsBinding.push_back({phrase.Guid, {key}});
+            }
             if (!command->Dialogues.empty()) command->Dialogues.back().ChildNodes = {phrase.Guid};
             command->Dialogues.push_back(std::move(phrase));
         }

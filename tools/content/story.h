@@ -9,6 +9,7 @@
 #include "game/city/map/map_models.h"
 #include "game/content/loading/quest_icons.h"
 #include "game/quests/quest_chain.h"
+#include "game/ui/story/dialogue_resources.h"
 
 #include <filesystem>
 #include <map>
@@ -23,6 +24,7 @@ struct MadeStory {
     std::vector<MetaQuestDataModel> Quests; // in the order of the story
     QuestNames Names;
     QuestSpriteBindingModelHolder Icons;
+    DialogueBacksModelHolder Backs;
 };
 
 struct StorySources {

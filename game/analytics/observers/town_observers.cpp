@@ -5,12 +5,53 @@
 #include "game/frame/log/logger.h"
 
 #include <algorithm>
+#include <charconv>
 
 void QuestsAnalyticsEventObserver::OnEvent(KitchenNameType kitchen, const std::string& localizationNameKey,
                                            bool finished) {
     Tell([&] {
         ValueMap quest{{finished ? "done" : "get", LevelNames().GetLastPlayedLevelName()}};
         Analytics().SendEvent(AnalyticsEventType::Quests, NameOf(kitchen) + "Quests", {{localizationNameKey, quest}});
+    });
+}
+
+namespace {
+
+/// What the key of a phrase tells: "Dialogues/dialog.1.4.2" is phrase 2 of dialogue 4 in the first kitchen. In the
+/// place of the kitchen may stand a word.
+struct DialogueInfo {
+    int IntKitchen = 0;
+    std::string Group;
+    std::string DialogueId;
+};
+
+std::optional<DialogueInfo> GetDialogueInfo(std::string_view key) {
+    std::vector<std::string> parts(1);
+    for (char letter : key)
+        if (letter == '.')
+            parts.emplace_back();
+        else
+            parts.back() += letter;
+    if (parts.size() != 4) return std::nullopt;
+    DialogueInfo info{0, parts[1], parts[2]};
+    const char* end = parts[1].data() + parts[1].size();
+    int kitchen = 0;
+    if (auto read = std::from_chars(parts[1].data(), end, kitchen); read.ec == std::errc() && read.ptr == end) {
+        info.IntKitchen = kitchen;
+        info.Group = NameOf(static_cast<KitchenNameType>(kitchen));
+    }
+    return info;
+}
+
+} // namespace
+
+void DialogueAnalyticsEventObserver::OnEvent(const std::string& localizationKey, bool skip) {
+    Tell([&] {
+        auto info = GetDialogueInfo(localizationKey);
+        if (!info) return;
+        ValueMap phrase{{localizationKey, LevelNames().GetLastPlayedLevelName()}};
+        std::string dialogue = Format("Dialog{0}.{1}.{2}", skip ? "Skip" : "Show", info->IntKitchen, info->DialogueId);
+        Analytics().SendEvent(AnalyticsEventType::Dialogs, info->Group + "Dialogs", {{dialogue, phrase}});
     });
 }
 

@@ -10,6 +10,12 @@ public:
     void OnEvent(KitchenNameType kitchen, const std::string& localizationNameKey, bool finished) override;
 };
 
+class DialogueAnalyticsEventObserver final : public IDialogueAnalyticsEventObserver, public BaseAnalyticsEventObserver {
+public:
+    using BaseAnalyticsEventObserver::BaseAnalyticsEventObserver;
+    void OnEvent(const std::string& localizationKey, bool skip) override;
+};
+
 class EpisodeRewardAnalyticsEventObserver final : public IEpisodeRewardAnalyticsEventObserver,
                                                   public BaseAnalyticsEventObserver {
 public:

@@ -3,7 +3,6 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "game/frame/basics/kitchen_resource.h"
-#include "game/names/characters.h"
 #include "game/names/game_event_type.h"
 #include "game/names/scene_type.h"
 
@@ -20,18 +19,6 @@ struct UIResourcesConfig {
     FIELDS(CommonWindowAssetReference, CoreWindowAssetReference, MetaWindowAssetReference,
            GlobalMapWindowAssetReference, CommonUiPrefsAssetReference, CoreUiPrefsAssetReference,
            MetaUiPrefsAssetReference, UpgradeShopResourcesContainers)
-};
-
-struct DialogueCharactersAssetReference {
-    ::CharacterType CharacterType = ::CharacterType::None;
-    ::AssetReference AssetReference;
-
-    FIELDS(CharacterType, AssetReference)
-};
-struct DialogueCharactersResourcesConfig {
-    std::vector<DialogueCharactersAssetReference> AssetReferences;
-
-    void Describe(auto& field) { field("AssetReferences", AssetReferences); }
 };
 
 /// The tiles of each restaurant's part of the city (TileMapPrefabContainer).
@@ -137,7 +124,6 @@ struct GameEventsResourcesConfigAsset {
 
 struct ResourcesConfigAsset {
     ::UIResourcesConfig UIResourcesConfig;
-    ::DialogueCharactersResourcesConfig DialogueCharactersResourcesConfig;
     ::TileMapResourceConfig TileMapResourceConfig;
     ::AnimationsTileMapResourceConfig AnimationsTileMapResourceConfig;
     ::KitchenCookingResourcesConfig KitchenCookingResourcesConfig;
@@ -147,7 +133,7 @@ struct ResourcesConfigAsset {
     ::VisitorResourcesConfig VisitorResourcesConfig;
     GameEventsResourcesConfigAsset GameEventsResourcesProvider;
 
-    FIELDS(UIResourcesConfig, DialogueCharactersResourcesConfig, TileMapResourceConfig, AnimationsTileMapResourceConfig,
+    FIELDS(UIResourcesConfig, TileMapResourceConfig, AnimationsTileMapResourceConfig,
            KitchenCookingResourcesConfig, KitchenEnvironmentResourcesConfig, KitchenGarbageResourcesConfig,
            TipsResourcesConfig, VisitorResourcesConfig, GameEventsResourcesProvider)
 };

@@ -5,6 +5,7 @@
 #include "game/content/loading/quest_icons.h"
 #include "game/story/chapters.h"
 #include "game/ui/story/quest_book_window.h"
+#include "game/ui/windows/ui_manager.h"
 #include "game/ui/windows/window_controller_factory.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/quests/town_story.h"

@@ -9,8 +9,6 @@
 #include "game/quests/story_in_town.h"
 #include "game/storage/tile_group_progress.h"
 #include "game/storage/user_game_data.h"
-#include "game/ui/shared_windows/input_name_window.h"
-#include "game/ui/windows/ui_manager.h"
 #include "tests/game/played_game.h"
 
 struct TownStory : PlayedGame {
@@ -50,16 +48,12 @@ struct TownStory : PlayedGame {
         return town;
     }
 
-    /// Taps through what is said, and types names.
+    /// Taps through what is said, and agrees to names.
     void Watch() {
         auto& quests = Get<IQuestStartupService>();
         ASSERT_TRUE(PassUntil([&] {
             if (Get<IDialogueViewProxy>().IsInitialized()) Touch({640, 360});
-            for (auto who : ValuesOf<CharacterNameType>())
-                if (quests.IsQuestRunning() && Get<IUIManager>().GetTopWindow() == WindowType::InputName)
-                    Get<IUIManager>().ExecuteWindowControllerAction(WindowType::InputName,
-                                                                    WindowActionType::InputNameWindowComplete,
-                                                                    CustomObject(InputNameWindowModel{who, "Anna"}));
+            if (Seen("InputName/Ok")) Touch("InputName/Ok"); // the name that is proposed
             return !quests.IsQuestRunning();
         }));
     }

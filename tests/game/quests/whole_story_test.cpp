@@ -1,4 +1,5 @@
 #include "game/story/quest_startup.h"
+#include "game/ui/windows/ui_manager.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/quests/town_story.h"
 
