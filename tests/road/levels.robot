@@ -6,11 +6,12 @@ time "level 1 is won"
 tap TapPanel/Tap
 picture won
 gone WinWindow 10
-see MetagameMainWindow/Play 20
-time "the town is seen"
+see Dialogue/Skip 20
+time "Roger speaks in the town"
+tap Dialogue/Skip
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 2
 see SelectLevelWindow/Start
-time "the bar has filled"
+time "the next card is seen"
 wait 0.5
 tap SelectLevelWindow/Start
 gone SelectLevelWindow 20

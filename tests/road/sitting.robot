@@ -4,6 +4,7 @@ play 1
 cook-level 1 won
 wait 5
 tap TapPanel/Tap
+tap Dialogue/Skip 20
 see SelectLevelWindow/Start 20
 wait 0.5
 tap SelectLevelWindow/Start

@@ -9,6 +9,7 @@ cook-level 1 won
 tap WinWindow/SpeedUp
 tap TapPanel/Tap
 gone WinWindow 10
+tap Dialogue/Skip 20
 see SelectLevelWindow/Start 20
 wait 0.3
 tap SelectLevelWindow/Start

@@ -133,7 +133,7 @@ struct ResourcesConfigAsset {
     ::VisitorResourcesConfig VisitorResourcesConfig;
     GameEventsResourcesConfigAsset GameEventsResourcesProvider;
 
-    FIELDS(UIResourcesConfig, TileMapResourceConfig, AnimationsTileMapResourceConfig,
-           KitchenCookingResourcesConfig, KitchenEnvironmentResourcesConfig, KitchenGarbageResourcesConfig,
-           TipsResourcesConfig, VisitorResourcesConfig, GameEventsResourcesProvider)
+    FIELDS(UIResourcesConfig, TileMapResourceConfig, AnimationsTileMapResourceConfig, KitchenCookingResourcesConfig,
+           KitchenEnvironmentResourcesConfig, KitchenGarbageResourcesConfig, TipsResourcesConfig,
+           VisitorResourcesConfig, GameEventsResourcesProvider)
 };
