@@ -109,10 +109,16 @@ void DialogueCharacterContainerView::SetActiveCharacter(CharacterType character)
 
 // ---- Who comes when
 
-const QuestCharacterModel* FindSpeaker(const std::vector<QuestCharacterModel>& members) {
-    for (const QuestCharacterModel& member : members)
-        if (member.IsActive) return &member;
-    return members.empty() ? nullptr : &members.front();
+static auto FindActive(std::vector<QuestCharacterModel>& members) {
+    return std::find_if(members.begin(), members.end(), [](const auto& member) { return member.IsActive; });
+}
+
+QuestCharacterModel FindSpeaker(std::vector<QuestCharacterModel>& members, bool isFirstPhrase) {
+    auto speaker = FindActive(members);
+    if (speaker != members.end()) return *speaker;
+    if (!isFirstPhrase || members.empty()) return {};
+    members.front().IsActive = true;
+    return members.front();
 }
 
 static DialoguePositionType Beside(DialoguePositionType position) {
@@ -127,8 +133,8 @@ static DialoguePositionType Beside(DialoguePositionType position) {
 }
 
 std::vector<QuestCharacterModel> SortByAppearance(std::vector<QuestCharacterModel> members) {
-    if (members.empty()) return members;
-    auto place = members.begin() + (FindSpeaker(members) - members.data());
+    auto place = FindActive(members);
+    if (place == members.end()) return members;
     QuestCharacterModel speaker = std::move(*place);
     members.erase(place);
     std::optional<QuestCharacterModel> partner;

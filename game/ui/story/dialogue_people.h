@@ -87,8 +87,8 @@ private:
 /// The order in which people come for the first phrase: the speaker last, but for whoever stands beside him.
 std::vector<QuestCharacterModel> SortByAppearance(std::vector<QuestCharacterModel> members);
 
-/// Who speaks; in a phrase without a speaker the first one. Null when nobody is there.
-const QuestCharacterModel* FindSpeaker(const std::vector<QuestCharacterModel>& members);
+/// Who speaks. In a first phrase without a speaker it becomes the first of them; later nobody does, on the left.
+QuestCharacterModel FindSpeaker(std::vector<QuestCharacterModel>& members, bool isFirstPhrase);
 
 /// The name of the speaker, where his portrait meets what he says.
 class DialogueBadgeView final : public Component {

@@ -67,55 +67,42 @@ void DialogueWindowView::ShowDialogPhrase(DialoguePhrase phrase) {
 
 // The whole timeline is built at once.
 void DialogueWindowView::InitPhrase(const DialogueMetaQuestCommandModel& phrase) {
-    Members members = phrase.DialogueMembers;
-    auto isSpeaker = [](const QuestCharacterModel& member) { return member.IsActive; };
-    if (_isFirstPhrase && !members.empty() && std::none_of(members.begin(), members.end(), isSpeaker))
-        members.front().IsActive = true;
-    auto speaker = std::find_if(members.begin(), members.end(), isSpeaker);
-    QuestCharacterModel whoSpeaks = speaker == members.end() ? QuestCharacterModel() : *speaker;
-    DialoguePositionType position = whoSpeaks.Position;
-    DialogueCharacterContainerView* place = FindPlace(position);
-    bool isSameSpeaker = position == _prevActivePosition && place && place->VisibleCharacter() == whoSpeaks.Character;
-    bool isSamePanel = position == _prevActivePosition && position != DialoguePositionType::None;
-
     SetButtonsInteractable(false);
     _questItemContainer->InitQuestItems(phrase.StartQuestsID, PrefabFactory(), Services().QuestIconsSpriteProvider);
     _additionalObjects->Init(phrase.AdditionalObjects, Services().LocalResourcesProvider,
                              Services().AdditionalInfrastructure);
+
+    Members members = phrase.DialogueMembers;
+    QuestCharacterModel speaker = FindSpeaker(members, _isFirstPhrase);
+    bool isSamePlace = speaker.Position == _prevActivePosition;
+    DialogueCharacterContainerView* place = FindPlace(speaker.Position);
+    bool keepsBadge = isSamePlace && place && place->VisibleCharacter() == speaker.Character;
     auto fadeBadge = [&](float alpha, float duration) {
-        return isSameSpeaker ? Tween() : FadeTo(_badgeCanvasGroup, alpha, duration);
+        return keepsBadge ? Tween() : FadeTo(_badgeCanvasGroup, alpha, duration);
     };
 
     _mainSequence.Kill();
     _mainSequence = Sequence(this);
     if (_isFirstPhrase) _mainSequence.Append(ScaleStripes(1, 0.5f));
-    _mainSequence.Wait(0.01f);
-    Tween formerItems = _questItemContainer->HideItems();
-    _mainSequence.Append(formerItems);
-    if (!_text->Text().empty()) {
-        Tween hiding = HideText(_portraits.ScalingTime, position);
-        formerItems.IsAlive() ? _mainSequence.Join(hiding) : _mainSequence.Append(hiding);
-        _mainSequence.Join(fadeBadge(0, _portraits.FadeTime));
-        _mainSequence.Join(ShowMembersOfNextPhrase(members));
-    } else {
-        _mainSequence.Append(_isFirstPhrase ? ShowMembersOfFirstPhrase(members) : ShowMembersOfNextPhrase(members));
-    }
-    _mainSequence
-        .Append([this, whoSpeaks, key = phrase.PhraseSelector] {
+    _mainSequence.Wait(0.01f).Append(_questItemContainer->HideItems());
+    if (!_text->Text().empty())
+        _mainSequence.Join(HideText(_portraits.ScalingTime, speaker.Position)).Join(fadeBadge(0, _portraits.FadeTime));
+    _mainSequence.Join(_isFirstPhrase ? ShowMembersOfFirstPhrase(members) : ShowMembersOfNextPhrase(members))
+        .Append([this, speaker, key = phrase.PhraseSelector] {
             SetButtonsInteractable(true);
-            _speaker = whoSpeaks;
+            _speaker = speaker;
             _currentPhraseKey = key;
             ShowNameOfSpeaker();
         })
         .Wait(0.1f)
-        .Append(ShowTextPanel(_portraits.ScalingTime, position))
+        .Append(ShowTextPanel(_portraits.ScalingTime, speaker.Position))
         .Append([this] { SetInputBlocked(false); })
-        .Wait(isSamePanel ? 0 : _portraits.ScalingTime)
+        .Wait(isSamePlace ? 0 : _portraits.ScalingTime)
         .Join(fadeBadge(1, _portraits.ScalingTime))
         .Append(AnimateText(LocalizeDialogue(phrase.PhraseSelector)))
         .Join(_questItemContainer->ShowItems())
         .Join(_additionalObjects->Show());
-    _prevActivePosition = position;
+    _prevActivePosition = speaker.Position;
     _isFirstPhrase = false;
 }
 
