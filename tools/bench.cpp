@@ -28,7 +28,9 @@
 #include "engine/ui/label.h"
 #include "game/analytics/level_window_analytics.h"
 #include "game/assembly/game.h"
+#include "game/city/people/character_controller.h"
 #include "game/kitchen/dishes/dishware_composite.h"
+#include "game/names/characters.h"
 #include "game/names/scene_type.h"
 #include "game/scenes/start/start_screen.h"
 #include "game/ui/shared_windows/message_window.h"
@@ -192,8 +194,11 @@ COMPONENT(TownGlide)
 
 namespace {
 
-/// Looks at the whole town while it glides by.
+/// Looks at the whole town while it glides by. Everybody is there, as at the end of the story.
 void LookOverTown() {
+    auto& people = Scenes::Services()->Get<ICharacterProvider>();
+    for (CharacterType type : ValuesOf<CharacterType>())
+        if (type != CharacterType::None) people.GetOrCreateCharacter(type);
     Camera& camera = *Stage::Running()->MainCamera();
     camera.SetSize(22);
     camera.Object().Add<TownGlide>();
