@@ -1,7 +1,6 @@
 // Each type of the story's commands is carried out by a strategy of its own:
 //
-//     class ChangeNameCommandExecutionStrategy final : public
-//     BaseCommandExecutionStrategy<ChangeNameMetaQuestDataModel> {
+//     class NameStrategy final : public BaseCommandExecutionStrategy<ChangeNameMetaQuestDataModel> {
 //         void ExecuteCommand(Command command, Done onCommandDone) override;
 #pragma once
 #include "game/frame/log/logger.h"

@@ -53,10 +53,9 @@ bool StoryLineQuestStartupService::IsQuestRunning(const std::string& guid) const
     return _quest && _quest->Guid == guid;
 }
 
-/// The first quest, and those in which somebody gets a name, are played to their end.
-static bool BlocksInput(const MetaQuestDataModel& quest) {
-    return quest.Guid == FirstQuestGuid ||
-           std::ranges::any_of(quest.Commands, [](const auto& command) { return command->CommandType == ChangeName; });
+bool CanBeSkipped(const MetaQuestDataModel& quest) {
+    return quest.Guid != FirstQuestGuid &&
+           std::ranges::none_of(quest.Commands, [](const auto& command) { return command->CommandType == ChangeName; });
 }
 
 void StoryLineQuestStartupService::StartQuest(QuestRef quest) {
@@ -70,7 +69,7 @@ void StoryLineQuestStartupService::StartQuest(QuestRef quest) {
     }
     _quest = std::move(quest);
     _services.Buttons.SetButtonsActiveState(false);
-    if (BlocksInput(*_quest)) _services.Input.Block();
+    if (!CanBeSkipped(*_quest)) _services.Input.Block();
     _services.Analytics.OnEvent(_quest->Kitchen, _quest->LocalizationNameKey, false);
     _onCurrentQuestStarted();
     if (_quest) RunNextCommand(); // else it has been skipped already

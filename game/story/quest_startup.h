@@ -68,6 +68,9 @@ private:
     Event<const QuestRef&> _onQuestComplete;
 };
 
+/// All but the first quest, and those in which somebody gets a name: these are played to their end.
+bool CanBeSkipped(const MetaQuestDataModel& quest);
+
 /// In the order in which they run: the first is one that no other names, and each is followed by the first of its
 /// children that exists.
 std::vector<QuestCommandRef> CommandsInOrder(const MetaQuestDataModel& quest);

@@ -284,11 +284,8 @@ void QuestBookWindowView::StartQuest() {
 
 void QuestBookWindowView::OnStarsSpent() {
     QuestRef quest = _chosenItem->Quest();
-    bool canBeSkipped = quest->Guid != FirstQuestGuid && std::ranges::none_of(quest->Commands, [](const auto& command) {
-                            return command && command->CommandType == MetaQuestCommandType::ChangeName;
-                        });
     CloseAnimation(quest);
-    if (canBeSkipped)
+    if (CanBeSkipped(*quest))
         OnActionDone(Action::QuestBookSkipQuest);
     else
         Services().Dialogue.SetInputBlocker(true);

@@ -16,11 +16,6 @@ struct WholeStory : TownStory {
         int StarsLeft = 0;
     };
 
-    static bool CanBeSkipped(const MetaQuestDataModel& quest) {
-        return quest.Guid != FirstQuestGuid && std::ranges::none_of(quest.Commands, [](const auto& command) {
-                   return command->CommandType == MetaQuestCommandType::ChangeName;
-               });
-    }
     /// Each at another moment: while the camera flies, while somebody speaks, while a house changes.
     void PlayQuest(const QuestRef& quest, bool isSkipping, int number) {
         Get<IQuestStartupService>().StartQuest(quest);
