@@ -28,7 +28,8 @@
 //     boosters NAME ...              are taken along into the next level
 //     cook INGREDIENT ...            taps until the dish lies where visitors can get it
 //     serve SECONDS                  cooks for the visitors, one dish after the other
-//     play LEVEL                     leads to the level of this number, until its first visitor may come
+//     play LEVEL [LESSON ...]        leads to the level of this number, until its first visitor may come; these lessons
+//                                    are still to be had
 //     cook-level [SKILL [OUTCOME]]   plays it by taps until it is over; the skill is a number from 0 to 1, usually 0.9,
 //                                    the outcome "won" or "lost"
 //     idle-level                     does nothing until it is over, at most for 10 minutes

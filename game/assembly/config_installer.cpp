@@ -23,6 +23,7 @@
 #include "game/kitchen/dishes/views/upgrade_animations.h"
 #include "game/kitchen/visitors/visitor_movement.h"
 #include "game/leaderboards/leagues.h"
+#include "game/lessons/lesson_choice.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/level_events.h"
 #include "game/level/lives/close_app_penalty.h"
@@ -62,6 +63,7 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<ComboConfigAsset>(container, "config/combo");
     container.Bind<ComboMultiplierProvider>().ToAll();
     BindShippedConfig<VisitorMovementConfigModel>(container, "config/visitor-movement");
+    BindShippedConfig<TutorialConfigModel>(container, "config/tutorials");
     BindShippedConfig<NewDishwareTutorialInfoConfig>(container, "config/new-dishware");
     BindShippedConfig<RewardTypeConfigContainer>(container, "config/reward-types");
     BindShippedConfig<RemoteBundlesConfig>(container, "config/remote-bundles");

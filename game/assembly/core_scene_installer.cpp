@@ -53,6 +53,7 @@
 #include "game/level/win_conditions.h"
 #include "game/scenes/core_scene_startup.h"
 #include "game/scenes/data_module_startup.h"
+#include "game/tutorials/tutorials_progress.h"
 #include "game/ui/level_screens/goal_progress_views.h"
 #include "game/ui/level_screens/level_progress_bar.h"
 
@@ -227,6 +228,8 @@ void CoreSceneInstaller::InstallBindings(Container& container, Scene&) {
     UpgradeShopInstaller::InstallBindings(container);
     CoreAnalyticsEventObserversInstaller::InstallBindings(container);
     UIManagerBindingInstaller::BindCoreGameDependencies(container);
+
+    container.Bind<LessonsOfLevel>().ToItself().Eager();
 
     // Initialised last, when everybody else is ready.
     container.Bind<DataModuleStartup>().ToAll();

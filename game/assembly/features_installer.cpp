@@ -4,9 +4,6 @@
 #include "game/assembly/null_forms/town.h"
 
 void FeaturesInstaller::InstallBindings(Container& container) {
-    container.Bind<NullTutorialFacade>().To<ITutorialFacade, INullForm>();
-    container.Bind<NullMetaGameTutorialAutoRun>().To<IMetaGameTutorialAutoRun, INullForm>();
-    container.Bind<NullTutorialsProgressProvider>().To<ITutorialsProgressProvider, INullForm>();
     container.Bind<NullDialogues>().To<IDialogueCommandExecutionStrategy, IDialogueViewProxy, INullForm>();
     container.Bind<NullRunningEventsStrategyProvider>().To<IRunningEventsStrategyProvider, INullForm>();
     container.Bind<NullGameEvents>()

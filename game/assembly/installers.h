@@ -45,6 +45,7 @@ INSTALLER(VideoAdsInstaller);           // adverts for a reward
 INSTALLER(ForceUpdateInstaller);        // who must get a newer version of the game
 INSTALLER(LoadingScreenInstaller);      // what covers the way to a scene
 INSTALLER(LevelsInstaller);             // what stays of the levels: results, statistics, lives and boosters
+INSTALLER(LessonsInstaller);            // which lesson is due, and which the player has had
 INSTALLER(FeaturesInstaller);           // what stands in the place of features that are still to be built
 
 // ---- For a scene

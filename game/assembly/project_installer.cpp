@@ -24,5 +24,6 @@ void ProjectInstaller::InstallBindings(Container& container) {
     ForceUpdateInstaller::InstallBindings(container);
     LoadingScreenInstaller::InstallBindings(container);
     LevelsInstaller::InstallBindings(container);
+    LessonsInstaller::InstallBindings(container);
     FeaturesInstaller::InstallBindings(container);
 }

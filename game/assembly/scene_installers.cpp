@@ -26,6 +26,7 @@
 #include "game/frame/basics/bad_word_filter.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/time/update_manager.h"
+#include "game/lessons/town_lessons_start.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/booster_view_models.h"
 #include "game/meta/level_gifts.h"
@@ -106,6 +107,7 @@ void BindQuests(Container& container) {
     container.Bind<QuestBookInfoProvider>().ToAll().ToItself();
     container.Bind<StoryLineQuestStartupService>().ToAll();
     container.Bind<MetaGameStartDialogAutoRun>().ToAll();
+    container.Bind<MetaGameTutorialAutoRun>().ToAll();
 }
 
 } // namespace

@@ -110,7 +110,7 @@ void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
     container.Bind<KitchenGameplayTargets>().ToItself();
     container.Bind<UpgradeShopTargets>().ToItself();
     BindWinWindow(container);
-    container.Bind<LevelWindowScenarioFactory>().To<IWindowScenarioFactory>();
+    container.Bind<WindowScenarioFactory>().To<IWindowScenarioFactory>();
 }
 void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     BindWindowQueue(container);
@@ -123,7 +123,7 @@ void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     container.Bind<MetaIconsContainer>().To<IMetaIconsContainer>();
     container.Bind<MetagameMainWindowControllerProxy>().To<IMetagameMainWindowControllerProxy>();
     container.Bind<MetagameButtonsMediator>().To<IMetagameButtonsMediator>();
-    container.Bind<MetagameWindowScenarioFactory>().To<IWindowScenarioFactory>();
+    container.Bind<WindowScenarioFactory>().To<IWindowScenarioFactory>();
 }
 void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& container) {
     BindWindowQueue(container);
@@ -131,5 +131,5 @@ void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& containe
 }
 void UIManagerBindingInstaller::BindGlobalMapDependencies(Container& container) {
     BindWindowSystem(container);
-    container.Bind<GlobalMapScenarioFactory>().To<IWindowScenarioFactory>();
+    container.Bind<WindowScenarioFactory>().To<IWindowScenarioFactory>();
 }

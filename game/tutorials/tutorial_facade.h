@@ -26,7 +26,7 @@ public:
     virtual Event<TutorialNameType>& OnTutorialComplete() = 0;
     /// One runs right now.
     virtual bool IsTutorialActive() const = 0;
-    /// The level at which this lesson is due.
+    /// The level at which this lesson is due. An error when there is none of this name.
     virtual int GetTutorialLevelByName(TutorialNameType nameType) = 0;
 };
 

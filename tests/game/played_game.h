@@ -51,7 +51,10 @@ struct PlayedGame : testing::Test {
     static T& Get() {
         return Scenes::Services()->Get<T>();
     }
-    static void Begin() { Game::Begin(); }
+    static void Begin() {
+        Game::Begin();
+        LearnEverything(Services());
+    }
     /// As far as the first kitchen.
     void BeginToPlay() {
         Begin();

@@ -68,6 +68,7 @@ private:
         model.LevelNumber = std::to_string(_number);
         model.Difficulty = level.Difficulty;
         model.VisitorNoGoAway = level.Stays;
+        model.ActivateQueueFromTutorial = level.Lesson;
         SetVisitors(model, level);
         SetEnd(model, level, json);
         SetGoal(model, level, json);

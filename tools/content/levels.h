@@ -24,6 +24,7 @@ struct AuthoredLevel {
     int Places = 4;     // where visitors can stand
     int Solo = 0;       // visitors who come one at a time
     bool Stays = false; // nobody goes away in anger
+    bool Lesson = false; // nobody comes before a lesson calls them
 
     void Describe(auto& field) {
         field("New", New);
@@ -41,6 +42,7 @@ struct AuthoredLevel {
         field("Places", Places);
         field("Solo", Solo);
         field("Stays", Stays);
+        field("Lesson", Lesson);
     }
 };
 

@@ -11,8 +11,11 @@
 #include "game/level/lives/first_endless_life.h"
 #include "game/level/user_dishware.h"
 #include "game/storage/user_data.h"
+#include "game/tutorials/tutorials_progress.h"
 
 #include <algorithm>
+
+static constexpr int UpgradeShopLevel = 4;
 
 static void Give(KitchenDishware dishware, DishwareCommandType command, int grade) {
     auto& owned = Application::Services().Get<IMainUserDishwareProvider>();
@@ -32,6 +35,16 @@ void ForgetGiftsBefore(int level) {
         services.Get<IUserDataProvider>().SetUserReceivedFirstEndlessLife(true);
 }
 
+void LearnEverything(Container& services) {
+    auto& lessons = services.Get<ITutorialsProgressProvider>();
+    int level = services.Get<IProgressProvider>().MaxAvailableLevel();
+    for (TutorialNameType lesson : ValuesOf<TutorialNameType>()) {
+        bool isToCome = lesson == TutorialNameType::UpgradeShopTutorial && level < UpgradeShopLevel;
+        if (!isToCome && !lessons.IsTutorialComplete(lesson)) lessons.SaveTutorialToCache(lesson);
+    }
+    lessons.SaveCachedTutorials();
+}
+
 static void Enter(KitchenNameType kitchen, int level) {
     Container& services = Application::Services();
     auto& progress = services.Get<IDistrictLevelProgressProvider>();
@@ -41,6 +54,7 @@ static void Enter(KitchenNameType kitchen, int level) {
     if (level > 1) services.Get<IProgressProvider>().UnlockNextLevel(); // what opens with it opens, too
     progress.SaveProgress(district);
     ForgetGiftsBefore(level);
+    LearnEverything(services);
     services.Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, kitchen);
 }
 
@@ -55,7 +69,7 @@ void VisitKitchen(KitchenNameType kitchen, int grade, int level) {
     Enter(kitchen, level > 0 ? level : grade > 0 ? levels.LastLevel : levels.FirstLevel);
 }
 
-void VisitLevel(int number) {
+void VisitLevel(int number, const std::vector<TutorialNameType>& lessons) {
     auto& levels = Application::Services().Get<IKitchenLevelModelProvider>();
     auto level = levels.GetKitchenLevelModelByNumber(DistrictType::CookingCity, number);
     if (!level) throw std::runtime_error(fmt::format("there is no level {}", number));
@@ -67,4 +81,6 @@ void VisitLevel(int number) {
     for (const DishwareDescriptor& one : *level->MetaData.RecommendedDishwareInfo)
         if (number > 1 && stoodThere(one.Dishware)) Give(one.Dishware, one.CommandType, one.Grade);
     Enter(level->Kitchen, number);
+    for (TutorialNameType lesson : lessons)
+        Application::Services().Get<ITutorialsProgressProvider>().DeleteTutorial(lesson);
 }

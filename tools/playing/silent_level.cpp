@@ -23,6 +23,8 @@
 #include "game/level/restrictions.h"
 #include "game/level/win_conditions.h"
 #include "game/scenes/data_module_startup.h"
+#include "game/ui/windows/ui_manager_proxy.h"
+#include "tools/playing/kitchen_visit.h"
 #include "tools/playing/silent_results.h"
 #include "tools/playing/silent_visitors.h"
 
@@ -133,8 +135,11 @@ void SilentLevel::Begin(const std::function<void(Container&)>& replace) {
     level.Bind<DataModuleStartup>().ToItself();
     level.Bind<CounterAlone>().To<IRestaurantResourcesProvider>();
     BindShippedConfig<SoundBindingConfig>(level, "config/sounds");
+    level.Bind<UIManagerProxy>().ToAll();
+    LessonsInstaller::InstallBindings(level);
     FeaturesInstaller::InstallBindings(level);
     CoreSceneInstaller::InstallBindings(level, *Stage::Running());
+    LearnEverything(level);
     level.Get<DataModuleStartup>().Initialize();
     level.Get<IKitchenLoseConditionStrategy>().OnLoseCondition().Subscribe(
         this, [this](LoseCondition, Vector2) { _outcome = LevelOutcome::Lost; });

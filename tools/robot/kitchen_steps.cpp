@@ -98,7 +98,13 @@ std::string KitchenSteps::Play(const ScriptStep& step) {
         _hands.WaitUntilGone("LoadScreen", 20);
         if (Scenes::Current() == static_cast<int>(SceneType::Core)) WaitUntilLevelRuns();
     }
-    VisitLevel(static_cast<int>(step.NumberArgument(0)));
+    std::vector<TutorialNameType> lessons;
+    for (size_t place = 1; place < step.Arguments.size(); place++) {
+        auto lesson = FromName<TutorialNameType>(step.Arguments[place]);
+        if (!lesson) throw std::runtime_error("there is no lesson \"" + step.Arguments[place] + "\"");
+        lessons.push_back(*lesson);
+    }
+    VisitLevel(static_cast<int>(step.NumberArgument(0)), lessons);
     _hands.Frame();
     _hands.WaitUntilGone("LoadScreen", 20);
     WaitUntilLevelRuns();

@@ -15,46 +15,6 @@
 #include "game/offers/piggy_bank.h"
 #include "game/tournament_boats/level_window_views.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
-#include "game/tutorials/tutorial_facade.h"
-#include "game/tutorials/tutorials_progress.h"
-
-class NullTutorialFacade final : public ITutorialFacade, public INullForm {
-public:
-    TutorialNameType OnTutorialEvent(TutorialStartEventType, const CustomObject&) override {
-        return TutorialNameType::None;
-    }
-    bool CheckTutorial(TutorialStartEventType) override { return false; }
-    void SaveAllTutorialByStartEvent(TutorialStartEventType) override {}
-    Event<TutorialNameType>& OnTutorialComplete() override { return _onTutorialComplete; }
-    bool IsTutorialActive() const override { return false; }
-    /// Behind the last level, but for the upgrade shop, which opens with its lesson.
-    int GetTutorialLevelByName(TutorialNameType tutorial) override {
-        return tutorial == TutorialNameType::UpgradeShopTutorial ? UpgradeShopLevel : std::numeric_limits<int>::max();
-    }
-    static constexpr int UpgradeShopLevel = 4;
-
-private:
-    Event<TutorialNameType> _onTutorialComplete;
-};
-/// All of them have been had: else food that burns could never lose a level. That of the upgrade shop comes at its
-/// level.
-class NullTutorialsProgressProvider final : public ITutorialsProgressProvider, public INullForm {
-public:
-    explicit NullTutorialsProgressProvider(IProgressProvider& progress) : _progress(progress) {}
-    bool IsTutorialComplete(TutorialNameType tutorial) const override {
-        return tutorial != TutorialNameType::UpgradeShopTutorial ||
-               _progress.MaxAvailableLevel() >= NullTutorialFacade::UpgradeShopLevel;
-    }
-    void SaveTutorial(TutorialNameType) override {}
-    void SaveCachedTutorials() override {}
-
-private:
-    IProgressProvider& _progress;
-};
-class NullMetaGameTutorialAutoRun final : public IMetaGameTutorialAutoRun, public INullForm {
-public:
-    bool TryAutoRunMetaTutorials() override { return false; }
-};
 
 class NullRunningEventsStrategyProvider final : public IRunningEventsStrategyProvider, public INullForm {
 public:

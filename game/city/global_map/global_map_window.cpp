@@ -77,6 +77,8 @@ void GlobalMapViewController::CloseMap() {
 
 // ---- Which window follows which
 
+WINDOW_SCENARIO(GlobalMap, GlobalMapScenario)
+
 void GlobalMapScenario::Execute(const CustomObject& customObject) {
     OnAddWindow(Window::GlobalMapView, customObject);
     UpdateState(WindowScenarioState::InProgress);
@@ -86,8 +88,4 @@ void GlobalMapScenario::InitializeActions() {
     AddOpening(Window::GlobalMapView, Action::ShowSettingsWindow, Window::Settings);
     AddSettingsActions(*this);
     AddClosing(Window::MessageWindow);
-}
-
-GlobalMapScenarioFactory::GlobalMapScenarioFactory(IWindowControllerProvider& windows) {
-    _methods[WindowScenarioType::GlobalMap] = [&windows] { return std::make_unique<GlobalMapScenario>(windows); };
 }

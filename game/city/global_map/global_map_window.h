@@ -68,21 +68,12 @@ private:
 /// The map, and the settings that can be opened from it.
 class GlobalMapScenario final : public WindowScenario {
 public:
-    explicit GlobalMapScenario(IWindowControllerProvider& windows)
-        : WindowScenario(WindowScenarioType::GlobalMap, windows) {}
+    struct Services {
+        IWindowControllerProvider& Windows;
+    };
+    explicit GlobalMapScenario(Services services) : WindowScenario(WindowScenarioType::GlobalMap, services.Windows) {}
     void Execute(const CustomObject& customObject) override;
 
 protected:
     void InitializeActions() override;
-};
-
-class GlobalMapScenarioFactory final : public BaseWindowScenarioFactory {
-public:
-    explicit GlobalMapScenarioFactory(IWindowControllerProvider& windows);
-
-protected:
-    const FactoryMethods& ScenarioFactoryMethod() const override { return _methods; }
-
-private:
-    FactoryMethods _methods;
 };

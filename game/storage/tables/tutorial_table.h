@@ -13,15 +13,12 @@ struct CompletedTutorialModel : DatabaseModel {
 
 class ICompletedTutorialsDataTableProvider : public virtual IDatabaseTableProvider<CompletedTutorialModel> {
 public:
-    /// Null when the lesson has not been finished.
-    virtual std::unique_ptr<CompletedTutorialModel> GetCompletedTutorial(TutorialNameType tutorial) = 0;
+    virtual Rows<CompletedTutorialModel> GetCompletedTutorials() = 0;
 };
 
 class CompletedTutorialsDataTableProvider final : public ProgressDataTableProvider<CompletedTutorialModel>,
                                                   public ICompletedTutorialsDataTableProvider {
 public:
     using ProgressDataTableProvider::ProgressDataTableProvider;
-    std::unique_ptr<CompletedTutorialModel> GetCompletedTutorial(TutorialNameType tutorial) override {
-        return Where(Column("TutorialType") == tutorial).First();
-    }
+    Rows<CompletedTutorialModel> GetCompletedTutorials() override { return Table().All(); }
 };

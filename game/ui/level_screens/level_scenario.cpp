@@ -11,6 +11,8 @@
 using Window = WindowType;
 using Action = WindowActionType;
 
+WINDOW_SCENARIO(KitchenGameplay, KitchenGameplayControlWindowScenario)
+
 KitchenGameplayControlWindowScenario::KitchenGameplayControlWindowScenario(const LevelScenarioServices& services)
     : ShopScenario(WindowScenarioType::KitchenGameplay, services.WindowControllerProvider,
                    services.ShopInitializationStateProvider, AnalyticsEventType::OpenGemsShopFromTopBarCore),
@@ -161,12 +163,4 @@ void KitchenGameplayControlWindowScenario::AddAlternativeLevelActions() {
         CloseCurrentWindow();
         _services.LeaveLevelController.LoseAndLoadScene(SceneType::AlternativeLevels);
     });
-}
-
-// ---- The scenarios of the scene
-
-LevelWindowScenarioFactory::LevelWindowScenarioFactory(LevelScenarioServices services) {
-    _methods[WindowScenarioType::KitchenGameplay] = [services] {
-        return std::make_unique<KitchenGameplayControlWindowScenario>(services);
-    };
 }

@@ -24,6 +24,7 @@ struct LevelScenarioServices {
 
 class KitchenGameplayControlWindowScenario : public ShopScenario {
 public:
+    using Services = LevelScenarioServices;
     explicit KitchenGameplayControlWindowScenario(const LevelScenarioServices& services);
     void Execute(const CustomObject&) override;
 
@@ -50,16 +51,4 @@ private:
 
     LevelScenarioServices _services;
     std::optional<WindowType> _afterBuyBooster; // the window that the shop for boosters returns to
-};
-
-/// The scenarios of a level: this one, and the lessons that are given there.
-class LevelWindowScenarioFactory final : public BaseWindowScenarioFactory {
-public:
-    explicit LevelWindowScenarioFactory(LevelScenarioServices services);
-
-protected:
-    const FactoryMethods& ScenarioFactoryMethod() const override { return _methods; }
-
-private:
-    FactoryMethods _methods;
 };

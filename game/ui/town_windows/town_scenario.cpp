@@ -17,12 +17,11 @@
 using Window = WindowType;
 using Action = WindowActionType;
 
-MetagameMainWindowScenario::MetagameMainWindowScenario(const TownScenarioServices& services,
-                                                       std::vector<IAdditionalWindowActionHandler*> additionalActions,
-                                                       WindowScenarioType type)
+WINDOW_SCENARIO(MetagameMainWindow, MetagameMainWindowScenario)
+
+MetagameMainWindowScenario::MetagameMainWindowScenario(const TownScenarioServices& services, WindowScenarioType type)
     : ShopScenario(type, services.WindowControllers, services.Shop, AnalyticsEventType::OpenGemsShopFromTopBarMeta),
-      _services(services),
-      _additionalActions(std::move(additionalActions)) {}
+      _services(services) {}
 
 void MetagameMainWindowScenario::Execute(const CustomObject& payload) {
     OnAddWindow(Window::MetagameMainWindow, payload);
@@ -115,7 +114,7 @@ void MetagameMainWindowScenario::InitializeActions() {
     AddOfferActions();
     AddPiggyBankActions();
     AddLeaderboardActions();
-    for (IAdditionalWindowActionHandler* feature : _additionalActions) feature->InitActions(*this);
+    for (IAdditionalWindowActionHandler* feature : _services.AdditionalActions) feature->InitActions(*this);
 }
 
 // ---- The main window, and what it leads to
@@ -333,13 +332,4 @@ void MetagameMainWindowScenario::AddLeaderboardActions() {
     for (Window from : {Window::LeaderboardAuthorizationWindow, Main, Table, Window::TournamentBoatInfoWindow})
         AddAction(from, Action::Show,
                   [this](const WindowActionArgs& args) { OpenWhatIsNamed(args.CustomObject, true); });
-}
-
-// ---- The scenarios of the scene
-
-MetagameWindowScenarioFactory::MetagameWindowScenarioFactory(
-    TownScenarioServices services, const std::vector<IAdditionalWindowActionHandler*>& additionalActions) {
-    _methods[WindowScenarioType::MetagameMainWindow] = [services, additionalActions] {
-        return std::make_unique<MetagameMainWindowScenario>(services, additionalActions);
-    };
 }

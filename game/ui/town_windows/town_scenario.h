@@ -34,13 +34,14 @@ struct TownScenarioServices {
     IMetagameAnimationsCounter& StartAnimations;
     IMetagameButtonsMediator& Buttons;
     ILoadScreenPresenter& LoadScreenPresenter;
+    std::vector<IAdditionalWindowActionHandler*> AdditionalActions;
 };
 
 /// Lessons that run in the town derive from it.
 class MetagameMainWindowScenario : public ShopScenario {
 public:
+    using Services = TownScenarioServices;
     explicit MetagameMainWindowScenario(const TownScenarioServices& services,
-                                        std::vector<IAdditionalWindowActionHandler*> additionalActions = {},
                                         WindowScenarioType type = WindowScenarioType::MetagameMainWindow);
     void Execute(const CustomObject& payload) override;
     /// Whatever has lain above may leave something to be done, as if a window had reported it.
@@ -77,19 +78,5 @@ private:
     bool ThankForLatePurchase();
 
     TownScenarioServices _services;
-    std::vector<IAdditionalWindowActionHandler*> _additionalActions;
     bool _healthWindowWasShow = false; // once in each visit of the town
-};
-
-/// The scenarios of the town: this one, and the lessons that are given there.
-class MetagameWindowScenarioFactory final : public BaseWindowScenarioFactory {
-public:
-    MetagameWindowScenarioFactory(TownScenarioServices services,
-                                  const std::vector<IAdditionalWindowActionHandler*>& additionalActions);
-
-protected:
-    const FactoryMethods& ScenarioFactoryMethod() const override { return _methods; }
-
-private:
-    FactoryMethods _methods;
 };

@@ -93,11 +93,17 @@ void WindowScenario::OnCompleted(WindowScenarioType nextScenarioType, const Cust
 
 // ---- Making scenarios
 
-std::unique_ptr<IWindowScenario> BaseWindowScenarioFactory::CreateWindowScenario(WindowScenarioType type) {
-    const FactoryMethods& methods = ScenarioFactoryMethod();
-    auto method = methods.find(type);
-    if (method == methods.end()) throw std::invalid_argument(Format("Invalid scenario type : {0}", type));
-    std::unique_ptr<WindowScenario> scenario = method->second();
+static std::map<WindowScenarioType, WindowScenarioClass::Maker*>& Makers() {
+    static std::map<WindowScenarioType, WindowScenarioClass::Maker*> makers;
+    return makers;
+}
+
+WindowScenarioClass::WindowScenarioClass(WindowScenarioType type, Maker* make) { Makers()[type] = make; }
+
+std::unique_ptr<IWindowScenario> WindowScenarioFactory::CreateWindowScenario(WindowScenarioType type) {
+    auto make = Makers().find(type);
+    if (make == Makers().end()) throw std::invalid_argument(Format("Invalid scenario type : {0}", type));
+    std::unique_ptr<WindowScenario> scenario = make->second(_scene);
     scenario->Prepare();
     return scenario;
 }

@@ -15,11 +15,14 @@
 //         }
 //     };
 //
+//     WINDOW_SCENARIO(MetagameMainWindow, TownScenario)      // in its source file. It is made of its record `Services`
+//
 // Only the scenario on top hears what happens to windows. But a window reports to the one that was current when it
 // opened, also when others have come above that one meanwhile.
 #pragma once
 #include "engine/base/events.h"
 #include "engine/base/tasks.h"
+#include "engine/inject/construction.h"
 #include "game/names/window_scenario_type.h"
 #include "game/ui/windows/window_messages.h"
 
@@ -146,12 +149,24 @@ public:
     virtual std::unique_ptr<IWindowScenario> CreateWindowScenario(WindowScenarioType type) = 0;
 };
 
-/// The scenarios of one kind of scene.
-class BaseWindowScenarioFactory : public IWindowScenarioFactory {
+class WindowScenarioFactory final : public IWindowScenarioFactory {
 public:
-    std::unique_ptr<IWindowScenario> CreateWindowScenario(WindowScenarioType type) final;
+    explicit WindowScenarioFactory(Collaborators& scene) : _scene(scene) {}
+    /// An error for a scenario that does not exist, or that needs what this scene has not.
+    std::unique_ptr<IWindowScenario> CreateWindowScenario(WindowScenarioType type) override;
 
-protected:
-    using FactoryMethods = std::map<WindowScenarioType, std::function<std::unique_ptr<WindowScenario>()>>;
-    virtual const FactoryMethods& ScenarioFactoryMethod() const = 0;
+private:
+    Collaborators& _scene;
 };
+
+/// Which class of scenarios belongs to a type.
+class WindowScenarioClass {
+public:
+    using Maker = std::unique_ptr<WindowScenario>(Collaborators& scene);
+    WindowScenarioClass(WindowScenarioType type, Maker* make);
+};
+#define WINDOW_SCENARIO(Type, Scenario)                                                                                \
+    static const WindowScenarioClass windowScenarioOf##Type(                                                           \
+        WindowScenarioType::Type, [](Collaborators& scene) -> std::unique_ptr<WindowScenario> {                        \
+            return std::make_unique<Scenario>(FillRecord<Scenario::Services>(scene));                                  \
+        });

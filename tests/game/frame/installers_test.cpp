@@ -54,15 +54,12 @@ NullGameEventAvailabilityProvider
 NullGameEventLauncher
 NullGameEvents
 NullLeaderboard
-NullMetaGameTutorialAutoRun
 NullOffers
 NullPictureRoomController
 NullPiggyBank
 NullRunningEventsStrategyProvider
 NullTournamentBoats
 NullTournamentResult
-NullTutorialFacade
-NullTutorialsProgressProvider
 NullWindowScenarioFactory
 )");
 }

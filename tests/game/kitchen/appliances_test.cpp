@@ -225,20 +225,11 @@ struct ToldLosses final : IKitchenLoseConditionStrategy {
     void Restore() override {}
     void RemoveRestriction() override {}
 };
-struct LearnedLessons final : ITutorialsProgressProvider, INullForm {
-    bool KnowsBurntFood = true;
-    bool IsTutorialComplete(TutorialNameType) const override { return KnowsBurntFood; }
-    void SaveTutorial(TutorialNameType) override {}
-    void SaveCachedTutorials() override {}
-};
-
 struct Serving : Appliances {
     ToldLosses Losses;
-    LearnedLessons Lessons;
 
     void ReplaceMore(Container& level) override {
         level.Replace<KitchenLoseConditionStrategy>(Losses);
-        level.Replace<NullTutorialsProgressProvider>(Lessons);
     }
 };
 
@@ -266,14 +257,15 @@ TEST_F(Serving, PrefersWhoeverHasTheLeastPatience) {
 }
 
 TEST_F(Serving, IsLostByBurntFoodOnceThePlayerKnowsIt) {
-    Lessons.KnowsBurntFood = false;
     Open(KitchenNameType::Pancakes);
+    auto& lessons = Level->Get<ITutorialsProgressProvider>();
+    lessons.DeleteTutorial(TutorialNameType::FirstTimeBurntTutorial);
     Tap(Dishware::BowlPancakes);
     Pass(13);
     EXPECT_EQ(Losses.Lost, "");
     TapTwice(Dishware::PanPancakes);
     EXPECT_EQ(Losses.Lost, "MovedToTrashDish ");
-    Lessons.KnowsBurntFood = true;
+    lessons.SaveTutorial(TutorialNameType::FirstTimeBurntTutorial);
     Tap(Dishware::BowlPancakes);
     Pass(13);
     EXPECT_EQ(Losses.Lost, "MovedToTrashDish SpoiledDish ");

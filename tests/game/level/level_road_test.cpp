@@ -2,6 +2,7 @@
 #include "game/assembly/null_forms/features.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
+#include "game/lessons/lesson_choice.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_money.h"
@@ -30,7 +31,7 @@ void Tell(const std::string& what) {
                                game.Get<IUserBoosterProvider>().GetBoosterAmount(KitchenBoosterType::DoubleMoney)));
 }
 
-struct ToldLessons final : ITutorialFacade, INullForm {
+struct ToldLessons final : ITutorialFacade {
     Event<TutorialNameType> Complete;
     TutorialNameType OnTutorialEvent(TutorialStartEventType event, const CustomObject&) override {
         Tell(NameOf(event));
@@ -59,7 +60,7 @@ struct FailingListener final : IKitchenWinEventListener {
 
 TEST_F(LevelRoad, StartsOneStepAfterTheOther) {
     ToldLessons lessons;
-    Services().Replace<NullTutorialFacade>(lessons);
+    Services().Replace<TutorialFacade>(lessons);
     Begin();
     auto& stock = Services().Get<IUserBoosterProvider>();
     stock.SetUnlockBoosterState(KitchenBoosterType::DoubleMoney, true);

@@ -105,8 +105,7 @@ TEST_F(Tables, OfTheStoryAnswerByChapter) {
 
     auto& lessons = Get<ICompletedTutorialsDataTableProvider>();
     Fill("CompletedTutorialModel", "TutorialType, State", "(19, 0)");
-    EXPECT_TRUE(lessons.GetCompletedTutorial(TutorialNameType::UpgradeShopTutorial));
-    EXPECT_FALSE(lessons.GetCompletedTutorial(TutorialNameType::FindKeys));
+    EXPECT_EQ(lessons.GetCompletedTutorials().at(0)->TutorialType, TutorialNameType::UpgradeShopTutorial);
 }
 
 TEST_F(Tables, OfGiftsKnowTheLatestOne) {

@@ -65,8 +65,8 @@ struct LevelScenario : ScenarioStage {
 
     LevelScenario() { Begin(); }
     void Begin() {
-        LevelWindowScenarioFactory factory({Game, Game, Game, Registry, Game, Game, Game});
-        ScenarioStage::Begin(factory, WindowScenarioType::KitchenGameplay);
+        ScenarioStage::Begin(std::make_unique<KitchenGameplayControlWindowScenario>(
+            LevelScenarioServices{Game, Game, Game, Registry, Game, Game, Game}));
     }
 };
 

@@ -66,9 +66,10 @@ struct ScenarioStage : testing::Test, Living {
     std::unique_ptr<IWindowScenario> Scenario;
     CustomObject LastPayload;
 
-    void Begin(IWindowScenarioFactory& factory, WindowScenarioType type) {
+    void Begin(std::unique_ptr<WindowScenario> scenario) {
         Windows.clear();
-        Scenario = factory.CreateWindowScenario(type);
+        scenario->Prepare();
+        Scenario = std::move(scenario);
         Scenario->AddWindow().Subscribe(this, &ScenarioStage::Open);
         Scenario->Execute({});
     }

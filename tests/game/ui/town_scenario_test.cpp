@@ -89,10 +89,9 @@ struct TownScenario : ScenarioStage {
     TownScenario() { Begin(); }
     void Begin(const std::vector<IAdditionalWindowActionHandler*>& features = {}) {
         Told.Text.clear();
-        MetagameWindowScenarioFactory factory(
-            {Things, Things, Things, Things, Things, Things, Registry, Things, Things, Animations, Things, Things},
-            features);
-        ScenarioStage::Begin(factory, WindowScenarioType::MetagameMainWindow);
+        ScenarioStage::Begin(std::make_unique<MetagameMainWindowScenario>(
+            TownScenarioServices{Things, Things, Things, Things, Things, Things, Registry, Things, Things, Animations,
+                                 Things, Things, features}));
     }
 };
 

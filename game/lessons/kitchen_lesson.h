@@ -1,0 +1,81 @@
+// A lesson in a running level. The level stands still while the player reads, and goes on while something cooks. The
+// screen lies over the kitchen, so the lesson taps on its appliances in his place.
+#pragma once
+#include "game/kitchen/visitors/visitor_entity.h"
+#include "game/lessons/lesson.h"
+#include "game/names/kitchen_dishware.h"
+
+class IDishControllerFactory;
+class IDishModelBuilder;
+class IDishwareController;
+class IDishwareControllersProvider;
+class IMainUpdateManager;
+class IRecipeChainProviderComposite;
+class ITutorialDishwareController;
+class IVisitorQueueController;
+struct DishModel;
+struct KitchenGameplayTargets;
+
+struct KitchenLessonServices {
+    LessonServices Lesson;
+    IMainUpdateManager& Clock;
+    IDishwareControllersProvider& Appliances;
+    IVisitorEntityStorage& Visitors;
+    IVisitorQueueController& Queue;
+    IDishModelBuilder& DishModels;
+    IDishControllerFactory& Dishes;
+    IRecipeChainProviderComposite& Recipes;
+    KitchenGameplayTargets& Targets;
+};
+
+class KitchenLesson : public Lesson {
+public:
+    using Services = KitchenLessonServices;
+    KitchenLesson(TutorialNameType name, const Services& services,
+                  WindowScenarioType type = WindowScenarioType::Tutorial)
+        : Lesson(name, services.Lesson, type), _services(services) {}
+
+protected:
+    /// Clocks of appliances and visitors stand still.
+    void PauseLevel() { SetPaused(true); }
+    void ResumeLevel() { SetPaused(false); }
+    void Finish() override;
+
+    // Appliances. Of each one the first place is meant; null when the level has none.
+
+    ITutorialDishwareController* Slot(KitchenDishware dishware) const;
+    /// Where the finger points.
+    SceneObject* Place(KitchenDishware dishware) const;
+    /// As if the player had.
+    void Tap(KitchenDishware dishware);
+    /// The level goes on until the appliance has something ready, and then stands still.
+    Task<> Cook(KitchenDishware dishware);
+
+    // Visitors.
+
+    /// Somebody stands at the counter at once; null when there is no place or no order.
+    Visitor CallVisitor();
+    void BeginQueue();
+    /// The level goes on until he waits for his order, and then stands still.
+    Task<> Wait(Visitor visitor);
+    /// What he wants. Null when he has nobody, or has gone.
+    static SceneObject* OrderOf(const Visitor& visitor);
+    /// Of the first one who wants exactly these ingredients, in any order.
+    SceneObject* OrderOf(const std::vector<KitchenIngredient>& dish) const;
+
+    /// Puts a dish like this one, still at the beginning of its recipe or not, on the first place that takes it, and
+    /// gives that place; null when there is none.
+    enum class Recipe { AsItIs, FromTheBeginning };
+    ITutorialDishwareController* Prepare(DishModel dish, Recipe recipe);
+
+    const Services& Kitchen() const { return _services; }
+
+private:
+    void SetPaused(bool isPaused);
+    void ReturnToBeginning(DishModel& dish) const;
+
+    Services _services;
+};
+
+/// How orders are shown beside what is tapped.
+inline const HighlightedObjectDataModel LikeAnOrder{.Offset = {0.63f, 0.03f}, .Size = 4.41f};

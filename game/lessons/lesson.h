@@ -1,0 +1,74 @@
+// A lesson is told from top to bottom: what it shows and what it waits for stand in the order in which they happen.
+//
+//     class GlobalMapButtonTutorial final : public Lesson {
+//     public:
+//         struct Services { LessonServices Lesson; TownTargets& Town; };
+//         explicit GlobalMapButtonTutorial(const Services& services)
+//             : Lesson(TutorialNameType::GlobalMapButton, services.Lesson), _services(services) {}
+//     protected:
+//         Task<> Teach() override {
+//             co_await Show(Screen().Say(1).TapOn(_services.Town.MapButton));
+//             Progress().SaveTutorial(Name());
+//         }
+//     };
+//     WINDOW_SCENARIO(GlobalMapButtonTutorial, GlobalMapButtonTutorial)
+//
+// When the player leaves in the middle, nothing of it stays. Whatever fails in it, the game goes on without it.
+#pragma once
+#include "game/lessons/lesson_screen.h"
+#include "game/tutorials/tutorials_progress.h"
+#include "game/ui/windows/window_scenario.h"
+
+class IInputBlocker;
+class IPauseAvailableProvider;
+class ITutorialAnalyticsEventObserver;
+
+struct LessonServices {
+    IWindowControllerProvider& WindowControllers;
+    ITutorialsProgressProvider& Progress;
+    IPauseAvailableProvider& PauseAvailable;
+    IInputBlocker& InputBlocker;
+    ITutorialAnalyticsEventObserver& Analytics;
+};
+
+class Lesson : public WindowScenario {
+public:
+    /// As long as it lasts, the player cannot pause. One of another type makes room for those that come later.
+    Lesson(TutorialNameType name, const LessonServices& services,
+           WindowScenarioType type = WindowScenarioType::Tutorial);
+    void Execute(const CustomObject&) final;
+    void BlockBy(WindowScenarioType scenarioType) override;
+
+protected:
+    virtual Task<> Teach() = 0;
+    /// Rows for the windows that it leads through.
+    void InitializeActions() override {}
+
+    /// Shows a screen, in the place of the one before, until the player has done what it asks for. False when he has
+    /// tapped elsewhere instead.
+    Task<bool> Show(TutorialDataModel screen);
+    /// Only shows it: something else ends it.
+    void Open(TutorialDataModel screen);
+    void CloseScreen();
+    /// The game is seen, and takes no taps.
+    void OnlyWatch() { Open(Screen().Bright()); }
+    /// No taps at all. For moments, as nothing says why.
+    Task<> WithoutTouches(float seconds);
+    /// Looks in every frame.
+    static Task<> Until(std::function<bool()> isSo);
+    /// The game goes on. Else that comes when Teach ends; what stands after this is done in the game itself.
+    virtual void Finish();
+
+    TutorialNameType Name() const { return _name; }
+    TutorialDataModel Screen() const { return TutorialDataModel(_name); }
+    ITutorialsProgressProvider& Progress() const { return _services.Progress; }
+    IInputBlocker& InputBlocker() const { return _services.InputBlocker; }
+
+private:
+    Task<> Run();
+
+    TutorialNameType _name;
+    LessonServices _services;
+    int _step = 0; // for analytics
+    bool _isScreenOpen = false;
+};

@@ -1,0 +1,62 @@
+// Decides which lesson is due. Designers say in config/tutorials.json at which moment of which level each one begins.
+#pragma once
+#include "engine/base/fields.h"
+#include "engine/base/records.h"
+#include "engine/inject/hooks.h"
+#include "game/names/window_scenario_type.h"
+#include "game/tutorials/tutorial_facade.h"
+
+#include <vector>
+
+class IProgressProvider;
+class IRemindTutorialChecker;
+class ITutorialsProgressProvider;
+class IUIManagerProxy;
+
+struct TutorialModel {
+    TutorialNameType NameType{};
+    int LevelNumber = 0; // the highest open level of the player; 0 means any
+    TutorialStartEventType TutorialEvent{};
+    WindowScenarioType ScenarioType{};
+
+    FIELDS(NameType, LevelNumber, TutorialEvent, ScenarioType)
+};
+
+/// The asset "config/tutorials".
+struct TutorialConfigModel {
+    std::vector<TutorialModel> Tutorials;
+
+    void Describe(auto& field) { field("Tutorials", Tutorials, Required); }
+};
+
+class TutorialFacade final : public ITutorialFacade, public IInitializable {
+public:
+    TutorialFacade(const TutorialConfigModel& config, IProgressProvider& progress,
+                   ITutorialsProgressProvider& tutorialsProgress, IUIManagerProxy& uiManager,
+                   IRemindTutorialChecker& reminder)
+        : _config(config),
+          _progress(progress),
+          _tutorialsProgress(tutorialsProgress),
+          _uiManager(uiManager),
+          _reminder(reminder) {}
+    TutorialNameType OnTutorialEvent(TutorialStartEventType eventType, const CustomObject& customObject) override;
+    bool CheckTutorial(TutorialStartEventType eventType) override { return GetTutorial(eventType); }
+    void SaveAllTutorialByStartEvent(TutorialStartEventType eventType) override;
+    Event<TutorialNameType>& OnTutorialComplete() override;
+    bool IsTutorialActive() const override;
+    int GetTutorialLevelByName(TutorialNameType nameType) override;
+
+    /// The game is older than its lessons: whoever has begun without them is not taught what he knows.
+    void Initialize() override;
+
+private:
+    const TutorialModel* GetTutorial(TutorialStartEventType eventType) const;
+    std::vector<const TutorialModel*> FindCandidates(TutorialStartEventType eventType) const;
+    void SkipPastTutorials();
+
+    const TutorialConfigModel& _config;
+    IProgressProvider& _progress;
+    ITutorialsProgressProvider& _tutorialsProgress;
+    IUIManagerProxy& _uiManager;
+    IRemindTutorialChecker& _reminder;
+};

@@ -1,0 +1,16 @@
+#include "game/lessons/lesson_screen.h"
+
+#include "engine/scene/scene_object.h"
+
+#include <algorithm>
+
+bool TutorialDataModel::Directive() const {
+    return std::ranges::any_of(HighlightedObjectData, &HighlightedObjectDataModel::IsObjectsClickable);
+}
+
+TutorialDataModel& TutorialDataModel::Add(SceneObject* object, HighlightedObjectDataModel look) {
+    if (!object) return *this;
+    look.HighlightedObjectTransform = object;
+    HighlightedObjectData.push_back(std::move(look));
+    return *this;
+}
