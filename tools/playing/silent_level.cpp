@@ -124,6 +124,7 @@ void SilentLevel::Begin(const std::function<void(Container&)>& replace) {
     level.Replace<TipsViewFactory, NoTipsLabels>();
     level.Replace<LevelResultLogger, NoResultLog>();
     level.Replace<RestrictionItemVewProvider, LevelEnd>();
+    level.Replace<UIManager, UIManagerProxy>();
     if (replace) replace(level);
     level.BindInstance(Played).To<IKitchenCoreModelsInformer>();
     level.Bind<SilentSounds>().ToAll();
@@ -135,7 +136,6 @@ void SilentLevel::Begin(const std::function<void(Container&)>& replace) {
     level.Bind<DataModuleStartup>().ToItself();
     level.Bind<CounterAlone>().To<IRestaurantResourcesProvider>();
     BindShippedConfig<SoundBindingConfig>(level, "config/sounds");
-    level.Bind<UIManagerProxy>().ToAll();
     LessonsInstaller::InstallBindings(level);
     FeaturesInstaller::InstallBindings(level);
     CoreSceneInstaller::InstallBindings(level, *Stage::Running());
