@@ -49,10 +49,6 @@ bool StoryLineQuestStartupService::HasEnoughStars(const MetaQuestDataModel& ques
     return _services.Wallet.GetCurrencyWallet(CurrencyType::Stars).Amount >= quest.UnlockStarsCost;
 }
 
-bool StoryLineQuestStartupService::IsQuestRunning(const std::string& guid) const {
-    return _quest && _quest->Guid == guid;
-}
-
 bool CanBeSkipped(const MetaQuestDataModel& quest) {
     return quest.Guid != FirstQuestGuid &&
            std::ranges::none_of(quest.Commands, [](const auto& command) { return command->CommandType == ChangeName; });
