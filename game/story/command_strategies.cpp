@@ -39,14 +39,13 @@ void ChangeStateCommandStrategy::ExecuteCommand(Command command, Done onCommandD
 void ChangeStateCommandStrategy::ChangeBuildings(const InteractChangeBuildingStateMetaQuestCommandModel& command,
                                                  Done onCommandDone) {
     std::map<std::string, int> states = StatesOf(command);
-    std::erase_if(states, [this](const auto& state) {
-        if (!_running.contains(state.first)) return false;
-        Logger::LogWarning("Build with id " + state.first + " already changing state!");
-        return true;
-    });
     if (states.empty()) return onCommandDone();
     auto change = std::make_shared<Change>(states.size(), std::move(onCommandDone));
-    for (const auto& [building, state] : states) _running[building] = change; // one may be ready within the call
+    for (const auto& [building, state] : states) { // before the first one changes: it may be ready within the call
+        if (_running.contains(building)) // since an earlier command, which has not waited for it; now it goes on
+            Logger::LogWarning("Build with id " + building + " already changing state!");
+        _running[building] = change;
+    }
     for (const auto& [building, state] : states) _buildings.ChangeState(building, state);
 }
 
@@ -71,7 +70,7 @@ void MoveCameraToPointCommandExecutionStrategy::ExecuteCommand(Command command, 
         Logger::LogError("MoveToPointCommand WayPoints is empty!");
         return onCommandDone();
     }
-    _zoom.SetNewZoom(command->ZoomingCameraModel.CameraZoom);
+    if (command->ZoomingCameraModel) _zoom.SetNewZoom(command->ZoomingCameraModel->CameraZoom);
     _movement.MoveTo(command->Points.front().WorldPosition.XY(), std::move(onCommandDone), MovingTime);
 }
 

@@ -183,7 +183,7 @@ private:
         _building = building.AsText();
         auto command = std::make_shared<MoveCameraQuestCommandModel>();
         command->Points = {{{_camera, 0}, {}}};
-        command->ZoomingCameraModel.CameraZoom = Zoom;
+        command->ZoomingCameraModel = {Zoom};
         return command;
     }
 
