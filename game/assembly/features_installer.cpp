@@ -7,7 +7,7 @@ void FeaturesInstaller::InstallBindings(Container& container) {
     container.Bind<NullTutorialFacade>().To<ITutorialFacade, INullForm>();
     container.Bind<NullMetaGameTutorialAutoRun>().To<IMetaGameTutorialAutoRun, INullForm>();
     container.Bind<NullTutorialsProgressProvider>().To<ITutorialsProgressProvider, INullForm>();
-    container.Bind<NullDialogues>().To<IDialogueCommandExecutionStrategy, IDialogueViewProxy, INullForm>();
+    container.Bind<NullDialogues>().To<IDialogueCommandExecutionStrategy, INullForm>();
     container.Bind<NullRunningEventsStrategyProvider>().To<IRunningEventsStrategyProvider, INullForm>();
     container.Bind<NullGameEvents>()
         .To<IRuntimeGameEventProvider, IGameEventStateObserver, IGameEventsNotificationFacade, INullForm>();
