@@ -1,11 +1,10 @@
-// In the place of dialogues, the quest book and the timed events.
+// In the place of the timed events, and of dialogues outside the town.
 #pragma once
 #include "game/assembly/null_forms/null_form.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/picture_room.h"
 #include "game/quests/dialogue_command.h"
-#include "game/quests/story_in_town.h"
 
 /// Nobody speaks, and the story goes on at once.
 class NullDialogues final : public IDialogueCommandExecutionStrategy, public INullForm {

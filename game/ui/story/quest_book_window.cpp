@@ -142,7 +142,7 @@ Task<> QuestBookWindowView::Open(bool questWasSkipped) {
     ShowTitle();
     Tween coming = BringCards();
     bool isChapterDone = _activeItems.size() == 1;
-    if (!_completedItem && !isChapterDone) _state = State::Open; // whoever knows what he wants need not wait
+    if (!_completedItem && !isChapterDone) _state = State::Arriving;
     co_await coming;
     if (_completedItem) {
         co_await CheckOff();
@@ -224,7 +224,8 @@ Task<> QuestBookWindowView::ShowNewQuestItems() {
 }
 
 void QuestBookWindowView::ComeToRest() {
-    if (_state == State::Busy) _state = State::Open;
+    if (_state == State::Leaving) return;
+    _state = State::Open;
     Infrastructure().TopPanelController.OnButtonClick().SubscribeKeyed(this, &QuestBookWindowView::OnPanelButton);
     Services().Targets.QuestBookAnimationCompleted();
 }
@@ -255,7 +256,7 @@ Task<> QuestBookWindowView::ShowGiftWindow() {
 // ---- A quest is chosen
 
 void QuestBookWindowView::OnSelectQuest(QuestBookItemView& card) {
-    if (_state != State::Open || _isBlocked) return;
+    if ((_state != State::Arriving && _state != State::Open) || _isBlocked) return;
     _chosenItem = &card;
     OnActionDone(Action::QuestBookOnSelectQuest, CustomObject(card.Quest()));
 }
