@@ -209,6 +209,7 @@ bool Campaign::IsWon(CampaignLevel& level) {
     _silent->Begin([&](Container& scene) {
         scene.Replace<PlayedKitchen>(Get<IKitchenCoreModelsInformer>());
         scene.Replace<SilentResults>(results);
+        scene.Replace<UIManager, UIManagerProxy>();
     });
     Container& scene = _silent->Services();
     dynamic_cast<IInitializable&>(scene.Get<IKitchenWinConditionStrategyEventObserver>()).Initialize();

@@ -124,7 +124,6 @@ void SilentLevel::Begin(const std::function<void(Container&)>& replace) {
     level.Replace<TipsViewFactory, NoTipsLabels>();
     level.Replace<LevelResultLogger, NoResultLog>();
     level.Replace<RestrictionItemVewProvider, LevelEnd>();
-    level.Replace<UIManager, UIManagerProxy>();
     if (replace) replace(level);
     level.BindInstance(Played).To<IKitchenCoreModelsInformer>();
     level.Bind<SilentSounds>().ToAll();
@@ -136,6 +135,7 @@ void SilentLevel::Begin(const std::function<void(Container&)>& replace) {
     level.Bind<DataModuleStartup>().ToItself();
     level.Bind<CounterAlone>().To<IRestaurantResourcesProvider>();
     BindShippedConfig<SoundBindingConfig>(level, "config/sounds");
+    level.Bind<UIManagerProxy>().To<IUIManagerProxy>();
     LessonsInstaller::InstallBindings(level);
     FeaturesInstaller::InstallBindings(level);
     CoreSceneInstaller::InstallBindings(level, *Stage::Running());

@@ -2,6 +2,8 @@
 
 #include "game/assembly/null_forms/features.h"
 #include "game/city/buildings/customize_group_provider.h"
+#include "game/lessons/lesson_choice.h"
+#include "game/lessons/town_lessons_start.h"
 #include "game/level/win_conditions.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/windows/ui_manager.h"
@@ -169,8 +171,8 @@ struct ToldLessons final : ITutorialFacade, IMetaGameTutorialAutoRun, INullForm 
 /// Roger proposes a quest: neither a card nor a lesson about something else may come before it.
 TEST_F(TownStory, BeginsAfterTheFirstLevel) {
     ToldLessons lessons;
-    Services().Replace<NullTutorialFacade>(lessons);
-    Services().Replace<NullMetaGameTutorialAutoRun>(lessons);
+    Services().Replace<TutorialFacade>(lessons);
+    Services().Replace<MetaGameTutorialAutoRun>(lessons);
     BeginToPlay();
     Get<IKitchenWinConditionStrategy>().Win();
     PlayedGame::EnterTown();
