@@ -19,7 +19,7 @@ wait 1
 picture roof
 read
 
-# His name, and the puppy's.
+# His name, and the puppy's. Each time the book first shows what has been done.
 tap MetagameMainWindow/QuestBook
 wait 5.5
 tap quest-card/Start

@@ -1,4 +1,4 @@
-# A quest can be skipped whenever its button is there: the town becomes what it would have been, and its stars are paid once.
+# A quest can be skipped at any moment: the town becomes what it would have been, and the stars are paid once.
 tap Accept
 play 3
 tap KitchenGameplay/Pause
@@ -7,7 +7,7 @@ tap Leave
 see MetagameMainWindow/Play 10
 gone LoadScreen 10
 quest 1.4
-kill
+kill # the quests before it are done, and its three stars are still there
 stars 2
 tap Buttons/Play
 see MetagameMainWindow/QuestBook 30
