@@ -71,7 +71,7 @@ void MoveCameraToPointCommandExecutionStrategy::ExecuteCommand(Command command, 
         Logger::LogError("MoveToPointCommand WayPoints is empty!");
         return onCommandDone();
     }
-    _zoom.SetNewZoom(command->ZoomingCameraModel.CameraZoom);
+    _zoom.SetNewZoom(command->ZoomingCameraModel.CameraZoom, MovingTime);
     _movement.MoveTo(command->Points.front().WorldPosition.XY(), std::move(onCommandDone), MovingTime);
 }
 

@@ -13,11 +13,11 @@ namespace {
 
 using Command = std::shared_ptr<BaseMetaQuestCommandModel>;
 
-// Half of what the camera sees while somebody speaks, in units of the world. The widest screens are twice as wide as
-// high.
-constexpr float Zoom = 10, Margin = 1;
+// Half the height that the camera sees in a quest, in units of the world: the largest house just fits between the
+// people who speak.
+constexpr float Zoom = 5.2f, Margin = 1, WidestScreen = 20.0f / 9;
 /// The camera looks a little below a building: what is said covers the lower part of the screen.
-constexpr Vector2 LookBelow{0, -2};
+constexpr Vector2 LookBelow{0, -1};
 
 std::vector<std::string> WordsOf(const JsonValue& json) {
     std::vector<std::string> words{""};
@@ -277,7 +277,7 @@ private:
                                                     const std::string& building) {
         const PathPointModel* stop = _places.StopBefore(building, type);
         if (!stop) json.Fail(fmt::format("there is no building \"{}\"", building));
-        Rect picture = Rect::Around(_camera, Vector2{4 * Zoom, 2 * Zoom} + Vector2{Margin, Margin} * 2);
+        Rect picture = Rect::Around(_camera, Vector2{WidestScreen, 1} * (2 * Zoom) + Vector2{Margin, Margin} * 2);
         auto place = _people.find(type);
         bool isNew = place == _people.end(), comes = picture.Contains(stop->WorldPosition.XY());
         PathPointModel begin = !isNew  ? place->second
