@@ -15,7 +15,7 @@ using Command = std::shared_ptr<BaseMetaQuestCommandModel>;
 
 // Half the height that the camera sees in a quest, in units of the world: the largest house just fits between the
 // people who speak.
-constexpr float Zoom = 5.2f, Margin = 1, WidestScreen = 20.0f / 9;
+constexpr float Zoom = 5.2f, Margin = 1, NarrowestScreen = 4.0f / 3, WidestScreen = 20.0f / 9;
 /// The camera looks a little below a building: what is said covers the lower part of the screen.
 constexpr Vector2 LookBelow{0, -1};
 
@@ -128,6 +128,7 @@ private:
         _story.Icons.Bindings.push_back({quest.Guid, {"quests/" + name}});
 
         _people.clear();
+        _camera = {};
         for (JsonValue step : json.Member("Steps")) _problems.Try([&] { AddStep(step, quest); });
         _story.Quests.push_back(std::move(quest));
     }
@@ -193,6 +194,8 @@ private:
         if (state.AsInt() != before + 1 || state.AsInt() > group.MaxState)
             state.Fail(
                 fmt::format("{} has the state {} then, and {} is its last one", group.AliasID, before, group.MaxState));
+        if (group.CameraPosition + LookBelow != _camera)
+            building.Fail(group.AliasID + " changes while the camera looks elsewhere");
         before++;
         auto command = std::make_shared<InteractChangeBuildingStateMetaQuestCommandModel>();
         command->ChangeModels = {{group.AliasID, before}};
@@ -257,8 +260,12 @@ private:
                 act.Fail("somebody walks to a building, or plays Wave or Cheer");
             command->CharacterType = type;
             command->Guid = std::to_string(scenario.CharacterCommands.size());
-            if (!scenario.CharacterCommands.empty())
-                command->ParentCommands = {scenario.CharacterCommands.back()->Guid};
+            if (!scenario.CharacterCommands.empty()) {
+                CharacterTaskCommandModel& before = *scenario.CharacterCommands.back();
+                command->ParentCommands = {before.Guid};
+                before.ForceStartNextCommand =
+                    before.CharacterType != type && before.CommandType == command->CommandType;
+            }
             scenario.CharacterCommands.push_back(std::move(command));
         }
         auto command = std::make_shared<CharacterScenarioQuestDataModel>();
@@ -278,21 +285,24 @@ private:
         const PathPointModel* stop = _places.StopBefore(building, type);
         if (!stop) json.Fail(fmt::format("there is no building \"{}\"", building));
         Rect picture = Rect::Around(_camera, Vector2{WidestScreen, 1} * (2 * Zoom) + Vector2{Margin, Margin} * 2);
+        Rect middle = Rect::Around(_camera, Vector2{NarrowestScreen, 1} * (2 * Zoom));
         auto place = _people.find(type);
-        bool isNew = place == _people.end(), comes = picture.Contains(stop->WorldPosition.XY());
+        bool isNew = place == _people.end(), comes = middle.Contains(stop->WorldPosition.XY());
         PathPointModel begin = !isNew  ? place->second
                                : comes ? _places.EdgeOf(picture, *stop)
                                        : *_places.StopBefore(_building, type);
         PathPointModel end = comes ? *stop : _places.EdgeOf(picture, begin, stop);
         _people[type] = end;
-        if (!isNew) {
-            auto walk = std::make_shared<MoveUsePathFinderCommandModel>();
+        std::shared_ptr<MovingTaskCommandModel> walk;
+        if (isNew) {
+            walk = std::make_shared<MoveWayPointsTaskCommandModel>();
+            walk->TeleportToFirstPoint = true;
+            walk->Points = {begin, end};
+        } else {
+            walk = std::make_shared<MoveUsePathFinderCommandModel>();
             walk->Points = {end};
-            return walk;
         }
-        auto walk = std::make_shared<MoveWayPointsTaskCommandModel>();
-        walk->TeleportToFirstPoint = true;
-        walk->Points = {begin, end};
+        walk->IsWaitedFor = true;
         return walk;
     }
 
