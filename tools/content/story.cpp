@@ -129,6 +129,7 @@ private:
 
         _people.clear();
         _camera = {};
+        _building.clear();
         for (JsonValue step : json.Member("Steps")) _problems.Try([&] { AddStep(step, quest); });
         _story.Quests.push_back(std::move(quest));
     }
@@ -279,11 +280,18 @@ private:
         return gesture;
     }
 
-    /// The camera stays. Who comes into its picture enters at the edge, and who leaves it is not waited for.
+    /// The camera stays. Who comes into its picture enters at the edge, and who leaves it is not waited for. Before the
+    /// first flight of a quest nobody looks: he is there when the camera comes.
     std::shared_ptr<CharacterTaskCommandModel> Walk(const JsonValue& json, CharacterType type,
                                                     const std::string& building) {
         const PathPointModel* stop = _places.StopBefore(building, type);
         if (!stop) json.Fail(fmt::format("there is no building \"{}\"", building));
+        if (_building.empty()) {
+            auto arrival = std::make_shared<MoveWayPointsTaskCommandModel>();
+            arrival->TeleportToFirstPoint = true;
+            arrival->Points = {_people[type] = *stop};
+            return arrival;
+        }
         Rect picture = Rect::Around(_camera, Vector2{WidestScreen, 1} * (2 * Zoom) + Vector2{Margin, Margin} * 2);
         Rect middle = Rect::Around(_camera, Vector2{NarrowestScreen, 1} * (2 * Zoom));
         auto place = _people.find(type);
