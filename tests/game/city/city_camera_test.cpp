@@ -302,7 +302,8 @@ TEST_F(TownCamera, FollowsWhoeverWalks) {
     EXPECT_EQ(story, "");
     pass(1.1f);
     EXPECT_EQ(story, "roger ");
-    EXPECT_NEAR(Camera.Size(), 10, 0.01f);
+    pass(0.3f);
+    EXPECT_NEAR(Camera.Size(), 10, 0.01f); // as near as it may
     roger.Place = {3, 31};
     pass(0.02f);
     ExpectNear(Camera.CameraPosition(), {3, 31});

@@ -67,8 +67,11 @@ TEST_F(Story, TellsWhatDoesNotFit) {
     check(MakeSteps(talk("Roger Left waiter_sad", "Dialogues/dialog.0")), "there is no text \"Dialogues/dialog.0\"");
     check(MakeSteps(R"({ "Camera": "Backery" })"), "there is no building \"Backery\"");
     check(MakeSteps(R"({ "Building": "Bakery", "State": 2 })"), "Bakery has the state 0 then");
-    check(MakeSteps(R"({ "Building": "BakeryFence", "State": 1 }, { "Building": "BakeryFence", "State": 2 })"),
+    const std::string camera = R"({ "Camera": "Bakery" }, )";
+    check(MakeSteps(camera + R"({ "Building": "BakeryFence", "State": 1 }, { "Building": "BakeryFence", "State": 2 })"),
           "1 is its last one");
+    check(MakeSteps(camera + R"({ "Building": "Cinema", "State": 1 })"),
+          "Cinema changes while the camera looks elsewhere");
     check(MakeSteps(R"({ "People": ["Roger flies Bakery"] })"), "somebody walks to a building");
     check(MakeSteps(R"({ "Sleep": 1 })"), "there is no such step");
     check(MakeQuests(Quest("dry-bread", "\"gloria\"")), "no quest \"gloria\" stands before it");
