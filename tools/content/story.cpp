@@ -246,29 +246,41 @@ private:
 
     Command Play(const JsonValue& acts) {
         CharactersBehaviourTaskModel scenario;
+        std::vector<std::shared_ptr<CharacterTaskCommandModel>>& commands = scenario.CharacterCommands;
+        auto add = [&](CharacterType type, std::shared_ptr<CharacterTaskCommandModel> command) {
+            command->CharacterType = type;
+            command->Guid = std::to_string(commands.size());
+            if (!commands.empty()) command->ParentCommands = {commands.back()->Guid};
+            commands.push_back(std::move(command));
+        };
+        std::vector<CharacterType> onTheWay; // nobody waits for them yet: somebody else walks, too
+        auto waitForThem = [&] {
+            for (CharacterType type : std::exchange(onTheWay, {})) add(type, WalkTo(_people[type]));
+        };
+        std::string lastVerb;
         for (JsonValue act : acts) {
             std::vector<std::string> words = WordsOf(act);
+            words.resize(3);
+            const std::string& verb = words[1];
             auto type = Named<CharacterType>(act, words[0], "character");
             if (!Templates::Exists("city/people/" + words[0])) act.Fail(words[0] + " cannot come into the town");
             if (std::ranges::find(scenario.Characters, type) == scenario.Characters.end())
                 scenario.Characters.push_back(type);
-            std::shared_ptr<CharacterTaskCommandModel> command;
-            if (words.size() == 3 && words[1] == "walks")
-                command = Walk(act, type, words[2]);
-            else if (words.size() == 3 && words[1] == "plays" && (words[2] == "Wave" || words[2] == "Cheer"))
-                command = Gesture(words[2]);
+            if (verb == lastVerb && commands.back()->CharacterType != type) {
+                commands.back()->ForceStartNextCommand = true;
+                if (verb == "walks") onTheWay.push_back(commands.back()->CharacterType);
+            } else {
+                waitForThem();
+            }
+            if (verb == "walks")
+                add(type, Walk(act, type, words[2]));
+            else if (verb == "plays" && (words[2] == "Wave" || words[2] == "Cheer"))
+                add(type, Gesture(words[2]));
             else
                 act.Fail("somebody walks to a building, or plays Wave or Cheer");
-            command->CharacterType = type;
-            command->Guid = std::to_string(scenario.CharacterCommands.size());
-            if (!scenario.CharacterCommands.empty()) {
-                CharacterTaskCommandModel& before = *scenario.CharacterCommands.back();
-                command->ParentCommands = {before.Guid};
-                before.ForceStartNextCommand =
-                    before.CharacterType != type && before.CommandType == command->CommandType;
-            }
-            scenario.CharacterCommands.push_back(std::move(command));
+            lastVerb = verb;
         }
+        waitForThem();
         auto command = std::make_shared<CharacterScenarioQuestDataModel>();
         command->CharacterScenarioModel = std::move(scenario);
         return command;
@@ -301,16 +313,17 @@ private:
                                        : *_places.StopBefore(_building, type);
         PathPointModel end = comes ? *stop : _places.EdgeOf(picture, begin, stop);
         _people[type] = end;
-        std::shared_ptr<MovingTaskCommandModel> walk;
-        if (isNew) {
-            walk = std::make_shared<MoveWayPointsTaskCommandModel>();
-            walk->TeleportToFirstPoint = true;
-            walk->Points = {begin, end};
-        } else {
-            walk = std::make_shared<MoveUsePathFinderCommandModel>();
-            walk->Points = {end};
-        }
+        if (!isNew) return WalkTo(end);
+        auto walk = std::make_shared<MoveWayPointsTaskCommandModel>();
+        walk->TeleportToFirstPoint = walk->IsWaitedFor = true;
+        walk->Points = {begin, end};
+        return walk;
+    }
+
+    static std::shared_ptr<CharacterTaskCommandModel> WalkTo(const PathPointModel& place) {
+        auto walk = std::make_shared<MoveUsePathFinderCommandModel>();
         walk->IsWaitedFor = true;
+        walk->Points = {place};
         return walk;
     }
 
