@@ -1,5 +1,7 @@
 #include "game/story/command_strategies.h"
 
+#include "engine/base/frame_clock.h"
+#include "engine/motion/tween.h"
 #include "game/city/buildings/state_tile_visitor.h"
 #include "game/city/camera/camera_movement.h"
 #include "game/city/camera/camera_zoom.h"
@@ -65,13 +67,20 @@ void ChangeStateCommandStrategy::ExecuteAtOnce(const InteractChangeBuildingState
 // ---- The camera
 
 void MoveCameraToPointCommandExecutionStrategy::ExecuteCommand(Command command, Done onCommandDone) {
-    constexpr float MovingTime = 1;
+    constexpr float MovingTime = 1, Rest = 0.5f;
     if (command->Points.empty()) {
         Logger::LogError("MoveToPointCommand WayPoints is empty!");
         return onCommandDone();
     }
-    if (command->ZoomingCameraModel) _zoom.SetNewZoom(command->ZoomingCameraModel->CameraZoom);
-    _movement.MoveTo(command->Points.front().WorldPosition.XY(), std::move(onCommandDone), MovingTime);
+    auto arrive = [this, onCommandDone = std::move(onCommandDone)] {
+        _arrivalTime = FrameClock::Now();
+        onCommandDone();
+    };
+    bool fliesOn = _arrivalTime == FrameClock::Now(); // then there must be time to see where it is
+    Sequence(this).Wait(fliesOn ? Rest : 0).Append([this, command, arrive = std::move(arrive)] {
+        if (command->ZoomingCameraModel) _zoom.SetNewZoom(command->ZoomingCameraModel->CameraZoom, MovingTime);
+        _movement.MoveTo(command->Points.front().WorldPosition.XY(), arrive, MovingTime);
+    });
 }
 
 // ---- Names

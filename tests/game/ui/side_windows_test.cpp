@@ -184,6 +184,13 @@ TEST_F(SideWindows, LetTheStoryWaitForAName) {
     EXPECT_EQ(Top(), Window::InputName);
     EXPECT_FALSE(Seen("InputName/Panel/Close"));
     EXPECT_EQ(names, 0);
+    const TextInput& input = *Seen("InputName/Input")->Find<TextInput>();
+    Press("InputName/Input");
+    Keyboard::PutText("Re"); // in the place of the name that is proposed
+    Pass(0.1f);
+    Keyboard::PutText("x");
+    Pass(0.1f);
+    EXPECT_EQ(input.Text(), "Rex");
     Press("InputName/Ok");
     EXPECT_EQ(names, 1);
 
