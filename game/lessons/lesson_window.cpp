@@ -103,7 +103,7 @@ void TutorialWindowView::MoveLights() {
     share = Eased(Ease::InOutSine, share);
     for (const Light& light : _lights) {
         bool isSeen = light.Highlight && IsSeen(*light.Highlight);
-        light.Mark->SetLight(Lerp(light.FromLight, isSeen ? 1 : 0, share));
+        if (!_isGoing) light.Mark->SetLight(Lerp(light.FromLight, isSeen ? 1 : 0, share));
         Rect place = isSeen ? PlaceOf(*light.Highlight) : light.From.value_or(light.Mark->Place());
         if (light.From) place = {Lerp(light.From->Min, place.Min, share), Lerp(light.From->Max, place.Max, share)};
         light.Mark->Put(place, isSeen ? UnitOf(*light.Highlight) : 1);
