@@ -70,7 +70,7 @@ public:
 
 protected:
     Task<> Teach() override {
-        const HighlightedObjectDataModel pan{.Offset = {0.5f, 0.315f}, .Size = 5.35f, .Scale = Vector2{1, 0.5f}};
+        const HighlightedObjectDataModel pan{.Offset = {0, 0.1f}, .Size = 2.4f}, plate{.Size = 2.4f};
 
         PauseLevel();
         TutorialDataModel dough = Screen().Say(1).TapOn(Place(Dishware::BowlPancakes), {.Size = 2.9f});
@@ -85,17 +85,16 @@ protected:
         co_await ShowStep(ready);
         Tap(Dishware::PanPancakes);
         BeginStep();
-        co_await WaitForGuest({Ingredient::PancakePancakes});
-        TutorialDataModel plate = Screen().Say(3, DirectionType::Left).TapOn(Place(Dishware::PlatePancakes), pan);
-        co_await ShowStep(plate);
+        co_await WaitForOrder({Ingredient::PancakePancakes});
+        TutorialDataModel serve = Screen().Say(3, DirectionType::Left).TapOn(Place(Dishware::PlatePancakes), plate);
+        co_await ShowStep(serve);
         Tap(Dishware::PlatePancakes);
 
         BeginStep();
-        const IngredientList juice{Ingredient::JuicePancakes};
-        co_await WaitForGuest(juice);
-        TutorialDataModel thirst = Screen().Say(4, DirectionType::DownRight);
-        thirst.TapOn(Place(Dishware::JuicePancakes), {.Size = 2.5f}).Point(OrderOf(juice), LikeAnOrder);
-        co_await ShowStep(thirst);
+        Visitor thirsty = co_await WaitForOrder({Ingredient::JuicePancakes});
+        TutorialDataModel juice = Screen().Say(4, DirectionType::DownRight);
+        juice.TapOn(Place(Dishware::JuicePancakes), {.Size = 2.5f}).Point(OrderOf(thirsty), LikeAnOrder);
+        co_await ShowStep(juice);
         TutorialDataModel limit = Screen().Say(5, DirectionType::DownCenter);
         limit.Point(Kitchen().Targets.RestrictionViewTransform.Get(), {.Offset = OnLimit});
         co_await ShowStep(limit);
@@ -103,24 +102,6 @@ protected:
         ResumeLevel();
         Tap(Dishware::JuicePancakes);
         EndStep();
-    }
-
-private:
-    /// The level goes on until somebody waits for this dish, and then stands still.
-    Task<> WaitForGuest(IngredientList dish) {
-        const auto& guests = Kitchen().Visitors.Visitors();
-        auto wantsIt = [&](const Visitor& guest) {
-            return std::ranges::any_of(guest->Order().GetDishes(), [&](const OrderedDish& ordered) {
-                return IsSameDish(ordered->DishModel->Ingredients, dish);
-            });
-        };
-        auto found = guests.end();
-        ResumeLevel();
-        co_await Until([&] {
-            found = std::ranges::find_if(guests, wantsIt);
-            return found != guests.end();
-        });
-        co_await Wait(*found);
     }
 };
 
@@ -140,8 +121,7 @@ protected:
         co_await Wait(guest);
         TutorialDataModel order = Screen().Say(1).Point(OrderOf(guest), LikeAnOrder);
         co_await Show(order);
-        TutorialDataModel chocolate =
-            Screen().TapOn(Place(Dishware::BowlChocolatePancakes), {.Offset = {0, -0.5f}, .Size = 2.71f});
+        TutorialDataModel chocolate = Screen().TapOn(Place(Dishware::BowlChocolatePancakes), {.Size = 2.71f});
         co_await Show(chocolate);
         Tap(Dishware::BowlChocolatePancakes);
         TutorialDataModel berries = Screen().TapOn(Place(Dishware::BowlBerriesPancakes), {.Size = 2.71f});
@@ -184,7 +164,8 @@ protected:
             HighlightedObjectDataModel order = LikeAnOrder;
             order.CounterText = std::to_string(i + 1);
             TutorialDataModel screen = Screen().TapOn(
-                PlaceOf(*serving.Place), {.Offset = {0, 0.1f}, .Size = 2.4f, .CounterText = order.CounterText});
+                PlaceOf(*serving.Place),
+                {.Size = 2.4f, .CounterText = order.CounterText, .CounterTextPos = CounterTextPos::LeftUp});
             screen.Point(OrderOf(serving.Guest), order);
             co_await ShowStep(screen);
             serving.Place->SetBusy(false);
@@ -243,12 +224,12 @@ protected:
         SceneObject *surplus = PlaceOf(*places[0]), *wanted = PlaceOf(*places[1]);
         Vector2 between = (wanted->Position().XY() - surplus->Position().XY()) / 2;
         TutorialDataModel both = Screen().Say({.Type = Name(), .Index = 0, .Position = Vector2{-500, 100}});
-        both.Point(OrderOf(guest), {.Size = 3.3f});
-        both.Point(surplus, {.Offset = between + Vector2{-0.05f, 0.2f}, .Size = 2.8f, .Scale = Vector2{1, 1.5f}});
+        both.Point(OrderOf(guest), LikeAnOrder);
+        both.Point(surplus, {.Offset = between, .Size = 4.4f, .Scale = Vector2{1, 0.5f}});
         co_await Show(both);
         GarbageView* trash = _services.Trash.GetOrCreate();
         TutorialDataModel thrown = Screen().Say(1, DirectionType::UpperCenter).DoubleTapOn(surplus, {.Size = 3});
-        thrown.Point(trash ? &trash->Object() : nullptr, {.Size = 2.52f});
+        thrown.Point(trash ? &trash->Object() : nullptr, LikeTrash);
         co_await Show(thrown);
         places[0]->ThrownDishToTrashFromTutorial();
         for (ITutorialDishwareController* place : places) place->SetBusy(false);

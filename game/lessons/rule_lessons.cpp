@@ -4,7 +4,7 @@
 #include "game/economy/new_dishware.h"
 #include "game/frame/texts/localization_provider.h"
 #include "game/kitchen/dishes/dish_controller.h"
-#include "game/kitchen/dishes/dishware_composite.h"
+#include "game/kitchen/dishes/dishware_mediator.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/kitchen/visitors/visitor_mood.h"
 #include "game/lessons/kitchen_lesson.h"
@@ -35,9 +35,11 @@ public:
 
 protected:
     Task<> Teach() override {
-        co_await Until([this] { return FindReady() != nullptr; });
-        PauseLevel();
-        IOrderView* order = FindReady()->VisitorView().OrderView();
+        const std::vector<Visitor>& guests = Kitchen().Visitors.Visitors();
+        co_await Until([&] { return !guests.empty(); });
+        Visitor guest = guests.front();
+        co_await Wait(guest);
+        IOrderView* order = guest->VisitorView().OrderView();
         TutorialDataModel mood = Screen().Say(1);
         mood.Point(order ? &order->VisitorMoodView().MoodTransform() : nullptr,
                    {.Size = 3.15f, .Scale = Vector2{0.3f, 1}});
@@ -48,56 +50,60 @@ protected:
     }
 
 private:
-    Visitor FindReady() const {
-        const auto& guests = Kitchen().Visitors.Visitors();
-        auto ready = std::ranges::find_if(guests, [](const Visitor& one) { return one->VisitorIsReadyToBeServed(); });
-        return ready == guests.end() ? nullptr : *ready;
-    }
-
     ITutorialWinConditionStrategy& _goal;
 };
 
-// ---- What ends it
+// ---- Its counters and signs
 
-class LimitLesson : public KitchenLesson {
+/// One of them is shown, and that is all.
+class SignLesson : public KitchenLesson {
 protected:
     using KitchenLesson::KitchenLesson;
-    Task<> Teach() override {
+    Task<> Explain(SceneObject* sign, HighlightedObjectDataModel look, DirectionType mascot) {
         PauseLevel();
-        TutorialDataModel screen =
-            Screen().Say(1).Point(Kitchen().Targets.RestrictionViewTransform.Get(), {.HideRing = true});
+        TutorialDataModel screen = Screen().Say(1, mascot).Point(sign, std::move(look));
         co_await Show(screen);
         Progress().SaveTutorial(Name());
     }
 };
 
-class TimeTutorial final : public LimitLesson {
+class TimeTutorial final : public SignLesson {
 public:
-    explicit TimeTutorial(const Services& services) : LimitLesson(Name::TimeTutorial, services) {}
-};
-
-class DishesTargetTutorial final : public LimitLesson {
-public:
-    explicit DishesTargetTutorial(const Services& services) : LimitLesson(Name::DishesTargetTutorial, services) {}
-};
-
-// ---- What loses it
-
-/// Its sign. Other lessons may begin meanwhile.
-template <Name name, WindowScenarioType type, LoseCondition condition>
-class LoseConditionTutorial final : public KitchenLesson {
-public:
-    explicit LoseConditionTutorial(const Services& services) : KitchenLesson(name, services, type) {}
+    explicit TimeTutorial(const Services& services) : SignLesson(Name::TimeTutorial, services) {}
 
 protected:
     Task<> Teach() override {
-        PauseLevel();
+        return Explain(Kitchen().Targets.RestrictionViewTransform.Get(), {}, DirectionType::Center);
+    }
+};
+
+class DishesTargetTutorial final : public SignLesson {
+public:
+    struct Services {
+        KitchenLessonServices Kitchen;
+        ITutorialWinConditionStrategy& Goal;
+    };
+    explicit DishesTargetTutorial(const Services& services)
+        : SignLesson(Name::DishesTargetTutorial, services.Kitchen), _goal(services.Goal) {}
+
+protected:
+    Task<> Teach() override { return Explain(_goal.ProgressBarTransform(), {}, DirectionType::Center); }
+
+private:
+    ITutorialWinConditionStrategy& _goal;
+};
+
+/// What loses a level. Other lessons may begin meanwhile.
+template <Name name, WindowScenarioType type, LoseCondition condition>
+class LoseConditionTutorial final : public SignLesson {
+public:
+    explicit LoseConditionTutorial(const Services& services) : SignLesson(name, services, type) {}
+
+protected:
+    Task<> Teach() override {
         const auto& signs = Kitchen().Targets.LoseConditionContainerView;
         LoseConditionView* sign = signs ? signs->GetLoseConditionView(condition) : nullptr;
-        TutorialDataModel screen = Screen().Say(1, DirectionType::DownLeft);
-        screen.Point(sign ? &sign->Transform() : nullptr, {.Size = 97, .HideRing = true});
-        co_await Show(screen);
-        Progress().SaveTutorial(Name());
+        return Explain(sign ? &sign->Transform() : nullptr, {.Size = 97}, DirectionType::DownLeft);
     }
 };
 using TrashLoseConditionTutorial =
@@ -110,7 +116,9 @@ using BurnLoseConditionTutorial =
     LoseConditionTutorial<Name::BurnTutorial, WindowScenarioType::TutorialBurnLoseCondition,
                           LoseCondition::SpoiledDish>;
 
-/// The first burnt dish of all costs nothing, and saves what is about to burn.
+// ---- What has burnt
+
+/// The first time it costs nothing, and what is about to burn has time again.
 class BurntDishTutorial final : public KitchenLesson {
 public:
     struct Services {
@@ -119,6 +127,7 @@ public:
         IGarbageViewFactory& Trash;
         IKitchenLoseConditionStrategy& Losing;
         IRestrictionItemVewProvider& Causes;
+        IKitchenDishwareMediator& Dishware;
     };
     explicit BurntDishTutorial(const Services& services)
         : KitchenLesson(Name::FirstTimeBurntTutorial, services.Kitchen), _services(services) {}
@@ -129,14 +138,14 @@ protected:
         PauseLevel();
         TutorialDataModel screen = Screen().Say(1, DirectionType::UpperCenter);
         if (ITutorialDishwareController* slot = FindBurnt()) {
-            screen.DoubleTapOn(PlaceOf(*slot), LookOf(*slot));
+            screen.DoubleTapOn(PlaceOf(*slot), {.Size = 2.6f});
             GarbageView* trash = _services.Trash.GetOrCreate();
             if (trash && _services.Informer.CurrentKitchenType() != KitchenNameType::IceCream)
-                screen.Point(&trash->Object(), {.Size = 2.52f});
+                screen.Point(&trash->Object(), LikeTrash);
         }
         co_await Show(screen);
         Finish();
-        ClearUp();
+        _services.Dishware.OnRestoreLose(LoseCondition::SpoiledDish);
         _services.Losing.Restore();
         Progress().SaveCachedTutorials();
         _services.Causes.RemoveRestrictionModel();
@@ -154,17 +163,6 @@ private:
                 return dynamic_cast<ITutorialDishwareController*>(burnt->get());
         }
         return nullptr;
-    }
-    static HighlightedObjectDataModel LookOf(const ITutorialDishwareController& slot) {
-        const auto& dish = dynamic_cast<const IDishwareController&>(slot).CurrentDish();
-        if (dish->BaseIngredient() == KitchenIngredient::DuckSpoiledChinese)
-            return {.Offset = {0, 0.5f}, .Size = 2.835f};
-        return {.Offset = {0.504f, 0.063f}, .Size = 4.095f, .Scale = Vector2{0.63f, 0.315f}};
-    }
-    void ClearUp() const {
-        for (const auto& appliance : Kitchen().Appliances.CompositeControllers())
-            if (std::ranges::any_of(appliance->DishwareControllers(), IsBurnt)) appliance->RestoreSpoiledDish();
-        for (const auto& appliance : Kitchen().Appliances.CompositeControllers()) appliance->UseNonstickCoating();
     }
 
     Services _services;
@@ -212,7 +210,8 @@ private:
     std::string TextOf(const NewDishwareTutorialInfo& info) const {
         const char* key =
             info.Type == DishwareType::Ingredient ? "Tutorial/tutorial.75.1.text" : "Tutorial/tutorial.75.2.text";
-        return _services.Texts.GetTranslationAndReplaceX(key, _services.Texts.GetTranslation(info.LocalizationKey, true));
+        return _services.Texts.GetTranslationAndReplaceX(key,
+                                                         _services.Texts.GetTranslation(info.LocalizationKey, true));
     }
 
     Services _services;
