@@ -42,12 +42,16 @@ void KitchenLesson::Tap(KitchenDishware dishware) {
     slot->ClickHandler();
 }
 
+/// What nothing else follows stays in the state of cooking, without a running time.
+static bool IsCooking(IDishwareController* slot) {
+    return slot && slot->CurrentCommandType() == DishwareCommandType::Cooking && slot->Timer().IsRunning();
+}
+
 Task<> KitchenLesson::Cook(KitchenDishware dishware) {
     ResumeLevel();
-    ITutorialDishwareController* slot = Slot(dishware);
+    auto* slot = dynamic_cast<IDishwareController*>(Slot(dishware));
     double latest = FrameClock::Now() + TooLong;
-    co_await Until(
-        [slot, latest] { return !slot || slot->DishwareReadyToGiveawayDish() || FrameClock::Now() > latest; });
+    co_await Until([slot, latest] { return !IsCooking(slot) || FrameClock::Now() > latest; });
     PauseLevel();
 }
 
@@ -55,11 +59,14 @@ Task<> KitchenLesson::Cook(KitchenDishware dishware) {
 
 Visitor KitchenLesson::CallVisitor() {
     Visitor visitor = _services.Queue.ImmediateVisitorSpawn();
-    if (visitor) {
-        visitor->Timer().StopWithAction();
-        visitor->VisitorView().MoveToSlotImminently();
-    }
+    if (visitor) HurryUp(*visitor);
     return visitor;
+}
+
+void KitchenLesson::HurryUp(VisitorEntity& visitor) {
+    if (visitor.VisitorIsReadyToBeServed()) return;
+    visitor.Timer().StopWithAction();
+    visitor.VisitorView().MoveToSlotImminently();
 }
 
 void KitchenLesson::BeginQueue() { _services.Queue.ActivateQueue(false); }

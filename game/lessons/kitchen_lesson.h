@@ -48,13 +48,15 @@ protected:
     SceneObject* Place(KitchenDishware dishware) const;
     /// As if the player had.
     void Tap(KitchenDishware dishware);
-    /// The level goes on until the appliance has something ready, and then stands still.
+    /// The level goes on until the appliance has cooked what it holds, and then stands still.
     Task<> Cook(KitchenDishware dishware);
 
     // Visitors.
 
     /// Somebody stands at the counter at once; null when there is no place or no order.
     Visitor CallVisitor();
+    /// Whoever is still on his way is there.
+    static void HurryUp(VisitorEntity& visitor);
     void BeginQueue();
     /// The level goes on until he waits for his order, and then stands still.
     Task<> Wait(Visitor visitor);

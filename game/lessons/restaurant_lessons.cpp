@@ -1,0 +1,218 @@
+// The first dish of each restaurant after the pancakes: one guest is there, the player cooks for him, and serves him.
+#include "game/lessons/kitchen_lesson.h"
+
+#include <algorithm>
+
+using Name = TutorialNameType;
+using Dishware = KitchenDishware;
+
+namespace {
+
+/// How an appliance is shown, in the units of the kitchen.
+struct Look {
+    int Phrase = 0; // that the mascot says to it
+    float Size = 2.5f;
+    Vector2 Offset{};
+    int Number = 0; // of several that belong together
+};
+
+class RestaurantLesson : public KitchenLesson {
+protected:
+    RestaurantLesson(TutorialNameType name, const Services& services, DirectionType mascot)
+        : KitchenLesson(name, services), _mascot(mascot) {}
+
+    /// Somebody stands there at once, and the others follow.
+    Task<> WelcomeGuests() {
+        _guest = CallVisitor();
+        BeginQueue();
+        co_await Wait(_guest);
+    }
+    /// The level has called him.
+    Task<> WaitForGuest() {
+        co_await Until([this] { return !Kitchen().Visitors.Visitors().empty(); });
+        _guest = Kitchen().Visitors.Visitors().front();
+        co_await Wait(_guest);
+    }
+
+    Task<> Say(int phrase) {
+        TutorialDataModel screen = Screen().Say(phrase, _mascot).Bright();
+        co_await Show(screen);
+    }
+    /// The player taps on it, and it does what it does.
+    Task<> LetTap(Dishware dishware, Look look) {
+        TutorialDataModel screen = ScreenWith(look).TapOn(Place(dishware), Highlight(look));
+        co_await Show(screen);
+        Tap(dishware);
+    }
+    /// He looks on until it is ready.
+    Task<> LetCook(Dishware dishware, Look look) {
+        Open(ScreenWith(look).Point(Place(dishware), Highlight(look)));
+        co_await Cook(dishware);
+    }
+    /// The guest gets what lies there. When the level is won, the player has learned it.
+    Task<> LetServe(Dishware dishware, Look look) {
+        TutorialDataModel screen =
+            ScreenWith(look).TapOn(Place(dishware), Highlight(look)).Point(OrderOf(_guest), LikeAnOrder);
+        co_await Show(screen);
+        Progress().SaveTutorialToCache(Name());
+        ResumeLevel();
+        Tap(dishware);
+    }
+
+    Visitor _guest;
+
+private:
+    TutorialDataModel ScreenWith(const Look& look) const {
+        return look.Phrase > 0 ? Screen().Say(look.Phrase, _mascot) : Screen();
+    }
+    static HighlightedObjectDataModel Highlight(const Look& look) {
+        return {.Offset = look.Offset,
+                .Size = look.Size,
+                .CounterText = look.Number > 0 ? std::to_string(look.Number) : "",
+                .CounterTextPos = CounterTextPos::LeftUp};
+    }
+
+    DirectionType _mascot;
+};
+
+class TeachToCookBurgers final : public RestaurantLesson {
+public:
+    explicit TeachToCookBurgers(const Services& services)
+        : RestaurantLesson(Name::TeachToCookBurgers, services, DirectionType::Center) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WelcomeGuests();
+        co_await Say(1);
+        co_await LetTap(Dishware::BunBurgerHolderBurgers, {});
+        co_await LetTap(Dishware::CutletBowlBurgers, {});
+        co_await LetCook(Dishware::GrillCutletBurgers, {.Size = 1.89f});
+        co_await LetTap(Dishware::GrillCutletBurgers, {.Phrase = 2, .Size = 1.89f});
+        co_await LetServe(Dishware::BurgerHolderBurgers, {});
+    }
+};
+
+/// On the second level of the burgers: orders are longer now.
+class TeachToCookBurgerAdd final : public RestaurantLesson {
+public:
+    explicit TeachToCookBurgerAdd(const Services& services)
+        : RestaurantLesson(Name::TeachToCookBurgersAdd, services, DirectionType::Center) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WaitForGuest();
+        TutorialDataModel screen = Screen().Say(1).Point(OrderOf(_guest), LikeAnOrder);
+        co_await Show(screen);
+        Progress().SaveTutorialToCache(Name());
+    }
+};
+
+class TeachToCookChina final : public RestaurantLesson {
+public:
+    explicit TeachToCookChina(const Services& services)
+        : RestaurantLesson(Name::TeachToCookChina, services, DirectionType::Center) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WelcomeGuests();
+        co_await Say(1);
+        co_await LetTap(Dishware::RawDackHolderChinese, {.Phrase = 2});
+        co_await LetCook(Dishware::DuckOvenChinese, {.Phrase = 3, .Size = 2.835f, .Offset = {0, 0.5f}});
+        co_await LetTap(Dishware::DuckOvenChinese, {.Phrase = 4, .Size = 2.835f, .Offset = {0, 0.5f}});
+        co_await LetServe(Dishware::DuckPlateChinese, {.Phrase = 5, .Size = 2.835f});
+    }
+};
+
+class TeachToCookIceCream final : public RestaurantLesson {
+public:
+    explicit TeachToCookIceCream(const Services& services)
+        : RestaurantLesson(Name::TeachToCookIceCream, services, DirectionType::UpperCenter) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WelcomeGuests();
+        co_await Say(1);
+        co_await LetTap(Dishware::WaffelMakerIceCream, {.Phrase = 2});
+        co_await LetCook(Dishware::WaffelMakerIceCream, {.Phrase = 3});
+        co_await LetTap(Dishware::WaffelMakerIceCream, {});
+        co_await LetTap(Dishware::ContainerRedIceCream, {.Phrase = 4, .Size = 2.4f});
+        co_await LetCook(Dishware::SpoonIceCream, {.Size = 2.4f});
+        co_await LetTap(Dishware::SpoonIceCream, {.Size = 2.4f});
+        co_await LetTap(Dishware::CaramelTopingIceCream, {.Size = 2.2f});
+        co_await LetServe(Dishware::PlateIceCream, {.Phrase = 5});
+    }
+};
+
+class TeachToCookTropicBar final : public RestaurantLesson {
+public:
+    explicit TeachToCookTropicBar(const Services& services)
+        : RestaurantLesson(Name::TeachToCookTropicBar, services, DirectionType::UpperCenter) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WelcomeGuests();
+        co_await Say(1);
+        co_await LetTap(Dishware::IceCapacityTropicBar, {.Phrase = 2, .Number = 1});
+        co_await LetTap(Dishware::CreamTropicBar, {.Phrase = 3, .Number = 2});
+        co_await LetTap(Dishware::PineappleJuiceTropicBar, {.Phrase = 4, .Number = 3});
+        co_await LetTap(Dishware::CoconutSyrupTropicBar, {.Phrase = 5, .Number = 4});
+        co_await LetCook(Dishware::BlenderTropicBar, {.Phrase = 6});
+        co_await LetTap(Dishware::BlenderTropicBar, {});
+        co_await LetServe(Dishware::PinaColadaGlassTropicBar, {.Phrase = 8});
+    }
+};
+
+class TeachToCookSeafood final : public RestaurantLesson {
+public:
+    explicit TeachToCookSeafood(const Services& services)
+        : RestaurantLesson(Name::TeachToCookSeafood, services, DirectionType::UpperCenter) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WaitForGuest();
+        co_await Say(1);
+        co_await LetTap(Dishware::FishBowlSeafood, {.Phrase = 2});
+        OnlyWatch();
+        co_await Cook(Dishware::FishGrillSeafood);
+        co_await LetTap(Dishware::FishGrillSeafood, {.Size = 2});
+        co_await LetServe(Dishware::FishPlateSeafood, {});
+    }
+};
+
+/// The guest has the kitchen for himself: his dish takes long. The others come when he has left.
+class TeachToCookHawaii final : public RestaurantLesson {
+public:
+    explicit TeachToCookHawaii(const Services& services)
+        : RestaurantLesson(Name::TeachToCookHawaii, services, DirectionType::UpperCenter) {}
+
+protected:
+    Task<> Teach() override {
+        _guest = CallVisitor();
+        co_await Wait(_guest);
+        co_await Say(1);
+        co_await LetTap(Dishware::RiceHolderHawaii, {.Phrase = 2});
+        co_await LetTap(Dishware::MeatHolderHawaii, {.Phrase = 3});
+        for (int sidePhrase : {4, 5}) {
+            OnlyWatch();
+            co_await Cook(Dishware::GrillHawaii);
+            co_await LetTap(Dishware::GrillHawaii, {.Phrase = sidePhrase, .Size = 2});
+        }
+        co_await LetTap(Dishware::EggHolderHawaii, {.Phrase = 6});
+        OnlyWatch();
+        co_await Cook(Dishware::PanEggHawaii);
+        co_await LetTap(Dishware::PanEggHawaii, {.Phrase = 7, .Size = 2.2f});
+        co_await LetServe(Dishware::LokoMokoPlateHawaii, {.Size = 2.8f});
+        co_await Until([this] { return std::ranges::count(Kitchen().Visitors.Visitors(), _guest) == 0; });
+        BeginQueue();
+    }
+};
+
+} // namespace
+
+WINDOW_SCENARIO(TeachToCookBurgers, TeachToCookBurgers)
+WINDOW_SCENARIO(TeachToCookBurgersAdd, TeachToCookBurgerAdd)
+WINDOW_SCENARIO(TeachToCookChina, TeachToCookChina)
+WINDOW_SCENARIO(TeachToCookIceCream, TeachToCookIceCream)
+WINDOW_SCENARIO(TeachToCookTropicBar, TeachToCookTropicBar)
+WINDOW_SCENARIO(TeachToCookSeafood, TeachToCookSeafood)
+WINDOW_SCENARIO(TeachToCookHawaii, TeachToCookHawaii)
