@@ -202,6 +202,7 @@ protected:
         co_await Cook(Dishware::PanEggHawaii);
         co_await LetTap(Dishware::PanEggHawaii, {.Phrase = 7, .Size = 2.2f});
         co_await LetServe(Dishware::LokoMokoPlateHawaii, {.Size = 2.8f});
+        Finish();
         co_await Until([this] { return std::ranges::count(Kitchen().Visitors.Visitors(), _guest) == 0; });
         BeginQueue();
     }
