@@ -51,18 +51,13 @@ protected:
         BeginQueue();
         if (!guest || _boosters.GetBoosterAmount(KitchenBoosterType::SuperDoughnut) == 0) co_return;
         co_await LosePatience({guest});
-        TutorialDataModel worry = Screen().Say(1, DirectionType::DownCenter).Point(MoodOf(*guest), {.Size = 2});
+        TutorialDataModel worry = Screen().Say(1, DirectionType::DownCenter).Point(OrderOf(guest), LikeAnOrder);
         co_await Show(worry);
-        TutorialDataModel help = Screen().Say(2).Point(OrderOf(guest), LikeAnOrder);
+        TutorialDataModel help = Screen().Say(2, DirectionType::DownCenter).Point(OrderOf(guest), LikeAnOrder);
         co_await LetUse(Kitchen().Targets.InGameBoosterButton, help);
     }
 
 private:
-    static SceneObject* MoodOf(const VisitorEntity& guest) {
-        IOrderView* order = guest.VisitorView().OrderView();
-        return order ? &order->VisitorMoodView().MoodTransform() : nullptr;
-    }
-
     IUserBoosterProvider& _boosters;
 };
 
@@ -80,8 +75,7 @@ protected:
         std::vector<Visitor> guests = FillCounter();
         co_await LosePatience(guests);
         TutorialDataModel worry = Screen().Say(1, DirectionType::DownCenter);
-        for (const Visitor& guest : guests)
-            worry.Point(&guest->VisitorView().Transform(), {.Size = 5, .HideRing = true});
+        if (!guests.empty()) PointAlongCounter(worry, guests.front()->VisitorView().Transform());
         co_await Show(worry);
         TutorialDataModel help = Screen().Say(2, DirectionType::DownCenter);
         co_await LetUse(Kitchen().Targets.FreezingBoosterButton, help);
@@ -94,6 +88,11 @@ private:
         while (CallVisitor()) {
         }
         return Kitchen().Visitors.Visitors();
+    }
+
+    static void PointAlongCounter(TutorialDataModel& screen, SceneObject& guest) {
+        constexpr Vector2 Middle{0, 1.9f}, Shape{2.85f, 0.7f};
+        screen.Point(&guest, {.Offset = Middle - guest.Position().XY(), .Size = 6, .Scale = Shape, .HideRing = true});
     }
 
     Services _services;

@@ -76,6 +76,7 @@ Task<> KitchenLesson::Wait(Visitor visitor) {
     double latest = FrameClock::Now() + TooLong;
     co_await Until(
         [visitor, latest] { return !visitor || visitor->VisitorIsReadyToBeServed() || FrameClock::Now() > latest; });
+    co_await WithoutTouches(0.5f); // his order appears
     PauseLevel();
 }
 

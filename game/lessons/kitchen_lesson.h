@@ -79,5 +79,5 @@ private:
     Services _services;
 };
 
-/// How orders are shown beside what is tapped.
-inline const HighlightedObjectDataModel LikeAnOrder{.Offset = {0.63f, 0.03f}, .Size = 4.41f};
+/// How orders are shown beside what is tapped: with the visitor who wants it.
+inline const HighlightedObjectDataModel LikeAnOrder{.Offset = {-0.2f, -0.15f}, .Size = 4.7f};

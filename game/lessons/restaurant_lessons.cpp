@@ -12,14 +12,15 @@ namespace {
 struct Look {
     int Phrase = 0; // that the mascot says to it
     float Size = 2.5f;
-    Vector2 Offset{};
-    int Number = 0; // of several that belong together
+    int Number = 0;                 // of several that belong together
+    std::optional<Dishware> Onto{}; // where it goes is shown, too
 };
+
+constexpr auto Above = DirectionType::UpperCenter; // the counter and the kitchen are seen
 
 class RestaurantLesson : public KitchenLesson {
 protected:
-    RestaurantLesson(TutorialNameType name, const Services& services, DirectionType mascot)
-        : KitchenLesson(name, services), _mascot(mascot) {}
+    using KitchenLesson::KitchenLesson;
 
     /// Somebody stands there at once, and the others follow.
     Task<> WelcomeGuests() {
@@ -34,13 +35,18 @@ protected:
         co_await Wait(_guest);
     }
 
+    /// Beside the guest.
     Task<> Say(int phrase) {
-        TutorialDataModel screen = Screen().Say(phrase, _mascot).Bright();
+        HighlightedObjectDataModel guest = LikeAnOrder;
+        guest.HideRing = true;
+        TutorialDataModel screen = Screen().Say(phrase, Above).Point(OrderOf(_guest), guest).Bright();
         co_await Show(screen);
     }
     /// The player taps on it, and it does what it does.
     Task<> LetTap(Dishware dishware, Look look) {
-        TutorialDataModel screen = ScreenWith(look).TapOn(Place(dishware), Highlight(look));
+        TutorialDataModel screen = ScreenWith(look);
+        if (look.Onto) screen.Point(Place(*look.Onto), Highlight(look));
+        screen.TapOn(Place(dishware), Highlight(look));
         co_await Show(screen);
         Tap(dishware);
     }
@@ -63,22 +69,18 @@ protected:
 
 private:
     TutorialDataModel ScreenWith(const Look& look) const {
-        return look.Phrase > 0 ? Screen().Say(look.Phrase, _mascot) : Screen();
+        return look.Phrase > 0 ? Screen().Say(look.Phrase, Above) : Screen();
     }
     static HighlightedObjectDataModel Highlight(const Look& look) {
-        return {.Offset = look.Offset,
-                .Size = look.Size,
+        return {.Size = look.Size,
                 .CounterText = look.Number > 0 ? std::to_string(look.Number) : "",
                 .CounterTextPos = CounterTextPos::LeftUp};
     }
-
-    DirectionType _mascot;
 };
 
 class TeachToCookBurgers final : public RestaurantLesson {
 public:
-    explicit TeachToCookBurgers(const Services& services)
-        : RestaurantLesson(Name::TeachToCookBurgers, services, DirectionType::Center) {}
+    explicit TeachToCookBurgers(const Services& services) : RestaurantLesson(Name::TeachToCookBurgers, services) {}
 
 protected:
     Task<> Teach() override {
@@ -86,8 +88,8 @@ protected:
         co_await Say(1);
         co_await LetTap(Dishware::BunBurgerHolderBurgers, {});
         co_await LetTap(Dishware::CutletBowlBurgers, {});
-        co_await LetCook(Dishware::GrillCutletBurgers, {.Size = 1.89f});
-        co_await LetTap(Dishware::GrillCutletBurgers, {.Phrase = 2, .Size = 1.89f});
+        co_await LetCook(Dishware::GrillCutletBurgers, {.Size = 2.2f});
+        co_await LetTap(Dishware::GrillCutletBurgers, {.Phrase = 2, .Size = 2.2f});
         co_await LetServe(Dishware::BurgerHolderBurgers, {});
     }
 };
@@ -95,13 +97,12 @@ protected:
 /// On the second level of the burgers: orders are longer now.
 class TeachToCookBurgerAdd final : public RestaurantLesson {
 public:
-    explicit TeachToCookBurgerAdd(const Services& services)
-        : RestaurantLesson(Name::TeachToCookBurgersAdd, services, DirectionType::Center) {}
+    explicit TeachToCookBurgerAdd(const Services& services) : RestaurantLesson(Name::TeachToCookBurgersAdd, services) {}
 
 protected:
     Task<> Teach() override {
         co_await WaitForGuest();
-        TutorialDataModel screen = Screen().Say(1).Point(OrderOf(_guest), LikeAnOrder);
+        TutorialDataModel screen = Screen().Say(1, Above).Point(OrderOf(_guest), LikeAnOrder);
         co_await Show(screen);
         Progress().SaveTutorialToCache(Name());
     }
@@ -109,24 +110,22 @@ protected:
 
 class TeachToCookChina final : public RestaurantLesson {
 public:
-    explicit TeachToCookChina(const Services& services)
-        : RestaurantLesson(Name::TeachToCookChina, services, DirectionType::Center) {}
+    explicit TeachToCookChina(const Services& services) : RestaurantLesson(Name::TeachToCookChina, services) {}
 
 protected:
     Task<> Teach() override {
         co_await WelcomeGuests();
         co_await Say(1);
         co_await LetTap(Dishware::RawDackHolderChinese, {.Phrase = 2});
-        co_await LetCook(Dishware::DuckOvenChinese, {.Phrase = 3, .Size = 2.835f, .Offset = {0, 0.5f}});
-        co_await LetTap(Dishware::DuckOvenChinese, {.Phrase = 4, .Size = 2.835f, .Offset = {0, 0.5f}});
+        co_await LetCook(Dishware::DuckOvenChinese, {.Phrase = 3, .Size = 2.835f});
+        co_await LetTap(Dishware::DuckOvenChinese, {.Phrase = 4, .Size = 2.835f});
         co_await LetServe(Dishware::DuckPlateChinese, {.Phrase = 5, .Size = 2.835f});
     }
 };
 
 class TeachToCookIceCream final : public RestaurantLesson {
 public:
-    explicit TeachToCookIceCream(const Services& services)
-        : RestaurantLesson(Name::TeachToCookIceCream, services, DirectionType::UpperCenter) {}
+    explicit TeachToCookIceCream(const Services& services) : RestaurantLesson(Name::TeachToCookIceCream, services) {}
 
 protected:
     Task<> Teach() override {
@@ -138,15 +137,14 @@ protected:
         co_await LetTap(Dishware::ContainerRedIceCream, {.Phrase = 4, .Size = 2.4f});
         co_await LetCook(Dishware::SpoonIceCream, {.Size = 2.4f});
         co_await LetTap(Dishware::SpoonIceCream, {.Size = 2.4f});
-        co_await LetTap(Dishware::CaramelTopingIceCream, {.Size = 2.2f});
+        co_await LetTap(Dishware::CaramelTopingIceCream, {.Size = 2.2f, .Onto = Dishware::PlateIceCream});
         co_await LetServe(Dishware::PlateIceCream, {.Phrase = 5});
     }
 };
 
 class TeachToCookTropicBar final : public RestaurantLesson {
 public:
-    explicit TeachToCookTropicBar(const Services& services)
-        : RestaurantLesson(Name::TeachToCookTropicBar, services, DirectionType::UpperCenter) {}
+    explicit TeachToCookTropicBar(const Services& services) : RestaurantLesson(Name::TeachToCookTropicBar, services) {}
 
 protected:
     Task<> Teach() override {
@@ -164,8 +162,7 @@ protected:
 
 class TeachToCookSeafood final : public RestaurantLesson {
 public:
-    explicit TeachToCookSeafood(const Services& services)
-        : RestaurantLesson(Name::TeachToCookSeafood, services, DirectionType::UpperCenter) {}
+    explicit TeachToCookSeafood(const Services& services) : RestaurantLesson(Name::TeachToCookSeafood, services) {}
 
 protected:
     Task<> Teach() override {
@@ -174,28 +171,29 @@ protected:
         co_await LetTap(Dishware::FishBowlSeafood, {.Phrase = 2});
         OnlyWatch();
         co_await Cook(Dishware::FishGrillSeafood);
-        co_await LetTap(Dishware::FishGrillSeafood, {.Size = 2});
+        co_await LetTap(Dishware::FishGrillSeafood, {.Size = 2.2f});
         co_await LetServe(Dishware::FishPlateSeafood, {});
     }
 };
 
-/// The guest has the kitchen for himself: his dish takes long. The others come when he has left.
+/// This dish takes long. So the guest has the kitchen for himself, and all the time that it takes; the others come when
+/// he has left.
 class TeachToCookHawaii final : public RestaurantLesson {
 public:
-    explicit TeachToCookHawaii(const Services& services)
-        : RestaurantLesson(Name::TeachToCookHawaii, services, DirectionType::UpperCenter) {}
+    explicit TeachToCookHawaii(const Services& services) : RestaurantLesson(Name::TeachToCookHawaii, services) {}
 
 protected:
     Task<> Teach() override {
         _guest = CallVisitor();
         co_await Wait(_guest);
+        if (_guest) _guest->VisitorMoodController().Stop();
         co_await Say(1);
         co_await LetTap(Dishware::RiceHolderHawaii, {.Phrase = 2});
         co_await LetTap(Dishware::MeatHolderHawaii, {.Phrase = 3});
         for (int sidePhrase : {4, 5}) {
             OnlyWatch();
             co_await Cook(Dishware::GrillHawaii);
-            co_await LetTap(Dishware::GrillHawaii, {.Phrase = sidePhrase, .Size = 2});
+            co_await LetTap(Dishware::GrillHawaii, {.Phrase = sidePhrase, .Size = 2.2f});
         }
         co_await LetTap(Dishware::EggHolderHawaii, {.Phrase = 6});
         OnlyWatch();
