@@ -11,8 +11,9 @@
 #include <algorithm>
 
 namespace {
-constexpr float TooLong = 20; // for everything that a lesson waits for: then it goes on without it
-}
+constexpr float TooLong = 20;        // for everything that a lesson waits for: then it goes on without it
+constexpr float OrderAppears = 0.7f; // until what a visitor wants can be read
+} // namespace
 
 void KitchenLesson::SetPaused(bool isPaused) { _services.Clock.SetPauseState(isPaused); }
 
@@ -76,7 +77,7 @@ Task<> KitchenLesson::Wait(Visitor visitor) {
     double latest = FrameClock::Now() + TooLong;
     co_await Until(
         [visitor, latest] { return !visitor || visitor->VisitorIsReadyToBeServed() || FrameClock::Now() > latest; });
-    co_await WithoutTouches(0.5f); // his order appears
+    co_await WithoutTouches(OrderAppears);
     PauseLevel();
 }
 
