@@ -33,7 +33,11 @@ ITutorialDishwareController* KitchenLesson::Slot(KitchenDishware dishware) const
 
 SceneObject* KitchenLesson::Place(KitchenDishware dishware) const {
     ITutorialDishwareController* slot = Slot(dishware);
-    return slot && slot->DishwareView() ? &slot->DishwareView()->TutorialHelperTransform() : nullptr;
+    return slot ? PlaceOf(*slot) : nullptr;
+}
+
+SceneObject* KitchenLesson::PlaceOf(const ITutorialDishwareController& slot) {
+    return slot.DishwareView() ? &slot.DishwareView()->TutorialHelperTransform() : nullptr;
 }
 
 void KitchenLesson::Tap(KitchenDishware dishware) {
@@ -86,11 +90,26 @@ SceneObject* KitchenLesson::OrderOf(const Visitor& visitor) {
     return order ? &order->Transform() : nullptr;
 }
 
-SceneObject* KitchenLesson::OrderOf(const std::vector<KitchenIngredient>& dish) const {
-    for (const Visitor& visitor : _services.Visitors.Visitors())
-        for (const OrderedDish& ordered : visitor->Order().GetDishes())
-            if (IsSameDish(ordered->DishModel->Ingredients, dish)) return OrderOf(visitor);
-    return nullptr;
+/// Null when nobody does.
+static Visitor FindWhoWants(const std::vector<Visitor>& visitors, const IngredientList& dish) {
+    auto isWanted = [&](const OrderedDish& ordered) { return IsSameDish(ordered->DishModel->Ingredients, dish); };
+    auto found = std::ranges::find_if(
+        visitors, [&](const Visitor& visitor) { return std::ranges::any_of(visitor->Order().GetDishes(), isWanted); });
+    return found == visitors.end() ? nullptr : *found;
+}
+
+Task<Visitor> KitchenLesson::WaitForOrder(IngredientList dish) {
+    const std::vector<Visitor>& visitors = _services.Visitors.Visitors();
+    Visitor visitor = FindWhoWants(visitors, dish);
+    if (visitor && visitor->VisitorIsReadyToBeServed()) {
+        PauseLevel();
+        co_return visitor;
+    }
+    ResumeLevel();
+    double latest = FrameClock::Now() + TooLong;
+    co_await Until([&] { return (visitor = FindWhoWants(visitors, dish)) || FrameClock::Now() > latest; });
+    co_await Wait(visitor);
+    co_return visitor;
 }
 
 // ---- Dishes that are there already
@@ -101,7 +120,9 @@ ITutorialDishwareController* KitchenLesson::Prepare(DishModel dish, Recipe recip
         for (const auto& slot : appliance->DishwareControllers()) {
             slot->Initialize();
             auto* place = dynamic_cast<ITutorialDishwareController*>(slot.get());
-            if (place && place->TrySetDishForStoring(_services.Dishes.CreateCloneController(dish))) return place;
+            Dish prepared = _services.Dishes.CreateCloneController(dish);
+            if (place && place->TrySetDishForStoring(prepared)) return place;
+            prepared->DestroyView();
         }
     return nullptr;
 }

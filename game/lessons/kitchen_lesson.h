@@ -46,6 +46,7 @@ protected:
     ITutorialDishwareController* Slot(KitchenDishware dishware) const;
     /// Where the finger points.
     SceneObject* Place(KitchenDishware dishware) const;
+    static SceneObject* PlaceOf(const ITutorialDishwareController& slot);
     /// As if the player had.
     void Tap(KitchenDishware dishware);
     /// The level goes on until the appliance has cooked what it holds, and then stands still.
@@ -60,10 +61,10 @@ protected:
     void BeginQueue();
     /// The level goes on until he waits for his order, and then stands still.
     Task<> Wait(Visitor visitor);
+    /// The same with whoever comes and wants exactly this. Null when nobody does.
+    Task<Visitor> WaitForOrder(std::vector<KitchenIngredient> dish);
     /// What he wants. Null when he has nobody, or has gone.
     static SceneObject* OrderOf(const Visitor& visitor);
-    /// Of the first one who wants exactly these ingredients, in any order.
-    SceneObject* OrderOf(const std::vector<KitchenIngredient>& dish) const;
 
     /// Puts a dish like this one, still at the beginning of its recipe or not, on the first place that takes it, and
     /// gives that place; null when there is none.
@@ -80,4 +81,6 @@ private:
 };
 
 /// How orders are shown beside what is tapped: with the visitor who wants it.
-inline const HighlightedObjectDataModel LikeAnOrder{.Offset = {-0.2f, -0.15f}, .Size = 4.7f};
+inline const HighlightedObjectDataModel LikeAnOrder{.Offset = {-0.1f, -0.15f}, .Size = 4.8f};
+/// And the bin, which stands on its place.
+inline const HighlightedObjectDataModel LikeTrash{.Offset = {0, 0.75f}, .Size = 2.52f};

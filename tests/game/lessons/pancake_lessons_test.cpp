@@ -1,0 +1,155 @@
+#include "engine/device/device_events.h"
+#include "game/analytics/observers/first_session_observers.h"
+#include "game/kitchen/combo/combo_controller.h"
+#include "game/kitchen/dishes/dishware_composite.h"
+#include "game/level/level_money.h"
+#include "game/level/win_conditions.h"
+#include "tests/game/lessons/taught_game.h"
+
+#include <algorithm>
+
+using Name = TutorialNameType;
+
+namespace {
+
+struct PancakeLessons : TaughtGame {
+    /// What lies on the first places of an appliance.
+    static std::string On(KitchenDishware dishware, int places) {
+        std::string text;
+        for (const auto& appliance : Get<IDishwareControllersProvider>().CompositeControllers())
+            for (int place = 0; appliance->Dishware() == dishware && place < places; place++) {
+                const Dish& dish = appliance->GetControllerFromSlot(place).CurrentDish();
+                text += dish ? NamesOf(dish->Ingredients(), "+") + " " : "nothing ";
+            }
+        return text;
+    }
+    /// The player's own tap.
+    static void TapOn(KitchenDishware dishware, int place) {
+        for (const auto& appliance : Get<IDishwareControllersProvider>().CompositeControllers())
+            if (appliance->Dishware() == dishware) appliance->GetControllerFromSlot(place).ClickHandler();
+    }
+    static std::string Earned() {
+        return fmt::format("{} coins, {} dishes", Get<IMoneyCountProvider>().TotalMoney() > 0 ? "some" : "no",
+                           Get<IComboController>().Level());
+    }
+};
+
+/// What analytics hears about the steps of a lesson.
+struct ToldSteps final : IFirstSessionTutorialAnalyticsAdapter {
+    std::string Told;
+    void Init(TutorialNameType tutorial) override { Told += NameOf(tutorial) + ":"; }
+    void OnNextStep() override { Told += " |"; }
+    void OnShow() override { Told += "show"; }
+    void OnMissClick() override { Told += " miss"; }
+    void OnMinimize() override { Told += " away"; }
+};
+
+} // namespace
+
+TEST_F(PancakeLessons, TheFirstPancakeIsServedWithinSecondsOnTheFirstLevel) {
+    ToldSteps steps;
+    Services().Replace<FirstSessionTutorialAnalyticsAdapter>(steps);
+    BeginToPlay();
+    BeginLesson(1, Name::TeachToCookPancake);
+    Touch(Vector2{1200, 300}); // he looks around first
+    FollowLesson();
+    EXPECT_EQ(steps.Told, "TeachToCookPancake: |show miss |show |show |show |show |show |show |show |");
+    EXPECT_EQ(Earned(), "some coins, 2 dishes");
+    EXPECT_TRUE(IsLearned(Name::TeachToCookPancake));
+    EXPECT_FALSE(IsSaved(Name::TeachToCookPancake)); // whoever loses the level is taught again
+    EXPECT_TRUE(CanPause());
+    Get<IKitchenWinConditionStrategy>().Win();
+    Pass(1);
+    EXPECT_TRUE(IsSaved(Name::TeachToCookPancake));
+}
+
+TEST_F(PancakeLessons, ToppingsComeOnAPancakeThatIsThereAlready) {
+    BeginToPlay();
+    BeginLesson(3, Name::TeachToCookWithSecondaryAdd);
+    EXPECT_EQ(On(KitchenDishware::PlatePancakes, 2), "PancakePancakes nothing ");
+    FollowLesson();
+    EXPECT_EQ(On(KitchenDishware::PlatePancakes, 2), "nothing nothing ");
+    EXPECT_EQ(Earned(), "some coins, 1 dishes");
+}
+
+TEST_F(PancakeLessons, ThreeQuickDishesAreACombo) {
+    ToldSteps steps;
+    Services().Replace<FirstSessionTutorialAnalyticsAdapter>(steps);
+    BeginToPlay();
+    BeginLesson(4, Name::Combo);
+    DoWhatItAsks(); // before he can have read it
+    TapOn(KitchenDishware::PlatePancakes, 0);
+    EXPECT_EQ(Earned(), "no coins, 0 dishes");
+    DeviceEvents::SetPaused(true);
+    DeviceEvents::SetPaused(false);
+    FollowLesson();
+    EXPECT_EQ(Earned(), "some coins, 3 dishes");
+    EXPECT_EQ(steps.Told, "Combo: |show away |show |show |show |show");
+    DeviceEvents::SetPaused(true);
+    DeviceEvents::SetPaused(false);
+    EXPECT_TRUE(steps.Told.ends_with("|show")); // it is over
+}
+
+TEST_F(PancakeLessons, OfTwoDishesOneIsThrownAwayAndThePlayerServesTheOther) {
+    BeginToPlay();
+    BeginLesson(5, Name::ThrownDishToTrash);
+    const std::string dish = "PancakePancakes+SyropPancakes ";
+    EXPECT_EQ(On(KitchenDishware::PlatePancakes, 2), dish + dish);
+    FollowLesson();
+    EXPECT_EQ(On(KitchenDishware::PlatePancakes, 2), "nothing " + dish);
+    EXPECT_TRUE(CanPause());
+    Pass(5);
+    EXPECT_EQ(Guests().size(), 1u); // he has the kitchen for himself
+    EXPECT_FALSE(IsSaved(Name::ThrownDishToTrash));
+    TapOn(KitchenDishware::PlatePancakes, 1);
+    EXPECT_EQ(Earned(), "some coins, 1 dishes");
+    EXPECT_TRUE(PassUntil([] { return Guests().size() > 1; }));
+    EXPECT_TRUE(IsSaved(Name::ThrownDishToTrash));
+}
+
+// ---- Whatever the player does
+
+namespace {
+
+struct LessonOfLevel {
+    int Level;
+    Name Lesson;
+};
+constexpr LessonOfLevel All[] = {{1, Name::TeachToCookPancake},
+                                 {2, Name::NewDishwareInfoTutorial},
+                                 {3, Name::TeachToCookWithSecondaryAdd},
+                                 {4, Name::Combo},
+                                 {5, Name::ThrownDishToTrash},
+                                 {7, Name::TimeTutorial},
+                                 {9, Name::DishesTargetTutorial},
+                                 {11, Name::BurnTutorial},
+                                 {12, Name::Likes},
+                                 {13, Name::TrashLoseConditionTutorial},
+                                 {16, Name::VisitorMoodLooseConditionTutorial}};
+
+} // namespace
+
+TEST_F(PancakeLessons, EndWellWhateverThePlayerDoes) {
+    BeginToPlay();
+    for (auto [level, lesson] : All) {
+        SCOPED_TRACE(NameOf(lesson));
+        BeginLesson(level, lesson);
+        const TutorialWindowView* before = nullptr;
+        ASSERT_TRUE(PassUntil([&] {
+            if (Screen() && Screen() != before) { // in each step
+                before = Screen();
+                for (Vector2 place : {Vector2{1240, 40}, {640, 420}, {640, 420}, {50, 650}, {330, 600}}) Touch(place);
+                DeviceEvents::SetPaused(true);
+                Clock.Advance(100);
+                DeviceEvents::SetPaused(false);
+                Pass(1);
+            }
+            if (Screen()) DoWhatItAsks();
+            return !IsTaught();
+        }));
+        Pass(3);
+        EXPECT_TRUE(PassUntil([] { return CanPause() && !Guests().empty(); }));
+        EXPECT_FALSE(Screen());
+        EXPECT_FALSE(Get<IKitchenWinConditionStrategy>().IsWon());
+    }
+}

@@ -1,0 +1,54 @@
+// A game in which lessons are still to be had. The player does what they ask, or whatever he likes.
+#pragma once
+#include "engine/ui/canvas.h"
+#include "game/kitchen/visitors/visitor_entity.h"
+#include "game/lessons/lesson_window.h"
+#include "game/tutorials/tutorials_progress.h"
+#include "game/ui/windows/ui_manager.h"
+#include "game/ui/windows/window_controller.h"
+#include "game/ui/windows/window_controller_factory.h"
+#include "tests/game/played_game.h"
+
+struct TaughtGame : PlayedGame {
+    static bool IsLearned(TutorialNameType lesson) {
+        return Services().Get<ITutorialsProgressProvider>().IsTutorialComplete(lesson);
+    }
+    /// Also after the next start.
+    static bool IsSaved(TutorialNameType lesson) {
+        TutorialsProgressProvider afterRestart(Services().Get<ICompletedTutorialsDataTableProvider>());
+        return afterRestart.IsTutorialComplete(lesson);
+    }
+    static bool IsTaught() {
+        return Get<IUIManager>().GetCurrentWindowScenario() != WindowScenarioType::KitchenGameplay;
+    }
+    static bool CanPause() { return Get<IPauseAvailableProvider>().PauseAvailable(); }
+    static const std::vector<Visitor>& Guests() { return Get<IVisitorEntityStorage>().Visitors(); }
+
+    /// As far as the first screen of its lesson.
+    void BeginLesson(int level, TutorialNameType lesson) {
+        VisitLevel(level, {lesson});
+        Pass(0.1f);
+        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        ASSERT_TRUE(PassUntil([] { return Screen(); }));
+    }
+    /// What a lesson shows now; null while the game is the player's.
+    static const TutorialWindowView* Screen() {
+        IWindowController* window = Get<IWindowControllerProvider>().GetController(WindowType::TutorialWindow);
+        return window ? window->WindowObject()->Find<TutorialWindowView>()
+                      : nullptr; // the last one is still seen to go
+    }
+    void DoWhatItAsks() {
+        const TutorialWindowView& screen = *Screen();
+        const HighlightedObjectDataModel* wanted = screen.Wanted();
+        Vector2 place = Canvas::ToScreen(screen.Object()) * (wanted ? screen.PlaceOf(*wanted).Centre() : Vector2{});
+        bool isTwice = wanted && wanted->DoubleClick;
+        Touch(place);
+        if (isTwice) Touch(place);
+    }
+    void FollowLesson() {
+        ASSERT_TRUE(PassUntil([this] {
+            if (Screen()) DoWhatItAsks();
+            return !IsTaught();
+        }));
+    }
+};
