@@ -81,6 +81,6 @@ private:
 };
 
 /// How orders are shown beside what is tapped: with the visitor who wants it.
-inline const HighlightedObjectDataModel LikeAnOrder{.Offset = {0.1f, -0.15f}, .Size = 4.41f};
+inline const HighlightedObjectDataModel LikeAnOrder{.Offset = {-0.1f, -0.15f}, .Size = 4.8f};
 /// And the bin, which stands on its place.
 inline const HighlightedObjectDataModel LikeTrash{.Offset = {0, 0.75f}, .Size = 2.52f};

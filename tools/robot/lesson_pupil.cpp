@@ -27,6 +27,7 @@ bool LessonPupil::Listen() {
     }
     if (_hands.Seconds() - _since > ReadingTime) {
         _since = _hands.Seconds();
+        if (OnRead) OnRead();
         DoWhatItAsks(*screen);
     }
     return true;

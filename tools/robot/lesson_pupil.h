@@ -2,6 +2,8 @@
 #pragma once
 #include "engine/base/life.h"
 
+#include <functional>
+
 class Hands;
 class TutorialWindowView;
 
@@ -12,6 +14,8 @@ public:
     static bool IsSpokenTo() { return OpenScreen(); }
     /// Once a frame. False when no lesson speaks to him: the game is his.
     bool Listen();
+    /// He has read a screen, and is about to act.
+    std::function<void()> OnRead;
     /// From the beginning of a lesson, which may still be to come, to its end. Throws when that takes longer.
     void Learn(double seconds);
 

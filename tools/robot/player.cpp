@@ -296,7 +296,11 @@ private:
     }
 
     std::string Learn(const ScriptStep& step) {
-        LessonPupil(_hands).Learn(step.NumberArgument(0, 60));
+        LessonPupil pupil(_hands);
+        int number = 0;
+        if (step.Arguments.size() > 1)
+            pupil.OnRead = [&] { SavePicture(fmt::format("{}-{}", step.TextArgument(1), ++number)); };
+        pupil.Learn(step.NumberArgument(0, 60));
         return {};
     }
 

@@ -1,0 +1,217 @@
+// The first dish of each restaurant after the pancakes: one guest is there, the player cooks for him, and serves him.
+#include "game/lessons/kitchen_lesson.h"
+
+#include <algorithm>
+
+using Name = TutorialNameType;
+using Dishware = KitchenDishware;
+
+namespace {
+
+/// How an appliance is shown, in the units of the kitchen.
+struct Look {
+    int Phrase = 0; // that the mascot says to it
+    float Size = 2.5f;
+    int Number = 0;                 // of several that belong together
+    std::optional<Dishware> Onto{}; // where it goes is shown, too
+};
+
+constexpr auto Above = DirectionType::UpperCenter; // the counter and the kitchen are seen
+
+class RestaurantLesson : public KitchenLesson {
+protected:
+    using KitchenLesson::KitchenLesson;
+
+    /// Somebody stands there at once, and the others follow.
+    Task<> WelcomeGuests() {
+        _guest = CallVisitor();
+        BeginQueue();
+        co_await Wait(_guest);
+    }
+    /// The level has called him.
+    Task<> WaitForGuest() {
+        co_await Until([this] { return !Kitchen().Visitors.Visitors().empty(); });
+        _guest = Kitchen().Visitors.Visitors().front();
+        co_await Wait(_guest);
+    }
+
+    /// Beside the guest.
+    Task<> Say(int phrase) {
+        HighlightedObjectDataModel guest = LikeAnOrder;
+        guest.HideRing = true;
+        TutorialDataModel screen = Screen().Say(phrase, Above).Point(OrderOf(_guest), guest).Bright();
+        co_await Show(screen);
+    }
+    /// The player taps on it, and it does what it does.
+    Task<> LetTap(Dishware dishware, Look look) {
+        TutorialDataModel screen = ScreenWith(look);
+        if (look.Onto) screen.Point(Place(*look.Onto), Highlight(look));
+        screen.TapOn(Place(dishware), Highlight(look));
+        co_await Show(screen);
+        Tap(dishware);
+    }
+    /// He looks on until it is ready.
+    Task<> LetCook(Dishware dishware, Look look) {
+        Open(ScreenWith(look).Point(Place(dishware), Highlight(look)));
+        co_await Cook(dishware);
+    }
+    /// The guest gets what lies there. When the level is won, the player has learned it.
+    Task<> LetServe(Dishware dishware, Look look) {
+        TutorialDataModel screen =
+            ScreenWith(look).TapOn(Place(dishware), Highlight(look)).Point(OrderOf(_guest), LikeAnOrder);
+        co_await Show(screen);
+        Progress().SaveTutorialToCache(Name());
+        ResumeLevel();
+        Tap(dishware);
+    }
+
+    Visitor _guest;
+
+private:
+    TutorialDataModel ScreenWith(const Look& look) const {
+        return look.Phrase > 0 ? Screen().Say(look.Phrase, Above) : Screen();
+    }
+    static HighlightedObjectDataModel Highlight(const Look& look) {
+        return {.Size = look.Size,
+                .CounterText = look.Number > 0 ? std::to_string(look.Number) : "",
+                .CounterTextPos = CounterTextPos::LeftUp};
+    }
+};
+
+class TeachToCookBurgers final : public RestaurantLesson {
+public:
+    explicit TeachToCookBurgers(const Services& services) : RestaurantLesson(Name::TeachToCookBurgers, services) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WelcomeGuests();
+        co_await Say(1);
+        co_await LetTap(Dishware::BunBurgerHolderBurgers, {});
+        co_await LetTap(Dishware::CutletBowlBurgers, {});
+        co_await LetCook(Dishware::GrillCutletBurgers, {.Size = 2.2f});
+        co_await LetTap(Dishware::GrillCutletBurgers, {.Phrase = 2, .Size = 2.2f});
+        co_await LetServe(Dishware::BurgerHolderBurgers, {});
+    }
+};
+
+/// On the second level of the burgers: orders are longer now.
+class TeachToCookBurgerAdd final : public RestaurantLesson {
+public:
+    explicit TeachToCookBurgerAdd(const Services& services) : RestaurantLesson(Name::TeachToCookBurgersAdd, services) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WaitForGuest();
+        TutorialDataModel screen = Screen().Say(1, Above).Point(OrderOf(_guest), LikeAnOrder);
+        co_await Show(screen);
+        Progress().SaveTutorialToCache(Name());
+    }
+};
+
+class TeachToCookChina final : public RestaurantLesson {
+public:
+    explicit TeachToCookChina(const Services& services) : RestaurantLesson(Name::TeachToCookChina, services) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WelcomeGuests();
+        co_await Say(1);
+        co_await LetTap(Dishware::RawDackHolderChinese, {.Phrase = 2});
+        co_await LetCook(Dishware::DuckOvenChinese, {.Phrase = 3, .Size = 2.835f});
+        co_await LetTap(Dishware::DuckOvenChinese, {.Phrase = 4, .Size = 2.835f});
+        co_await LetServe(Dishware::DuckPlateChinese, {.Phrase = 5, .Size = 2.835f});
+    }
+};
+
+class TeachToCookIceCream final : public RestaurantLesson {
+public:
+    explicit TeachToCookIceCream(const Services& services) : RestaurantLesson(Name::TeachToCookIceCream, services) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WelcomeGuests();
+        co_await Say(1);
+        co_await LetTap(Dishware::WaffelMakerIceCream, {.Phrase = 2});
+        co_await LetCook(Dishware::WaffelMakerIceCream, {.Phrase = 3});
+        co_await LetTap(Dishware::WaffelMakerIceCream, {});
+        co_await LetTap(Dishware::ContainerRedIceCream, {.Phrase = 4, .Size = 2.4f});
+        co_await LetCook(Dishware::SpoonIceCream, {.Size = 2.4f});
+        co_await LetTap(Dishware::SpoonIceCream, {.Size = 2.4f});
+        co_await LetTap(Dishware::CaramelTopingIceCream, {.Size = 2.2f, .Onto = Dishware::PlateIceCream});
+        co_await LetServe(Dishware::PlateIceCream, {.Phrase = 5});
+    }
+};
+
+class TeachToCookTropicBar final : public RestaurantLesson {
+public:
+    explicit TeachToCookTropicBar(const Services& services) : RestaurantLesson(Name::TeachToCookTropicBar, services) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WelcomeGuests();
+        co_await Say(1);
+        co_await LetTap(Dishware::IceCapacityTropicBar, {.Phrase = 2, .Number = 1});
+        co_await LetTap(Dishware::CreamTropicBar, {.Phrase = 3, .Number = 2});
+        co_await LetTap(Dishware::PineappleJuiceTropicBar, {.Phrase = 4, .Number = 3});
+        co_await LetTap(Dishware::CoconutSyrupTropicBar, {.Phrase = 5, .Number = 4});
+        co_await LetCook(Dishware::BlenderTropicBar, {.Phrase = 6});
+        co_await LetTap(Dishware::BlenderTropicBar, {});
+        co_await LetServe(Dishware::PinaColadaGlassTropicBar, {.Phrase = 8});
+    }
+};
+
+class TeachToCookSeafood final : public RestaurantLesson {
+public:
+    explicit TeachToCookSeafood(const Services& services) : RestaurantLesson(Name::TeachToCookSeafood, services) {}
+
+protected:
+    Task<> Teach() override {
+        co_await WaitForGuest();
+        co_await Say(1);
+        co_await LetTap(Dishware::FishBowlSeafood, {.Phrase = 2});
+        OnlyWatch();
+        co_await Cook(Dishware::FishGrillSeafood);
+        co_await LetTap(Dishware::FishGrillSeafood, {.Size = 2.2f});
+        co_await LetServe(Dishware::FishPlateSeafood, {});
+    }
+};
+
+/// This dish takes long. So the guest has the kitchen for himself, and all the time that it takes; the others come when
+/// he has left.
+class TeachToCookHawaii final : public RestaurantLesson {
+public:
+    explicit TeachToCookHawaii(const Services& services) : RestaurantLesson(Name::TeachToCookHawaii, services) {}
+
+protected:
+    Task<> Teach() override {
+        _guest = CallVisitor();
+        co_await Wait(_guest);
+        if (_guest) _guest->VisitorMoodController().Stop();
+        co_await Say(1);
+        co_await LetTap(Dishware::RiceHolderHawaii, {.Phrase = 2});
+        co_await LetTap(Dishware::MeatHolderHawaii, {.Phrase = 3});
+        for (int sidePhrase : {4, 5}) {
+            OnlyWatch();
+            co_await Cook(Dishware::GrillHawaii);
+            co_await LetTap(Dishware::GrillHawaii, {.Phrase = sidePhrase, .Size = 2.2f});
+        }
+        co_await LetTap(Dishware::EggHolderHawaii, {.Phrase = 6});
+        OnlyWatch();
+        co_await Cook(Dishware::PanEggHawaii);
+        co_await LetTap(Dishware::PanEggHawaii, {.Phrase = 7, .Size = 2.2f});
+        co_await LetServe(Dishware::LokoMokoPlateHawaii, {.Size = 2.8f});
+        Finish();
+        co_await Until([this] { return std::ranges::count(Kitchen().Visitors.Visitors(), _guest) == 0; });
+        BeginQueue();
+    }
+};
+
+} // namespace
+
+WINDOW_SCENARIO(TeachToCookBurgers, TeachToCookBurgers)
+WINDOW_SCENARIO(TeachToCookBurgersAdd, TeachToCookBurgerAdd)
+WINDOW_SCENARIO(TeachToCookChina, TeachToCookChina)
+WINDOW_SCENARIO(TeachToCookIceCream, TeachToCookIceCream)
+WINDOW_SCENARIO(TeachToCookTropicBar, TeachToCookTropicBar)
+WINDOW_SCENARIO(TeachToCookSeafood, TeachToCookSeafood)
+WINDOW_SCENARIO(TeachToCookHawaii, TeachToCookHawaii)

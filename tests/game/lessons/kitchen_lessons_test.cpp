@@ -1,0 +1,139 @@
+// The lessons in a level, played as the player does: he taps where the finger points, or wherever he likes.
+#include "engine/ui/canvas.h"
+#include "game/kitchen/visitors/visitor_entity.h"
+#include "game/lessons/lesson_window.h"
+#include "game/level/boosters/user_booster.h"
+#include "game/level/level_money.h"
+#include "game/level/win_conditions.h"
+#include "game/tutorials/tutorials_progress.h"
+#include "game/ui/windows/ui_manager.h"
+#include "tests/game/played_game.h"
+
+#include <algorithm>
+
+using Name = TutorialNameType;
+
+namespace {
+
+struct LessonOfLevel {
+    int Level;
+    Name Lesson;
+};
+
+struct KitchenLessons : PlayedGame {
+    static bool IsLearned(Name lesson) {
+        return Services().Get<ITutorialsProgressProvider>().IsTutorialComplete(lesson);
+    }
+    static bool IsSaved(Name lesson) {
+        TutorialsProgressProvider afterRestart(Services().Get<ICompletedTutorialsDataTableProvider>());
+        return afterRestart.IsTutorialComplete(lesson);
+    }
+    static bool IsTaught() { return Get<IUIManager>().GetCurrentWindowScenario() == WindowScenarioType::Tutorial; }
+    static int Earned() { return Get<IMoneyCountProvider>().TotalMoney(); }
+    static const std::vector<Visitor>& Guests() { return Get<IVisitorEntityStorage>().Visitors(); }
+
+    void BeginLesson(int level, Name lesson) {
+        VisitLevel(level, {lesson});
+        Pass(0.1f);
+        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThePlayerCooks();
+    }
+
+    /// Where the player should tap now; the middle of the screen when that does not matter.
+    static std::optional<Vector2> FingerPlace() {
+        SceneObject* window = Seen("TutorialWindow");
+        auto* view = window ? window->Find<TutorialWindowView>() : nullptr;
+        if (!view) return {};
+        for (const HighlightedObjectDataModel& highlight : view->Screen().HighlightedObjectData)
+            if (highlight.IsObjectsClickable)
+                return Canvas::ToScreen(view->Object()) * view->PlaceOf(highlight).Centre();
+        return Vector2{640, 360};
+    }
+    void FollowLesson() {
+        ASSERT_TRUE(PassUntil([this] {
+            if (auto place = FingerPlace()) Touch(*place);
+            return !IsTaught();
+        }));
+    }
+};
+
+struct RestaurantLessons : KitchenLessons, testing::WithParamInterface<LessonOfLevel> {};
+struct BoosterLessons : KitchenLessons {};
+
+} // namespace
+
+TEST_P(RestaurantLessons, ServeTheFirstGuestAndCountWhenTheLevelIsWon) {
+    auto [level, lesson] = GetParam();
+    BeginToPlay();
+    for (bool isWon : {false, true}) {
+        SCOPED_TRACE(isWon ? "won" : "left");
+        BeginLesson(level, lesson);
+        ASSERT_TRUE(IsTaught());
+        FollowLesson();
+        EXPECT_TRUE(IsLearned(lesson));
+        if (lesson != Name::TeachToCookBurgersAdd) EXPECT_GT(Earned(), 0);
+        EXPECT_TRUE(PassUntil([] { return Guests().size() > 1; }));
+        EXPECT_TRUE(Get<IPauseAvailableProvider>().PauseAvailable());
+        if (isWon) Get<IKitchenWinConditionStrategy>().Win();
+        EnterTown();
+        EXPECT_EQ(IsLearned(lesson), isWon);
+        EXPECT_EQ(IsSaved(lesson), isWon);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Each, RestaurantLessons,
+    testing::Values(LessonOfLevel{31, Name::TeachToCookBurgers}, LessonOfLevel{32, Name::TeachToCookBurgersAdd},
+                    LessonOfLevel{51, Name::TeachToCookChina}, LessonOfLevel{71, Name::TeachToCookIceCream},
+                    LessonOfLevel{91, Name::TeachToCookTropicBar}, LessonOfLevel{111, Name::TeachToCookSeafood},
+                    LessonOfLevel{131, Name::TeachToCookHawaii}),
+    [](const auto& lesson) { return NameOf(lesson.param.Lesson); });
+
+// ---- The boosters of a level
+
+namespace {
+
+struct BoosterOfLevel {
+    int Level;
+    Name Lesson;
+    KitchenBoosterType Booster;
+};
+constexpr BoosterOfLevel Boosters[] = {{6, Name::InGameBooster, KitchenBoosterType::SuperDoughnut},
+                                       {14, Name::FreezingBooster, KitchenBoosterType::Freezing}};
+
+} // namespace
+
+TEST_F(BoosterLessons, UseOneAndCountAtOnce) {
+    BeginToPlay();
+    auto& stock = Services().Get<IUserBoosterProvider>();
+    for (auto [level, lesson, booster] : Boosters) {
+        SCOPED_TRACE(NameOf(booster));
+        int amount = stock.GetBoosterAmount(booster);
+        BeginLesson(level, lesson);
+        ASSERT_TRUE(PassUntil([this, lesson] {
+            if (auto place = FingerPlace()) Touch(*place);
+            return IsLearned(lesson);
+        }));
+        Pass(2);
+        EXPECT_EQ(stock.GetBoosterAmount(booster), amount - 1);
+        EXPECT_TRUE(Get<IPauseAvailableProvider>().PauseAvailable());
+        EXPECT_GT(Guests().size(), 0);
+        for (const Visitor& guest : Guests()) EXPECT_GT(guest->MoodValue(), 0.5f);
+    }
+}
+
+TEST_F(BoosterLessons, DoNotComeWithoutOne) {
+    BeginToPlay();
+    auto& stock = Services().Get<IUserBoosterProvider>();
+    for (auto [level, lesson, booster] : Boosters) {
+        SCOPED_TRACE(NameOf(booster));
+        stock.SetUnlockBoosterState(booster, true);
+        while (stock.TryConsumeBooster(booster)) {
+        }
+        BeginLesson(level, lesson);
+        EXPECT_TRUE(PassUntil([] { return Guests().size() > 1; }));
+        EXPECT_FALSE(Seen("TutorialWindow"));
+        EXPECT_TRUE(Get<IPauseAvailableProvider>().PauseAvailable());
+        EXPECT_FALSE(IsLearned(lesson));
+    }
+}
