@@ -8,7 +8,10 @@
 #include "game/ui/windows/window_controller_factory.h"
 
 Lesson::Lesson(TutorialNameType name, const LessonServices& services, WindowScenarioType type)
-    : WindowScenario(type, services.WindowControllers), _name(name), _services(services) {
+    : WindowScenario(type, services.WindowControllers),
+      _name(name),
+      _services(services),
+      _couldPause(services.PauseAvailable.PauseAvailable()) {
     _services.PauseAvailable.SetPauseAvailable(false);
 }
 
@@ -29,7 +32,7 @@ Task<> Lesson::Run() {
 void Lesson::Finish() {
     if (State() == WindowScenarioState::Completed) return;
     CloseScreen();
-    _services.PauseAvailable.SetPauseAvailable(true);
+    if (_couldPause) _services.PauseAvailable.SetPauseAvailable(true);
     OnCompleted();
 }
 

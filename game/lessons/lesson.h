@@ -47,6 +47,8 @@ protected:
     /// Shows a screen, in the place of the one before, until the player has done what it asks for. False when he has
     /// tapped elsewhere instead.
     Task<bool> Show(TutorialDataModel screen);
+    /// What is shown next belongs to the same step as the screen before.
+    void RepeatStep() { _step--; }
     /// Only shows it: something else ends it.
     void Open(TutorialDataModel screen);
     void CloseScreen();
@@ -69,6 +71,7 @@ private:
 
     TutorialNameType _name;
     LessonServices _services;
-    int _step = 0; // for analytics
+    bool _couldPause; // not when the level is over, or has yet to begin: then whoever begins it allows that
+    int _step = 0;    // for analytics
     bool _isScreenOpen = false;
 };
