@@ -132,7 +132,7 @@ private:
     }
 
     Task<> Buy(const UpgradeDishwareModel& bowl) {
-        constexpr float UntilSeen = 1;
+        constexpr float UntilSeen = 1, UntilUnlocked = 1.5f;
         co_await WithoutTouches(UntilSeen);
         TutorialDataModel shop = Screen().Say(1, DirectionType::UpperCenter);
         shop.TapOn(_services.Card.UpgradeButtonTransform.Get(), {.MittenOffset = {90, 0}});
@@ -140,9 +140,9 @@ private:
 
         OnAddWindow(WindowType::UpgradeShopWindow,
                     CustomObject(UpgradeShopWindowModel{KitchenNameType::Pancakes, WindowType::SelectLevelWindow}));
-        co_await WithoutTouches(UntilSeen);
+        co_await WithoutTouches(UntilUnlocked);
         Button& card = _services.Shop.UpgradeItems.at(&bowl)->UpgradeButton();
-        TutorialDataModel choice = Screen().Say(2);
+        TutorialDataModel choice = Screen().Say(2, DirectionType::DownCenter);
         choice.TapOn(&card.Object(), {.Scale = Vector2{1.1f, 1.1f}, .MittenOffset = {80, 0}});
         co_await Show(choice);
 

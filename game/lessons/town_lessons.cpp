@@ -146,8 +146,7 @@ protected:
 
         FirstQuestStep step(AnalyticsEventType::FirstSession_TutorialFirstQuest4, _services.Steps);
         TutorialDataModel screen = Screen().Say(1).OrElsewhere();
-        screen.TapOn(&_services.Town.StartButton->Object(),
-                     {.Size = 300, .MittenOffset = {-50, 0}, .FlipMitten = true});
+        screen.TapOn(&_services.Town.StartButton->Object(), {.MittenOffset = {-50, 0}, .FlipMitten = true});
         screen.Point(&_services.TopPanel.QuestStarTransform().Object(),
                      {.Offset = {55, 9}, .Scale = Vector2{2.8f, 1.35f}});
         bool wantsToPlay = co_await Show(screen);
@@ -265,7 +264,7 @@ protected:
         SceneObject& button = _services.Town.MapButton->Object();
         if (button.IsActiveInTree()) {
             TutorialDataModel screen = Screen().Say(1);
-            screen.TapOn(&button, {.Size = 300, .MittenOffset = {-50, 0}, .FlipMitten = true});
+            screen.TapOn(&button, {.MittenOffset = {-50, 0}, .FlipMitten = true});
             co_await Show(screen);
         }
         Progress().SaveTutorial(Name());
