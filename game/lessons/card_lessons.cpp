@@ -37,6 +37,8 @@ public:
 protected:
     Task<> Teach() override {
         if (_services.Boosters.GetBoosterAmount(Booster) > 0) {
+            constexpr float UntilTheyLieOnTheCard = 1;
+            co_await WithoutTouches(UntilTheyLieOnTheCard);
             TutorialDataModel screen = Screen().Say(Phrase, DirectionType::UpperCenter).OrElsewhere();
             IButtonBoosterView* button = FindButton();
             if (button) screen.TapOn(&button->Transform(), {.Offset = {10, -5}, .Size = 240, .FlipMitten = true});
