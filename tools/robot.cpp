@@ -34,6 +34,8 @@
 //                                    are still to be had
 //     cook-level [SKILL [OUTCOME]]   plays it by taps until it is over; the skill is a number from 0 to 1, usually 0.9,
 //                                    the outcome "won" or "lost"
+//     learn [SECONDS]                does what a lesson asks until it has ended, at most for 60 seconds; it may be about
+//                                    to begin. Whoever cooks or serves does so, too, when a lesson speaks to him
 //     idle-level                     does nothing until it is over, at most for 10 minutes
 //     fiddle SECONDS [SEED]          taps, drags and zooms whatever there is, like a child
 //     background SECONDS             puts the game away for so long

@@ -25,16 +25,15 @@ struct PhraseCustomDataModel {
     TutorialNameType Type{}; // whose texts: "Tutorial/tutorial.101.2.text"
     int Index = 0;
     ::DirectionType DirectionType = ::DirectionType::Center;
-    std::optional<Vector2> Position{}; // in the place of the direction's own
-    bool ShowActionText = false, ShowSecondaryActionText = false;
-    std::string CustomText{}; // in the place of the lesson's own
-    int MascotViewIndex = 0;
+    std::optional<Vector2> Position{}; // from the middle of the screen, in the place of the direction's own
+    std::string CustomText{};          // in the place of the lesson's own
+    int MascotViewIndex = 0;           // which face he makes: glad, sly, thinking, surprised
 };
 
 struct HighlightedObjectDataModel {
     Vector2 Offset{};               // from the middle of the object
-    std::optional<Vector2> Scale{}; // of what lies around it; else it fits the object
-    float Size = 0;                 // the longer side; else that of the object
+    float Size = 0;                 // of the light around it; else the longer side of the object
+    std::optional<Vector2> Scale{}; // of that size; else it has the shape of the object
     bool HideRing = false;
     MittenAnimationType MittenAnimationType{};
     Vector2 MittenOffset{};

@@ -1,59 +1,126 @@
 #include "game/lessons/lesson_window.h"
 
 #include "engine/base/frame_clock.h"
-#include "engine/device/painter.h"
+#include "engine/device/screen.h"
 #include "engine/device/touch.h"
 #include "engine/scene/component_class.h"
+#include "engine/scene/object_motion.h"
+#include "engine/scene/scene.h"
 #include "engine/ui/canvas.h"
-#include "game/ui/mascot/mascot_views.h"
 #include "game/ui/windows/window_controller_factory.h"
 
-COMPONENT(LessonDarkness)
+#include <algorithm>
+
 COMPONENT(TutorialWindowView)
 WINDOW_CONTROLLER(TutorialWindow, WindowController)
 
 namespace {
-constexpr double TapGuard = 1;          // so long the player cannot tap away what he has not read
-constexpr double DoubleTapDelay = 0.3f; // at most, between two taps
+constexpr float TapGuard = 1; // so long the player cannot tap away what he has not read
+constexpr float GlideTime = 0.35f, FadeTime = 0.25f;
 } // namespace
-
-void LessonDarkness::Draw(Painter& painter, const Affine& place) {
-    constexpr float Cell = 24, Softness = 0.2f;
-    Rect area = LocalBounds();
-    ::Color color = Color();
-    if (Holes.empty()) return painter.DrawRect(place, area, color);
-    auto vertex = [&](float x, float y) {
-        float dark = 1;
-        for (const Rect& hole : Holes) {
-            Vector2 away = (Vector2{x, y} - hole.Centre()) / (hole.Size() / 2);
-            dark = std::min(dark, std::clamp((Length(away) - 1) / Softness + 1, 0.0f, 1.0f));
-        }
-        return PainterVertex{{x, y}, {}, color.WithAlpha(color.A * dark)};
-    };
-    std::vector<PainterVertex> triangles;
-    for (float x = area.Min.X; x < area.Max.X; x += Cell)
-        for (float y = area.Min.Y; y < area.Max.Y; y += Cell) {
-            PainterVertex corners[] = {vertex(x, y), vertex(x + Cell, y), vertex(x, y + Cell),
-                                       vertex(x + Cell, y + Cell)};
-            for (int corner : {0, 1, 2, 1, 3, 2}) triangles.push_back(corners[corner]);
-        }
-    painter.DrawTriangles(nullptr, place, triangles);
-}
 
 void TutorialWindowView::OnInitialized(const CustomObject& payload) {
     payload.TryGetValue(_screen);
     _opened = FrameClock::Now();
-    if (_screen.DisableFade) _darkness->SetAlpha(0);
     _darkness->Clicked.Subscribe(this, &TutorialWindowView::OnTap);
-    _finger->Object().SetActive(false);
-    for (const HighlightedObjectDataModel& highlight : _screen.HighlightedObjectData)
-        if (highlight.MittenAnimationType != MittenAnimationType::None) {
-            _finger->Object().SetActive(true);
-            _finger->Play(0, NameOf(highlight.MittenAnimationType), true)->Speed = 0.5f;
-        }
+
+    Ref<TutorialWindowView> former = FindFormer();
+    MakeLights(former.Get());
+    float dark = _darkness->Color().A;
+    _darkness->SetAlpha(former ? former->_darkness->Color().A : 0);
+    FadeTo(_darkness, _screen.DisableFade ? 0 : dark, FadeTime);
+    if (former) former->HandOver();
+
+    _hint->SetAlpha(0);
+    After(this, TapGuard, [this] {
+        if (!Wanted() && _screen.NextAction) FadeTo(_hint, 1, FadeTime);
+    });
     ShowPhrase();
-    OnFrame();
+    MoveLights();
+    PlacePhrase();
 }
+
+void TutorialWindowView::OnLateFrame() {
+    MoveLights();
+    if (!_isGoing) PlacePhrase();
+}
+
+void TutorialWindowView::OnClose() {
+    _isGoing = true;
+    KillTweensOf(_darkness.Get());
+    FadeTo(_darkness, 0, _hideDuration);
+    FadeTo(_marks, 0, _hideDuration);
+    KillTweensOf(_phrase.Get());
+    ScaleTo(_phrase, 0, _hideDuration).Easing(Ease::InBack);
+}
+
+// ---- The lights
+
+/// The screen before this one, which is still seen to go.
+Ref<TutorialWindowView> TutorialWindowView::FindFormer() const {
+    Ref<TutorialWindowView> former;
+    for (TutorialWindowView* window : Scene().FindAll<TutorialWindowView>())
+        if (window != this && window->_isGoing) former = window;
+    return former;
+}
+
+void TutorialWindowView::HandOver() {
+    _darkness->SetShown(false);
+    _marks->Object().SetActive(false);
+}
+
+/// Each one begins where the last screen had one.
+void TutorialWindowView::MakeLights(const TutorialWindowView* former) {
+    size_t formerCount = former ? former->_lights.size() : 0;
+    for (size_t i = 0; i < std::max(formerCount, _screen.HighlightedObjectData.size()); i++) {
+        Light light{.Mark = _mark->Object().Copy(&_marks->Object()).Find<LessonMark>()};
+        if (i < _screen.HighlightedObjectData.size()) {
+            light.Highlight = &_screen.HighlightedObjectData[i];
+            light.Mark->Init(*light.Highlight);
+        } else {
+            light.Mark->Init({.HideRing = true});
+        }
+        if (i < formerCount && former->_lights[i].Mark->Light() > 0) {
+            light.From = former->_lights[i].Mark->Place();
+            light.FromLight = former->_lights[i].Mark->Light();
+        }
+        _lights.push_back(light);
+    }
+    _mark->Object().SetActive(false);
+}
+
+void TutorialWindowView::MoveLights() {
+    float share = std::min(static_cast<float>(FrameClock::Now() - _opened) / GlideTime, 1.0f);
+    share = Eased(Ease::InOutSine, share);
+    for (const Light& light : _lights) {
+        bool isSeen = light.Highlight && IsSeen(*light.Highlight);
+        light.Mark->SetLight(Lerp(light.FromLight, isSeen ? 1 : 0, share));
+        Rect place = isSeen ? PlaceOf(*light.Highlight) : light.From.value_or(light.Mark->Place());
+        if (light.From) place = {Lerp(light.From->Min, place.Min, share), Lerp(light.From->Max, place.Max, share)};
+        light.Mark->Put(place, isSeen ? UnitOf(*light.Highlight) : 1);
+    }
+}
+
+/// Points of the window for a unit in which the place of a thing is measured: in the kitchen that of its world.
+float TutorialWindowView::UnitOf(const HighlightedObjectDataModel& highlight) const {
+    const SceneObject& object = *highlight.HighlightedObjectTransform;
+    const Camera* camera = object.Scene()->MainCamera();
+    if (object.FindAbove<Canvas>() || !camera) return 1;
+    return Length(Canvas::ToScreen(Object()).Inverse().Direction(camera->ToScreen().Direction({1, 0})));
+}
+
+Rect TutorialWindowView::PlaceOf(const HighlightedObjectDataModel& highlight) const {
+    constexpr float Around = 1.1f;
+    const SceneObject& object = *highlight.HighlightedObjectTransform;
+    UiRect* rect = UiRect::Find(object);
+    Rect place = (Canvas::ToScreen(Object()).Inverse() * Canvas::ToScreen(object)).Around(rect ? rect->Area() : Rect());
+    float unit = UnitOf(highlight), longest = std::max(place.Width(), place.Height());
+    float size = highlight.Size > 0 ? highlight.Size * unit : longest;
+    Vector2 shape = longest > 0 ? place.Size() / longest * Around : Vector2{1, 1};
+    return Rect::Around(place.Centre() + highlight.Offset * unit, highlight.Scale.value_or(shape) * size);
+}
+
+// ---- What the mascot says
 
 void TutorialWindowView::ShowPhrase() {
     _phrase->SetActive(_screen.Phrase.has_value());
@@ -61,54 +128,89 @@ void TutorialWindowView::ShowPhrase() {
     const PhraseCustomDataModel& phrase = *_screen.Phrase;
     std::string key = Format("Tutorial/tutorial.{0}.{1}.text", static_cast<int>(phrase.Type), phrase.Index);
     _phraseText->SetText(phrase.CustomText.empty() ? Localize(key) : phrase.CustomText);
-    if (SceneObject* place = _phrasePlaces->GetPosition(phrase.DirectionType))
-        _phrase->SetPosition(place->Position().XY());
+    for (size_t i = 0; i < _faces.size(); i++) _faces[i]->SetActive(static_cast<int>(i) == phrase.MascotViewIndex);
 }
 
-Rect TutorialWindowView::PlaceOf(const HighlightedObjectDataModel& highlight) const {
-    const SceneObject& object = *highlight.HighlightedObjectTransform;
-    Affine toWindow = Canvas::ToScreen(Object()).Inverse() * Canvas::ToScreen(object);
-    UiRect* rect = UiRect::Find(object);
-    Rect own = rect ? rect->Area() : Rect::Around({}, {});
-    Rect place = toWindow.Around(own);
-    // What stands in the world is measured in its units.
-    float unit = rect ? 1 : Length(toWindow.Direction({1 / object.Scale().X, 0}));
-    Vector2 size = highlight.Size > 0 ? Vector2{highlight.Size, highlight.Size} * unit : place.Size() * 1.1f;
-    if (highlight.Scale) size = size * *highlight.Scale;
-    return Rect::Around(place.Centre() + highlight.Offset * unit, size);
-}
-
-void TutorialWindowView::OnFrame() {
-    _darkness->Holes.clear();
-    for (const HighlightedObjectDataModel& highlight : _screen.HighlightedObjectData) {
-        if (!highlight.HighlightedObjectTransform) continue;
-        Rect place = PlaceOf(highlight);
-        _darkness->Holes.push_back(place);
-        if (highlight.MittenAnimationType != MittenAnimationType::None)
-            _finger->Object().SetLocalPosition(place.Centre());
+/// Where the lesson wants it. When it would hide there what is shown, it goes to the nearest place where it does not.
+void TutorialWindowView::PlacePhrase() {
+    if (!_screen.Phrase) return;
+    constexpr float Margin = 30;
+    Rect room = Canvas::ToScreen(Object()).Inverse().Around(Screen::SafeArea());
+    Vector2 edge = UiRect::Of(*_phrase).Size() / 2 + Vector2{Margin, Margin};
+    room = {room.Min + edge, room.Max - edge};
+    auto placeOf = [&](DirectionType direction) {
+        int number = static_cast<int>(direction) - 1;
+        return room.At({static_cast<float>(number % 3) / 2, 1 - static_cast<float>(number / 3) / 2});
+    };
+    Vector2 wanted = _screen.Phrase->Position.value_or(placeOf(_screen.Phrase->DirectionType));
+    Vector2 best = _phrasePlace.value_or(wanted);
+    float hidden = HiddenBy(best);
+    if (hidden > 0) {
+        std::vector<Vector2> places;
+        for (DirectionType direction : ValuesOf<DirectionType>()) places.push_back(placeOf(direction));
+        std::ranges::sort(places, {}, [&](Vector2 place) { return Distance(place, wanted); });
+        for (Vector2 place : places)
+            if (float less = HiddenBy(place); less < hidden * 0.7f) {
+                best = place;
+                hidden = less;
+            }
     }
+    if (_phrasePlace == best) return;
+    if (_phrasePlace) {
+        MoveLocalTo(_phrase, best, GlideTime);
+    } else {
+        _phrase->SetLocalPosition(best);
+        _phrase->SetLocalScale(0);
+        ScaleTo(_phrase, 1, 0.5f).Easing(Ease::OutBack);
+    }
+    _phrasePlace = best;
+}
+
+/// How much of what is shown.
+float TutorialWindowView::HiddenBy(Vector2 phrasePlace) const {
+    Rect phrase = Rect::Around(phrasePlace, UiRect::Of(*_phrase).Size());
+    float hidden = 0;
+    for (const Light& light : _lights) {
+        if (!light.Highlight || !IsSeen(*light.Highlight)) continue;
+        Rect common = light.Mark->AreaAt(PlaceOf(*light.Highlight)).CutBy(phrase);
+        if (!common.IsEmpty()) hidden += common.Width() * common.Height();
+    }
+    return hidden;
 }
 
 // ---- Taps
 
+bool TutorialWindowView::IsSeen(const HighlightedObjectDataModel& highlight) {
+    return highlight.HighlightedObjectTransform && highlight.HighlightedObjectTransform->IsActiveInTree();
+}
+
+const HighlightedObjectDataModel* TutorialWindowView::Wanted() const {
+    auto wanted = std::ranges::find_if(_screen.HighlightedObjectData, [](const HighlightedObjectDataModel& one) {
+        return one.IsObjectsClickable && IsSeen(one);
+    });
+    return wanted == _screen.HighlightedObjectData.end() ? nullptr : &*wanted;
+}
+
 void TutorialWindowView::OnTap(const Finger& finger) {
-    double now = FrameClock::Now();
-    bool isDouble = now - std::exchange(_lastTap, now) < DoubleTapDelay;
+    constexpr Vector2 Fingertip{110, 110}; // smaller things are as easy to hit
+    if (_isGoing) return;
     Vector2 point = Canvas::ToScreen(Object()).Inverse() * finger.Position;
-    for (const HighlightedObjectDataModel& highlight : _screen.HighlightedObjectData)
-        if (highlight.IsObjectsClickable && highlight.HighlightedObjectTransform &&
-            PlaceOf(highlight).Contains(point)) {
-            if (isDouble || !highlight.DoubleClick) GoOn();
-            return;
-        }
-    if (_screen.Directive() && !_screen.EndsElsewhere) {
-        if (_screen.MissClickAction) _screen.MissClickAction();
-    } else if (now - _opened > TapGuard) {
-        if (_screen.Directive())
-            _screen.MissClickAction();
-        else
-            GoOn();
+    const HighlightedObjectDataModel* before = std::exchange(_lastTapped, nullptr);
+    for (const HighlightedObjectDataModel& highlight : _screen.HighlightedObjectData) {
+        if (!highlight.IsObjectsClickable || !IsSeen(highlight)) continue;
+        Rect place = PlaceOf(highlight);
+        if (!place.Including(Rect::Around(place.Centre(), Fingertip)).Contains(point)) continue;
+        _lastTapped = &highlight;
+        if (!highlight.DoubleClick || (before == &highlight && finger.TapCount > 1)) GoOn();
+        return;
     }
+    bool isRead = FrameClock::Now() - _opened > TapGuard;
+    if (!Wanted()) {
+        if (isRead) GoOn();
+        return;
+    }
+    for (const Light& light : _lights) light.Mark->Nudge();
+    if (_screen.MissClickAction && (isRead || !_screen.EndsElsewhere)) _screen.MissClickAction();
 }
 
 void TutorialWindowView::GoOn() {

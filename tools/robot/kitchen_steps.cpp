@@ -16,6 +16,7 @@
 #include "tools/playing/kitchen_visit.h"
 #include "tools/playing/level_player.h"
 #include "tools/robot/hands.h"
+#include "tools/robot/lesson_pupil.h"
 
 #include <map>
 
@@ -114,7 +115,7 @@ std::string KitchenSteps::Play(const ScriptStep& step) {
 void KitchenSteps::WaitUntilLevelRuns() {
     _hands.Frames(1);
     _hands.WaitFor(Hands::UsualPatience * 2, [] {
-        if (!Scenes::Services()->Get<IPauseAvailableProvider>().PauseAvailable())
+        if (!Scenes::Services()->Get<IPauseAvailableProvider>().PauseAvailable() && !LessonPupil::IsSpokenTo())
             throw std::runtime_error("the level does not start");
         return true;
     });
@@ -142,8 +143,10 @@ std::string KitchenSteps::IdleLevel(const ScriptStep&) {
 
 void KitchenSteps::PlayLevel(double skill, double seconds, const std::function<bool()>& isOver) {
     LevelPlayer player(*Scenes::Services(), static_cast<float>(skill), _seed);
+    LessonPupil pupil(_hands);
     for (double time = 0; time < seconds && !isOver(); time += Hands::FrameTime) {
-        if (auto tap = player.Look(Hands::FrameTime)) TapAppliance(*tap);
+        if (!pupil.Listen())
+            if (auto tap = player.Look(Hands::FrameTime)) TapAppliance(*tap);
         _hands.Frame();
     }
 }

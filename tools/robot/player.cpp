@@ -24,6 +24,7 @@
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
 #include "tools/robot/kitchen_steps.h"
+#include "tools/robot/lesson_pupil.h"
 #include "tools/robot/restless_fingers.h"
 
 #include <cmath>
@@ -73,6 +74,7 @@ public:
             {"read", &Player::Read},
             {"stars", &Player::Stars},
             {"fiddle", &Player::FiddleAbout},
+            {"learn", &Player::Learn},
             {"ended", &Player::Ended},
         };
         if (auto told = _kitchen.Do(step)) return *told;
@@ -290,6 +292,11 @@ private:
 
     std::string FiddleAbout(const ScriptStep& step) {
         Fiddle(_hands, step.NumberArgument(0), static_cast<unsigned>(step.NumberArgument(1, 1)));
+        return {};
+    }
+
+    std::string Learn(const ScriptStep& step) {
+        LessonPupil(_hands).Learn(step.NumberArgument(0, 60));
         return {};
     }
 

@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
+#include "engine/scene/scene.h"
 #include "game/content/config/kitchen_cooking_model.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/views/tween_animations_wrapper.h"
@@ -187,10 +188,13 @@ void DishwareView::HandleViewEvent(KitchenDishEvent dishEvent) {
     }
 }
 
-SceneObject& DishwareView::TutorialHelperTransform() const {
+SceneObject& DishwareView::TutorialHelperTransform() {
     if (_tutorialHelper) return *_tutorialHelper;
-    Logger::LogWarning("Dishware " + Object().Name() + " doesn't have TutorialHelperTransform!");
-    return Object();
+    _tutorialHelper = &Scene().Make("TutorialHelper", &Object());
+    const auto* touched = Object().FindBelow<TouchArea>();
+    if (!touched) touched = Object().FindAbove<TouchArea>();
+    if (touched) _tutorialHelper->SetPosition(touched->Bounds().Centre());
+    return *_tutorialHelper;
 }
 
 void DishwareView::ResetClick() {

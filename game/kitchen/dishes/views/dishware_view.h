@@ -30,7 +30,7 @@ class IDishwareView : public virtual IBaseDishwareView {
 public:
     virtual int PositionNumber() const = 0;
     /// Where a lesson's finger points.
-    virtual SceneObject& TutorialHelperTransform() const = 0;
+    virtual SceneObject& TutorialHelperTransform() = 0;
     virtual IDishwareCookingTimerView* TimerView() const = 0; // null when it shows no time
     virtual void HandleViewEvent(KitchenDishEvent dishEvent) = 0;
     /// Seconds; below 0 it goes on for ever.
@@ -149,7 +149,7 @@ public:
     void HideClosedPlace();
 
     int PositionNumber() const override { return _positionNumber; }
-    SceneObject& TutorialHelperTransform() const override;
+    SceneObject& TutorialHelperTransform() override;
     IDishwareCookingTimerView* TimerView() const override { return _timerView.Get(); }
     void HandleViewEvent(KitchenDishEvent dishEvent) override;
     void PlayAnimation(DishwareCommandType commandType,
@@ -192,7 +192,7 @@ private:
     DishPositionTransformSettings _dishPositionTransformSettings;
     std::vector<DishwareCommandAnimationModel> _dishwareCommandAnimations;
     DishwareGradeType _dishwareGradeType = DishwareGradeType::UseCompositeGrade;
-    Ref<SceneObject> _tutorialHelper;
+    Ref<SceneObject> _tutorialHelper; // in the middle of what is tapped, unless one is named
     bool _isAnimatedWithTween = true;
     std::vector<Ref<PauseAbleBehaviour>> _pauseAbleComponents; // those below it, unless others are named
     Ref<SceneObject> _closedPlace;                             // covers the slot as long as the player does not own it

@@ -1,0 +1,26 @@
+// Follows a lesson as a person does: he reads, and taps where the hand shows it.
+#pragma once
+#include "engine/base/life.h"
+
+class Hands;
+class TutorialWindowView;
+
+class LessonPupil {
+public:
+    explicit LessonPupil(Hands& hands) : _hands(hands) {}
+    /// Whether a lesson's window is open.
+    static bool IsSpokenTo() { return OpenScreen(); }
+    /// Once a frame. False when no lesson speaks to him: the game is his.
+    bool Listen();
+    /// From the beginning of a lesson, which may still be to come, to its end. Throws when that takes longer.
+    void Learn(double seconds);
+
+private:
+    static bool IsLessonRunning();
+    static TutorialWindowView* OpenScreen();
+    void DoWhatItAsks(const TutorialWindowView& screen);
+
+    Hands& _hands;
+    Ref<TutorialWindowView> _screen; // which he reads
+    double _since = 0;
+};
