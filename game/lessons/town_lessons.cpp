@@ -195,8 +195,7 @@ protected:
         OnlyWatch();
         co_await Until([this] { return _services.Book.IsAtRest || !IsBookOpen(); });
         if (IsBookOpen() && _services.Book.QuestButton) {
-            TutorialDataModel chest = Screen().Say(3, DirectionType::Left);
-            chest.Point(&_services.Book.Chest->Object(), {.Offset = {0, -100}, .Scale = Vector2{2.5f, 2.5f}});
+            TutorialDataModel chest = Screen().Say(3, DirectionType::Left).Point(&_services.Book.Chest->Object());
             co_await Show(chest);
             TutorialDataModel quest = Screen().Say(4, DirectionType::UpperCenter);
             quest.TapOn(&_services.Book.QuestButton->Object(), LikeAQuest);
