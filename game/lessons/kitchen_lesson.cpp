@@ -11,8 +11,9 @@
 #include <algorithm>
 
 namespace {
-constexpr float TooLong = 20; // for everything that a lesson waits for: then it goes on without it
-}
+constexpr float TooLong = 20;        // for everything that a lesson waits for: then it goes on without it
+constexpr float OrderAppears = 0.7f; // until what a visitor wants can be read
+} // namespace
 
 void KitchenLesson::SetPaused(bool isPaused) { _services.Clock.SetPauseState(isPaused); }
 
@@ -69,6 +70,7 @@ Task<> KitchenLesson::Wait(Visitor visitor) {
     double latest = FrameClock::Now() + TooLong;
     co_await Until(
         [visitor, latest] { return !visitor || visitor->VisitorIsReadyToBeServed() || FrameClock::Now() > latest; });
+    co_await Delay(OrderAppears);
     PauseLevel();
 }
 

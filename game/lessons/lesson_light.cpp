@@ -1,6 +1,5 @@
 #include "game/lessons/lesson_light.h"
 
-#include "engine/device/painter.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
 #include "engine/ui/canvas.h"
@@ -18,19 +17,19 @@ struct Light {
     float Radius, Softness, Strength;
 
     Light(const LessonMark& mark, const Affine& toScreen) : Strength(mark.Light()) {
-        constexpr float EdgeWidth = 28;
+        constexpr float EdgeWidth = 28, MostOfRadius = 0.35f;
         Rect place = toScreen.Around(mark.Place());
         Vector2 half = place.Size() / 2;
         Centre = place.Centre();
         Radius = std::min(half.X, half.Y);
         Straight = half - Vector2{Radius, Radius};
-        Softness = EdgeWidth * toScreen.A;
+        Softness = std::min(EdgeWidth * toScreen.A, Radius * MostOfRadius);
     }
     /// Negative inside.
     float DistanceTo(Vector2 point) const {
         Vector2 way = point - Centre;
         Vector2 beyond{std::max(std::abs(way.X) - Straight.X, 0.0f), std::max(std::abs(way.Y) - Straight.Y, 0.0f)};
-        return Length(beyond) - Radius;
+        return std::sqrt(beyond.X * beyond.X + beyond.Y * beyond.Y) - Radius;
     }
     /// Whether light and dark may meet within a square.
     bool HasEdgeIn(Vector2 corner, float side) const {
@@ -55,37 +54,40 @@ float DarkAt(Vector2 point, std::span<const Light> lights) {
 
 // A grid that is only fine where light and dark meet. It lies on whole pixels, else its seams could be seen.
 void LessonDarkness::Draw(Painter& painter, const Affine& toWorld) {
-    constexpr int FinePerCoarse = 8;
     std::vector<Light> lights;
     for (SceneObject* child : _marks->Children())
         if (auto* mark = child->Find<LessonMark>(); mark && child->IsActive()) lights.emplace_back(*mark, toWorld);
+    if (Color().A == 0) return;
     if (lights.empty()) return painter.DrawRect(toWorld, LocalBounds(), Color());
 
     Rect area = toWorld.Around(LocalBounds());
-    const float fine = std::max(std::round(6 * toWorld.A), 2.0f), coarse = fine * FinePerCoarse;
-    std::vector<PainterVertex> triangles;
-    auto addSquare = [&](Vector2 place, float side) {
-        PainterVertex corners[4];
-        for (int i = 0; i < 4; i++) {
-            Vector2 corner = place + Vector2{static_cast<float>(i % 2), static_cast<float>(i / 2)} * side;
-            corners[i] = {corner, {}, Color().WithAlpha(Color().A * DarkAt(corner, lights))};
-        }
-        // The software renderer takes two neighbours of one colour for a rectangle. In this order they are one.
-        for (int i : {1, 3, 2, 0, 1, 2}) triangles.push_back(corners[i]);
+    const float fine = std::max(std::round(6 * toWorld.A), 2.0f), coarse = fine * 4;
+    auto pointAt = [&](float x, float y) {
+        return PainterVertex{{x, y}, {}, Color().WithAlpha(Color().A * DarkAt({x, y}, lights))};
     };
-    for (float x = std::floor(area.Min.X); x < area.Max.X; x += coarse)
-        for (float y = std::floor(area.Min.Y); y < area.Max.Y; y += coarse) {
-            if (std::ranges::none_of(lights, [&](const Light& light) { return light.HasEdgeIn({x, y}, coarse); })) {
-                addSquare({x, y}, coarse);
-                continue;
-            }
-            for (int i = 0; i < FinePerCoarse * FinePerCoarse; i++)
-                addSquare(Vector2{x, y} +
-                              Vector2{static_cast<float>(i % FinePerCoarse), static_cast<float>(i / FinePerCoarse)} *
-                                  fine,
-                          fine);
+    _triangles.clear();
+    auto addStrip = [&](float x, float width, float from, float to, float step) {
+        PainterVertex left = pointAt(x, from), right = pointAt(x + width, from);
+        for (float y = from + step; y <= to; y += step) {
+            PainterVertex nextLeft = pointAt(x, y), nextRight = pointAt(x + width, y);
+            // The software renderer takes two neighbours of one colour for a rectangle. In this order they are one.
+            if (left.Color.A + right.Color.A + nextLeft.Color.A + nextRight.Color.A > 0)
+                _triangles.insert(_triangles.end(), {right, nextRight, nextLeft, left, right, nextLeft});
+            left = nextLeft;
+            right = nextRight;
         }
-    painter.DrawTriangles(nullptr, {}, triangles);
+    };
+    for (float x = std::floor(area.Min.X); x < area.Max.X; x += coarse) {
+        float evenFrom = std::floor(area.Min.Y), y = evenFrom;
+        for (; y < area.Max.Y; y += coarse) {
+            if (std::ranges::none_of(lights, [&](const Light& one) { return one.HasEdgeIn({x, y}, coarse); })) continue;
+            if (y > evenFrom) addStrip(x, coarse, evenFrom, y, y - evenFrom);
+            for (float part = x; part < x + coarse; part += fine) addStrip(part, fine, y, y + coarse, fine);
+            evenFrom = y + coarse;
+        }
+        if (y > evenFrom) addStrip(x, coarse, evenFrom, y, y - evenFrom);
+    }
+    painter.DrawTriangles(nullptr, {}, _triangles);
 }
 
 void LessonRing::Draw(Painter& painter, const Affine& toWorld) {
@@ -126,16 +128,24 @@ void LessonMark::Put(const Rect& place, float unit) {
     UiRect::Of(Object()).SetSize(place.Size());
     Object().SetLocalPosition(place.Centre());
 
-    // Where the ring is cut by the diagonal of its corner.
-    constexpr float Diagonal = 0.7071f;
-    Vector2 half = place.Size() / 2;
-    float inwards = std::min(half.X, half.Y) * (1 - Diagonal);
-    bool isLeft = _look.CounterTextPos == CounterTextPos::LeftUp || _look.CounterTextPos == CounterTextPos::LeftBot;
-    bool isUp = _look.CounterTextPos == CounterTextPos::LeftUp || _look.CounterTextPos == CounterTextPos::RightUp;
-    _counter->SetLocalPosition(
-        Vector2{(half.X - inwards) * (isLeft ? -1.0f : 1.0f), (half.Y - inwards) * (isUp ? 1.0f : -1.0f)});
+    PutCounter(place);
     _finger->Object().SetLocalPosition(_look.MittenOffset * unit);
     KeepFingerOnScreen();
+}
+
+/// Where the diagonal of its corner cuts the ring.
+void LessonMark::PutCounter(const Rect& place) {
+    constexpr float Diagonal = 0.7071f;
+    Vector2 half = place.Size() / 2, room = UiRect::Of(*_counter).Size() / 2;
+    float inwards = std::min(half.X, half.Y) * (1 - Diagonal);
+    half = half - Vector2{inwards, inwards};
+    bool isLeft = _look.CounterTextPos == CounterTextPos::LeftUp || _look.CounterTextPos == CounterTextPos::LeftBot;
+    bool isUp = _look.CounterTextPos == CounterTextPos::LeftUp || _look.CounterTextPos == CounterTextPos::RightUp;
+    Rect screen = ScreenArea(); // on its other side when it would stand out there
+    isLeft =
+        isLeft ? place.Centre().X - half.X - room.X > screen.Min.X : place.Centre().X + half.X + room.X > screen.Max.X;
+    isUp = isUp ? place.Centre().Y + half.Y + room.Y < screen.Max.Y : place.Centre().Y - half.Y - room.Y < screen.Min.Y;
+    _counter->SetLocalPosition(half * Vector2{isLeft ? -1.0f : 1.0f, isUp ? 1.0f : -1.0f});
 }
 
 void LessonMark::SetLight(float light) {
@@ -156,7 +166,7 @@ Rect LessonMark::AreaAt(const Rect& place) const {
 
 /// It comes from the lower right, or from where there is room.
 void LessonMark::KeepFingerOnScreen() {
-    Rect screen = UiRect::Of(*Object().Parent()).Area();
+    Rect screen = ScreenArea();
     Vector2 tip = Object().LocalPosition().XY() + _finger->Object().LocalPosition().XY();
     bool fitsRight = tip.X + _fingerRoom.X<screen.Max.X, fitsLeft = tip.X - _fingerRoom.X> screen.Min.X;
     bool isFlipped = _look.FlipMitten ? fitsLeft : !fitsRight;

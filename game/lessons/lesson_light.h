@@ -1,6 +1,7 @@
 // How a lesson points at things: all is dark but for a light around each of them, with a golden ring, a number if there
 // are several, and a finger that shows how to tap.
 #pragma once
+#include "engine/device/painter.h"
 #include "engine/scene/object_reference.h"
 #include "engine/scene/skeleton.h"
 #include "engine/ui/label.h"
@@ -32,6 +33,8 @@ public:
 
 private:
     void PlayFinger(MittenAnimationType animation);
+    Rect ScreenArea() const { return UiRect::Of(*Object().Parent()).Area(); }
+    void PutCounter(const Rect& place);
     void KeepFingerOnScreen();
 
     Ref<SceneObject> _ring, _counter;
@@ -69,4 +72,5 @@ public:
 
 private:
     Ref<SceneObject> _marks; // below which they lie; it fills the same room
+    std::vector<PainterVertex> _triangles;
 };

@@ -38,6 +38,14 @@ void TutorialWindowView::OnInitialized(const CustomObject& payload) {
     ShowPhrase();
     MoveLights();
     PlacePhrase();
+    bool goesOnSpeaking = former && former->_phrasePlace && _phrasePlace;
+    if (goesOnSpeaking) {
+        former->_phrase->SetActive(false);
+        _phrase->SetLocalPosition(former->_phrase->LocalPosition());
+        MoveLocalTo(_phrase, *_phrasePlace, GlideTime);
+    }
+    _phrase->SetLocalScale(goesOnSpeaking ? 0.85f : 0);
+    ScaleTo(_phrase, 1, 0.5f).Easing(Ease::OutBack);
 }
 
 void TutorialWindowView::OnLateFrame() {
@@ -156,13 +164,10 @@ void TutorialWindowView::PlacePhrase() {
             }
     }
     if (_phrasePlace == best) return;
-    if (_phrasePlace) {
+    if (_phrasePlace)
         MoveLocalTo(_phrase, best, GlideTime);
-    } else {
+    else
         _phrase->SetLocalPosition(best);
-        _phrase->SetLocalScale(0);
-        ScaleTo(_phrase, 1, 0.5f).Easing(Ease::OutBack);
-    }
     _phrasePlace = best;
 }
 
