@@ -112,6 +112,7 @@ protected:
     Task<> Teach() override {
         OnlyWatch();
         co_await Until([&book = _services.Book] { return book.IsAtRest; });
+        Progress().InvokeTutorialComplete(Name());
         if (!_services.Book.QuestButton) co_return;
 
         FirstQuestStep step(AnalyticsEventType::FirstSession_TutorialFirstQuest2, _services.Steps);
