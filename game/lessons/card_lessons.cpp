@@ -80,7 +80,7 @@ protected:
     Task<> Teach() override {
         co_await WithoutTouches(0.4f);
         TutorialDataModel screen = Screen().Bright();
-        screen.Say({.Type = Name(), .Index = 1, .Position = Vector2{0, 146}, .MascotViewIndex = 1});
+        screen.Say({.Type = Name(), .Index = 1, .DirectionType = DirectionType::DownCenter, .MascotViewIndex = 1});
         co_await Show(screen);
         Progress().SaveTutorial(Name());
     }
@@ -145,7 +145,7 @@ private:
         co_await WithoutTouches(UntilUnlocked);
         Button& card = _services.Shop.UpgradeItems.at(&bowl)->UpgradeButton();
         TutorialDataModel choice = Screen().Say(2, DirectionType::DownCenter);
-        choice.TapOn(&card.Object(), {.Scale = Vector2{1.1f, 1.1f}, .MittenOffset = {80, 0}});
+        choice.TapOn(&card.Object(), {.MittenOffset = {80, 0}});
         co_await Show(choice);
 
         card.Clicked();
