@@ -97,8 +97,20 @@ private:
     Services _services;
 };
 
+class QuestBookLesson : public Lesson {
+protected:
+    using Lesson::Lesson;
+    /// The book has opened, and come to rest. False when it shows no quest, or makes room for something else.
+    Task<bool> WaitForQuest(const QuestBookTargets& book) {
+        OnlyWatch();
+        auto isOpen = [this] { return WindowControllers().GetController(WindowType::MetagameQuestBook) != nullptr; };
+        co_await Until([&] { return book.IsAtRest || !isOpen(); });
+        co_return isOpen() && book.QuestButton;
+    }
+};
+
 /// In the book: quests cost stars. It counts as learned with the lesson that follows the quest.
-class QuestPt2TutorialWindowScenario final : public Lesson {
+class QuestPt2TutorialWindowScenario final : public QuestBookLesson {
 public:
     struct Services {
         LessonServices Lesson;
@@ -106,14 +118,13 @@ public:
         QuestBookTargets& Book;
     };
     explicit QuestPt2TutorialWindowScenario(const Services& services)
-        : Lesson(Name::QuestBook2, services.Lesson), _services(services) {}
+        : QuestBookLesson(Name::QuestBook2, services.Lesson), _services(services) {}
 
 protected:
     Task<> Teach() override {
-        OnlyWatch();
-        co_await Until([&book = _services.Book] { return book.IsAtRest; });
+        bool isQuestShown = co_await WaitForQuest(_services.Book);
         Progress().InvokeTutorialComplete(Name());
-        if (!_services.Book.QuestButton) co_return;
+        if (!isQuestShown) co_return;
 
         FirstQuestStep step(AnalyticsEventType::FirstSession_TutorialFirstQuest2, _services.Steps);
         TutorialDataModel screen = Screen().Say(2, DirectionType::UpperCenter);
@@ -167,7 +178,7 @@ private:
 // ---- Reminders (game/lessons/quest_reminder.h). They are never learned for good.
 
 /// The stars are enough for the rest of the chapter.
-class QuestRemindTutorialWindowScenario final : public Lesson {
+class QuestRemindTutorialWindowScenario final : public QuestBookLesson {
 public:
     struct Services {
         LessonServices Lesson;
@@ -176,7 +187,7 @@ public:
         ITopPanelController& TopPanel;
     };
     explicit QuestRemindTutorialWindowScenario(const Services& services)
-        : Lesson(Name::QuestBookReminder, services.Lesson), _services(services) {}
+        : QuestBookLesson(Name::QuestBookReminder, services.Lesson), _services(services) {}
 
 protected:
     void InitializeActions() override {
@@ -193,9 +204,7 @@ protected:
         co_await Show(button);
 
         OnAddWindow(WindowType::MetagameQuestBook);
-        OnlyWatch();
-        co_await Until([this] { return _services.Book.IsAtRest || !IsBookOpen(); });
-        if (IsBookOpen() && _services.Book.QuestButton) {
+        if (co_await WaitForQuest(_services.Book)) {
             TutorialDataModel chest = Screen().Say(3, DirectionType::Left).Point(&_services.Book.Chest->Object());
             co_await Show(chest);
             TutorialDataModel quest = Screen().Say(4, DirectionType::UpperCenter);
@@ -208,7 +217,6 @@ protected:
     }
 
 private:
-    bool IsBookOpen() const { return WindowControllers().GetController(WindowType::MetagameQuestBook); }
     /// It makes room for something else, and the lesson with it.
     void AddBookAction(WindowActionType action, WindowType next) {
         AddAction(WindowType::MetagameQuestBook, action, [this, next](const WindowActionArgs& args) {

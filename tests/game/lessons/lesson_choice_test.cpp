@@ -1,4 +1,5 @@
 // Which lesson is due, and which ones the player has had.
+#include "game/economy/shop_availability.h"
 #include "game/economy/user_currency.h"
 #include "game/lessons/lesson_choice.h"
 #include "game/lessons/quest_reminder.h"
@@ -151,8 +152,7 @@ TEST_F(Lessons, RemindOfStarsThatAreEnoughForTheChapter) {
          }) {
         SCOPED_TRACE(fmt::format("level {} after {}, {} stars missing", one.Level, one.FirstLevel, one.MissingStars));
         if (one.IsLastQuest)
-            for (size_t i = 0; i + 1 < all.size(); i++)
-                Get<IQuestProgressSaver>().TrySaveCompleteQuest(*all[i]);
+            for (size_t i = 0; i + 1 < all.size(); i++) Get<IQuestProgressSaver>().TrySaveCompleteQuest(*all[i]);
         int owned = wallet.GetCurrencyWallet(CurrencyType::Stars).Amount;
         wallet.AddCurrency(CurrencyType::Stars, cost - one.MissingStars - owned);
         SetLevel(one.FirstLevel);
@@ -164,4 +164,20 @@ TEST_F(Lessons, RemindOfStarsThatAreEnoughForTheChapter) {
         EXPECT_EQ(reminder.CheckToShowTutorialPt2(), one.ComesAgain);
         EXPECT_FALSE(reminder.CheckToShowTutorialPt2());
     }
+}
+
+TEST_F(Lessons, LeadNobodyIntoAShopWithoutCoins) {
+    PressPlay();
+    LearnEverything(Services());
+    SetLevel(4);
+    Progress().DeleteTutorial(Name::UpgradeShopTutorial);
+    auto& wallet = Services().Get<IUserCurrencyProvider>();
+    wallet.AddCurrency(CurrencyType::CoinsDistrict1, -wallet.GetCurrencyWallet(CurrencyType::CoinsDistrict1).Amount);
+    EnterTown();
+    ASSERT_TRUE(PassUntil([] { return Tap("MetagameMainWindow/Play"); }));
+    ASSERT_TRUE(PassUntil([] { return Get<IUIManager>().WindowIsOpened(WindowType::SelectLevelWindow); }));
+    Pass(2);
+    EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::SelectLevelWindow);
+    EXPECT_EQ(Get<IUIManager>().GetCurrentWindowScenario(), WindowScenarioType::MetagameMainWindow);
+    EXPECT_TRUE(Get<IUpgradeShopAvailableStateProvider>().UpgradeShopAvailable());
 }
