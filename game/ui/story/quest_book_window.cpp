@@ -58,6 +58,7 @@ Tween QuestBookWindowView::Arrange(float seconds, Ease ease) {
 
 void QuestBookWindowView::OnInitialized(const CustomObject&) {
     Services().Counters.UpdateCountersImminently();
+    Services().Targets = {};
     Services().Tutorials.OnTutorialEvent(TutorialStartEventType::OpenQuestBook, {});
     _header->SetAlpha(0);
     _gift->Object().SetActive(false);
@@ -227,14 +228,14 @@ void QuestBookWindowView::ComeToRest() {
     if (_state == State::Leaving) return;
     _state = State::Open;
     Infrastructure().TopPanelController.OnButtonClick().SubscribeKeyed(this, &QuestBookWindowView::OnPanelButton);
-    Services().Targets.QuestBookAnimationCompleted();
+    Services().Targets.IsAtRest = true;
 }
 
 /// The chapter is complete: its chest stays behind, and is opened in a window of its own.
 Task<> QuestBookWindowView::ShowGiftWindow() {
     constexpr float UntilSeen = 0.5f, FadeTime = 1;
     _state = State::Leaving;
-    Services().Targets.QuestBookAnimationCompleted();
+    Services().Targets.IsAtRest = true;
     _gift->RaiseProgress(_progress, _maxProgress);
     co_await Delay(UntilSeen);
     _gift->LeaveChest(Object());

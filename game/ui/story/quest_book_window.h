@@ -29,7 +29,7 @@ class UiRect;
 struct QuestBookTargets {
     Ref<Button> QuestButton; // of the last quest
     Ref<UiRect> Chest;
-    Event<> QuestBookAnimationCompleted; // everything has come to rest
+    bool IsAtRest = false; // everything has come to its place
 };
 
 // ---- What is seen

@@ -129,15 +129,12 @@ TEST_F(QuestBook, LeadsThroughAQuest) {
 TEST_F(QuestBook, TellsLessonsWhenItHasComeToRest) {
     EnterTown();
     GiveStars(1);
-    int rests = 0;
-    struct : Living {
-    } lesson;
-    Get<QuestBookTargets>().QuestBookAnimationCompleted.Subscribe(&lesson, [&] { rests++; });
+    auto& book = Get<QuestBookTargets>();
     OpenBook(0.7f);
     Touch({20, 600}); // beside the cards, which are still on their way
-    EXPECT_EQ(rests, 0);
+    EXPECT_FALSE(book.IsAtRest);
     Pass(1);
-    EXPECT_EQ(rests, 1);
+    EXPECT_TRUE(book.IsAtRest);
     EXPECT_EQ(Top(), WindowType::MetagameQuestBook);
     Touch({20, 600});
     Pass(1);
@@ -147,7 +144,7 @@ TEST_F(QuestBook, TellsLessonsWhenItHasComeToRest) {
     OpenBook(0.7f);
     Touch("quest-card/Start");
     ASSERT_TRUE(PassUntil([] { return Get<IQuestStartupService>().IsQuestRunning(); }));
-    EXPECT_EQ(rests, 1);
+    EXPECT_FALSE(book.IsAtRest);
     Watch();
 }
 
