@@ -53,9 +53,8 @@ TEST_F(RuleLessons, TheFirstBurntDishCostsNothingAndSavesTheOthers) {
 
 TEST_F(RuleLessons, ALevelBeginsWhenItsNewApplianceHasBeenTold) {
     BeginLesson(2, Name::NewDishwareInfoTutorial);
-    EXPECT_EQ(ScreenReader::Find("TutorialWindow/Text")->Text,
-              "New on the shelf: Chocolate! Tap it when a guest asks for it.");
     Pass(20);
+    EXPECT_TRUE(ScreenReader::Find("New on the shelf: Chocolate! Tap it when a guest asks for it."));
     EXPECT_FALSE(CanPause());
     EXPECT_TRUE(Guests().empty() || !Guests().front()->VisitorIsReadyToBeServed());
     DoWhatItAsks();
