@@ -269,7 +269,7 @@ TEST_F(SideWindows, ExplainCoinsAndStarsToWhoeverTapsThem) {
                                    std::pair{"Stars/Tap", Window::BasicCycleHelpStarsWindow}}) {
         Touch(counter);
         EXPECT_EQ(Top(), window);
-        Pass(0.6f);
+        Pass(0.4f);
         Touch(NameOf(window) + "/Panel/Close"); // it still builds up
         Pass(1);
         EXPECT_EQ(Top(), window);
