@@ -9,7 +9,7 @@
 //     press NAME SECONDS             holds it for so long
 //     drag X Y X Y SECONDS
 //     wheel X Y NOTCHES              turns it there, forward or (-) back
-//     type "text"
+//     type "text"                    in the place of what stands there
 //     wait SECONDS
 //     see "text or name" [SECONDS]
 //     gone "text or name" [SECONDS]
@@ -22,7 +22,9 @@
 //     buy PRODUCT                    in the test store, which then asks how it shall end
 //     look X Y SIZE                  moves the camera there: the middle of what it sees, and half its height
 //     building NAME STATE            the story changes a building of the town, and saves that
-//     quest CHAPTER.PLACE            begins a quest of the story; all before it are done at once, and its stars are there
+//     quest CHAPTER.PLACE            begins a quest of the story, with its stars; all before it are done at once
+//     stars COUNT                    are given to the player
+//     read                           taps through a dialogue; waits for it before
 //     kitchen NAME [GRADE [LEVEL]]   leads to the first level of a restaurant; with a grade to its last one, or to the
 //                                    level of that number, where all appliances have that grade
 //     boosters NAME ...              are taken along into the next level

@@ -4,7 +4,7 @@
 #include "game/assembly/null_forms/town.h"
 
 void FeaturesInstaller::InstallBindings(Container& container) {
-    container.Bind<NullDialogues>().To<IDialogueCommandExecutionStrategy, IDialogueViewProxy, INullForm>();
+    container.Bind<NullDialogues>().To<IDialogueCommandExecutionStrategy, INullForm>();
     container.Bind<NullRunningEventsStrategyProvider>().To<IRunningEventsStrategyProvider, INullForm>();
     container.Bind<NullGameEvents>()
         .To<IRuntimeGameEventProvider, IGameEventStateObserver, IGameEventsNotificationFacade, INullForm>();

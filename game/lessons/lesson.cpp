@@ -50,6 +50,9 @@ Task<bool> Lesson::Show(TutorialDataModel screen) {
     };
     if (screen.EndsElsewhere) screen.MissClickAction = [answer] { answer->Given.Happen(); };
     Open(std::move(screen));
+    co_await NextFrame(); // others may have had to open or close before it
+    if (!WindowControllers().GetController(WindowType::TutorialWindow))
+        throw std::runtime_error("The window of a lesson has not opened");
     co_await answer->Given;
     CloseScreen();
     co_return answer->IsRight;

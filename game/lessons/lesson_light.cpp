@@ -54,10 +54,10 @@ float DarkAt(Vector2 point, std::span<const Light> lights) {
 
 // A grid that is only fine where light and dark meet. It lies on whole pixels, else its seams could be seen.
 void LessonDarkness::Draw(Painter& painter, const Affine& toWorld) {
+    if (Color().A == 0) return;
     std::vector<Light> lights;
     for (SceneObject* child : _marks->Children())
         if (auto* mark = child->Find<LessonMark>(); mark && child->IsActive()) lights.emplace_back(*mark, toWorld);
-    if (Color().A == 0) return;
     if (lights.empty()) return painter.DrawRect(toWorld, LocalBounds(), Color());
 
     Rect area = toWorld.Around(LocalBounds());

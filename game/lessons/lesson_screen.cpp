@@ -2,12 +2,6 @@
 
 #include "engine/scene/scene_object.h"
 
-#include <algorithm>
-
-bool TutorialDataModel::Directive() const {
-    return std::ranges::any_of(HighlightedObjectData, &HighlightedObjectDataModel::IsObjectsClickable);
-}
-
 TutorialDataModel& TutorialDataModel::Add(SceneObject* object, HighlightedObjectDataModel look) {
     if (!object) return *this;
     look.HighlightedObjectTransform = object;

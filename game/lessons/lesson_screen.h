@@ -88,9 +88,6 @@ public:
         return *this;
     }
 
-    /// The player shall tap on something special.
-    bool Directive() const;
-
     std::optional<PhraseCustomDataModel> Phrase;
     std::vector<HighlightedObjectDataModel> HighlightedObjectData; // the first one lies lowest
     bool DisableFade = false;

@@ -22,6 +22,7 @@ constexpr float GlideTime = 0.35f, FadeTime = 0.25f;
 void TutorialWindowView::OnInitialized(const CustomObject& payload) {
     payload.TryGetValue(_screen);
     _opened = FrameClock::Now();
+    if (_screen.Phrase || !_screen.HighlightedObjectData.empty()) PlaySound(SoundGroup::TutorialWndOpen);
     _darkness->Clicked.Subscribe(this, &TutorialWindowView::OnTap);
 
     Ref<TutorialWindowView> former = FindFormer();
@@ -102,7 +103,7 @@ void TutorialWindowView::MoveLights() {
     share = Eased(Ease::InOutSine, share);
     for (const Light& light : _lights) {
         bool isSeen = light.Highlight && IsSeen(*light.Highlight);
-        light.Mark->SetLight(Lerp(light.FromLight, isSeen ? 1 : 0, share));
+        if (!_isGoing) light.Mark->SetLight(Lerp(light.FromLight, isSeen ? 1 : 0, share));
         Rect place = isSeen ? PlaceOf(*light.Highlight) : light.From.value_or(light.Mark->Place());
         if (light.From) place = {Lerp(light.From->Min, place.Min, share), Lerp(light.From->Max, place.Max, share)};
         light.Mark->Put(place, isSeen ? UnitOf(*light.Highlight) : 1);
@@ -163,6 +164,7 @@ void TutorialWindowView::PlacePhrase() {
                 hidden = less;
             }
     }
+    best = {std::clamp(best.X, room.Min.X, room.Max.X), std::clamp(best.Y, room.Min.Y, room.Max.Y)};
     if (_phrasePlace == best) return;
     if (_phrasePlace)
         MoveLocalTo(_phrase, best, GlideTime);
@@ -196,6 +198,13 @@ const HighlightedObjectDataModel* TutorialWindowView::Wanted() const {
     return wanted == _screen.HighlightedObjectData.end() ? nullptr : &*wanted;
 }
 
+/// As under the finger that the window has kept from it. What stands in the kitchen answers by itself.
+static void Yield(const SceneObject& object) {
+    UiRect* rect = UiRect::Find(object);
+    if (!rect) return;
+    TweenNumber(rect, 0.9f, 1, 0.3f, [rect](float scale) { rect->SetLookScale(scale); }).Easing(Ease::OutBack);
+}
+
 void TutorialWindowView::OnTap(const Finger& finger) {
     constexpr Vector2 Fingertip{110, 110}; // smaller things are as easy to hit
     if (_isGoing) return;
@@ -206,8 +215,9 @@ void TutorialWindowView::OnTap(const Finger& finger) {
         Rect place = PlaceOf(highlight);
         if (!place.Including(Rect::Around(place.Centre(), Fingertip)).Contains(point)) continue;
         _lastTapped = &highlight;
-        if (!highlight.DoubleClick || (before == &highlight && finger.TapCount > 1)) GoOn();
-        return;
+        if (highlight.DoubleClick && (before != &highlight || finger.TapCount < 2)) return;
+        Yield(*highlight.HighlightedObjectTransform);
+        return GoOn();
     }
     bool isRead = FrameClock::Now() - _opened > TapGuard;
     if (!Wanted()) {

@@ -41,7 +41,8 @@ public:
 protected:
     void OnInitialized(const CustomObject& payload) override;
     void OnLocalizationChange() override { ShowPhrase(); }
-    void PlayOnOpenSound() override { PlaySound(SoundGroup::TutorialWndOpen); }
+    /// Only one that shows something is heard.
+    void PlayOnOpenSound() override {}
 
 private:
     struct Light {

@@ -8,13 +8,7 @@
 #include <algorithm>
 #include <numeric>
 
-RemindTutorialChecker::RemindTutorialChecker(IChapterMetaQuestProvider& chapters, IUserCurrencyProvider& currency,
-                                             IMetaQuestModelProvider& quests, IProgressProvider& progress)
-    : _chapters(chapters),
-      _currency(currency),
-      _quests(quests),
-      _progress(progress),
-      _userLvlOnStartSession(progress.MaxAvailableLevel()) {}
+void RemindTutorialChecker::Initialize() { _userLvlOnStartSession = _progress.MaxAvailableLevel(); }
 
 bool RemindTutorialChecker::NeedToShowRemindTutorialPt1() {
     constexpr int FirstLevel = 3;

@@ -40,9 +40,10 @@ struct MovingTaskCommandModel : CharacterTaskCommandModel {
     std::vector<PathPointModel> Points;
     bool ShowTeleportationEffect = false;
     bool TeleportToFirstPoint = false;
+    bool IsWaitedFor = false; // by the player: he hurries, and is not taken away from where he is seen already
 
     FIELDS_AFTER(CharacterTaskCommandModel, FollowingZoomingCameraModel, Points, ShowTeleportationEffect,
-                 TeleportToFirstPoint)
+                 TeleportToFirstPoint, IsWaitedFor)
 };
 
 struct MoveWayPointsTaskCommandModel : MovingTaskCommandModel {

@@ -15,7 +15,7 @@ public:
     virtual bool IsInitialized() const = 0;
     /// Closes the window, and calls when it has gone. Without one the call comes at once.
     virtual void CompleteDialog(std::function<void()> onComplete) = 0;
-    /// Whether the next dialogue blocks all other input again when it ends.
+    /// Whether dialogues block all other input again when they end. Until the next quest is done.
     virtual void SetInputBlocker(bool needInputBlocker) = 0;
 
     virtual Event<>& OnStartDialogue() = 0;

@@ -33,7 +33,7 @@ struct MoveCameraQuestCommandModel : BaseMetaQuestCommandModel {
     MoveCameraQuestCommandModel() : BaseMetaQuestCommandModel(MetaQuestCommandType::MoveCameraPoints) {}
 
     std::vector<PathPointModel> Points;
-    ::ZoomingCameraModel ZoomingCameraModel;
+    std::optional<::ZoomingCameraModel> ZoomingCameraModel; // none: as near as it is
 
     FIELDS_AFTER(BaseMetaQuestCommandModel, Points, ZoomingCameraModel)
 };

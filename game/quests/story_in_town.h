@@ -62,7 +62,6 @@ public:
 class IMetaQuestExecutionStrategyComposite {
 public:
     virtual ~IMetaQuestExecutionStrategyComposite() = default;
-    virtual bool IsQuestRunning(const std::string& guid) const = 0;
     /// The player skips the rest: the town becomes what it would be at the end. Close a dialogue first.
     virtual void CompleteQuestImmediately() = 0;
     virtual Event<>& OnCurrentQuestStarted() = 0;

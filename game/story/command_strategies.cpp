@@ -1,5 +1,7 @@
 #include "game/story/command_strategies.h"
 
+#include "engine/base/frame_clock.h"
+#include "engine/motion/tween.h"
 #include "game/city/buildings/state_tile_visitor.h"
 #include "game/city/camera/camera_movement.h"
 #include "game/city/camera/camera_zoom.h"
@@ -39,14 +41,13 @@ void ChangeStateCommandStrategy::ExecuteCommand(Command command, Done onCommandD
 void ChangeStateCommandStrategy::ChangeBuildings(const InteractChangeBuildingStateMetaQuestCommandModel& command,
                                                  Done onCommandDone) {
     std::map<std::string, int> states = StatesOf(command);
-    std::erase_if(states, [this](const auto& state) {
-        if (!_running.contains(state.first)) return false;
-        Logger::LogWarning("Build with id " + state.first + " already changing state!");
-        return true;
-    });
     if (states.empty()) return onCommandDone();
     auto change = std::make_shared<Change>(states.size(), std::move(onCommandDone));
-    for (const auto& [building, state] : states) _running[building] = change; // one may be ready within the call
+    for (const auto& [building, state] : states) { // before the first one changes: it may be ready within the call
+        if (_running.contains(building)) // since an earlier command, which has not waited for it; now it goes on
+            Logger::LogWarning("Build with id " + building + " already changing state!");
+        _running[building] = change;
+    }
     for (const auto& [building, state] : states) _buildings.ChangeState(building, state);
 }
 
@@ -66,13 +67,20 @@ void ChangeStateCommandStrategy::ExecuteAtOnce(const InteractChangeBuildingState
 // ---- The camera
 
 void MoveCameraToPointCommandExecutionStrategy::ExecuteCommand(Command command, Done onCommandDone) {
-    constexpr float MovingTime = 1;
+    constexpr float MovingTime = 1, Rest = 0.5f;
     if (command->Points.empty()) {
         Logger::LogError("MoveToPointCommand WayPoints is empty!");
         return onCommandDone();
     }
-    _zoom.SetNewZoom(command->ZoomingCameraModel.CameraZoom);
-    _movement.MoveTo(command->Points.front().WorldPosition.XY(), std::move(onCommandDone), MovingTime);
+    auto arrive = [this, onCommandDone = std::move(onCommandDone)] {
+        _arrivalTime = FrameClock::Now();
+        onCommandDone();
+    };
+    bool fliesOn = _arrivalTime == FrameClock::Now(); // then there must be time to see where it is
+    Sequence(this).Wait(fliesOn ? Rest : 0).Append([this, command, arrive = std::move(arrive)] {
+        if (command->ZoomingCameraModel) _zoom.SetNewZoom(command->ZoomingCameraModel->CameraZoom, MovingTime);
+        _movement.MoveTo(command->Points.front().WorldPosition.XY(), arrive, MovingTime);
+    });
 }
 
 // ---- Names

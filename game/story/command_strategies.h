@@ -41,7 +41,8 @@ private:
 };
 
 class MoveCameraToPointCommandExecutionStrategy final
-    : public BaseCommandExecutionStrategy<MoveCameraQuestCommandModel> {
+    : public BaseCommandExecutionStrategy<MoveCameraQuestCommandModel>,
+      public Living {
 public:
     MoveCameraToPointCommandExecutionStrategy(ICameraMovementStrategy& movement, ICameraZoomStrategy& zoom)
         : _movement(movement), _zoom(zoom) {}
@@ -52,6 +53,7 @@ protected:
 private:
     ICameraMovementStrategy& _movement;
     ICameraZoomStrategy& _zoom;
+    double _arrivalTime = -1;
 };
 
 /// The player names himself or his puppy.

@@ -48,7 +48,7 @@ bool QuestBookInfoProvider::IsActiveNotificationIcon() {
     const ChapterMetaQuestChainDataModel* chapter = _chapters.GetCurrentChapter();
     if (!chapter) return false; // the story has been told
     return HasNotLookedForADay() || !_informer.UnseenQuests().empty() ||
-           !_progress.GetUncheckedQuests(chapter->Guid).empty() || HasNewStarsForAQuest();
+           !_progress.GetUncheckedQuests(chapter->Guid).empty() || HasNewStarsForAQuest() || ChapterFinished();
 }
 
 bool QuestBookInfoProvider::HasNotLookedForADay() const {

@@ -48,7 +48,7 @@ private:
 };
 
 /// The mark is there while a quest is new or just done, when stars for the next one have come since the book was open,
-/// and once a day.
+/// while a chest waits that the player was kept from, and once a day.
 class QuestBookInfoProvider final : public IQuestBookInfoProvider, public IQuestProgressChangedListener {
 public:
     QuestBookInfoProvider(IChapterMetaQuestProvider& chapters, const QuestBookInformer& informer,

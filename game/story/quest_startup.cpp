@@ -49,10 +49,6 @@ bool StoryLineQuestStartupService::HasEnoughStars(const MetaQuestDataModel& ques
     return _services.Wallet.GetCurrencyWallet(CurrencyType::Stars).Amount >= quest.UnlockStarsCost;
 }
 
-bool StoryLineQuestStartupService::IsQuestRunning(const std::string& guid) const {
-    return _quest && _quest->Guid == guid;
-}
-
 bool CanBeSkipped(const MetaQuestDataModel& quest) {
     return quest.Guid != FirstQuestGuid &&
            std::ranges::none_of(quest.Commands, [](const auto& command) { return command->CommandType == ChangeName; });
@@ -144,7 +140,8 @@ void StoryLineQuestStartupService::TellEverybody(const MetaQuestDataModel& quest
     _services.QuestBookLists.RefreshData();
     if (_services.QuestBook.ChapterFinished())
         _services.Windows.AddWindow(WindowType::MetagameQuestBook, CustomObject(wasSkipped));
-    auto lesson = _services.Tutorials.OnTutorialEvent(TutorialStartEventType::QuestCompleted, CustomObject::Empty);
-    bool haveGreetingsWaited = quest.ChapterGuid.empty(); // for the dialogue with which the story begins
-    if (haveGreetingsWaited && lesson == TutorialNameType::None) _services.Windows.CheckWindowQueue();
+    if (quest.ChapterGuid.empty()) // the dialogue with which the story begins, for which all greetings have waited
+        _services.Windows.CheckWindowQueue();
+    else
+        _services.Tutorials.OnTutorialEvent(TutorialStartEventType::QuestCompleted, CustomObject::Empty);
 }

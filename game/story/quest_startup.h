@@ -43,7 +43,6 @@ public:
     bool HasEnoughStars(const MetaQuestDataModel& quest) override;
     void StartQuest(QuestRef quest) override;
     bool IsQuestRunning() const override { return _quest != nullptr; }
-    bool IsQuestRunning(const std::string& guid) const override;
     void CompleteQuestImmediately() override;
 
     Event<>& OnCurrentQuestStarted() override { return _onCurrentQuestStarted; }

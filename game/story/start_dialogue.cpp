@@ -2,6 +2,7 @@
 
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
+#include "game/level/shared_scene_parameters.h"
 #include "game/quests/quest_chain.h"
 #include "game/quests/quest_progress.h"
 #include "game/story/quest_startup.h"
@@ -47,6 +48,7 @@ bool MetaGameStartDialogAutoRun::TryAutoRunStartDialogs() {
         _buttons.SetButtonsActiveState(true);
         return false;
     }
+    _sharedSceneParameters.NeedOpenStartLevelWindowAtStartMetaScene = false;
     _quests.StartQuest(GetFirstQuestModel());
     return true;
 }

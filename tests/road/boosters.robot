@@ -1,7 +1,7 @@
 # The last snowflake of a level is used up, and there are too few gems for more: the way leads to the gems shop, back
 # again, and on in the level. What was bought is there for good.
 tap Accept
-play 13
+play 14
 wait 2
 tap FreezingButton
 wait 11.5

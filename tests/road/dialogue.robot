@@ -25,6 +25,9 @@ see Dialogue/Text
 tap Dialogue/Skip
 gone Dialogue 10
 see MetagameMainWindow/Play 10
+wait 2
+picture proposed
+gone SelectLevelWindow
 
 # It comes once.
 restart

@@ -47,6 +47,9 @@ cook-level 1 won
 wait 5
 tap TapPanel/Tap
 tap Dialogue/Skip 20
+see MetagameMainWindow/Play 10
+wait 1
+tap MetagameMainWindow/Play
 see SelectLevelWindow/Start 20
 wait 0.5
 tap SelectLevelWindow/Close

@@ -9,6 +9,9 @@ gone WinWindow 10
 see Dialogue/Skip 20
 time "Roger speaks in the town"
 tap Dialogue/Skip
+see MetagameMainWindow/Play 10
+wait 1
+tap MetagameMainWindow/Play
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 2
 see SelectLevelWindow/Start
 time "the next card is seen"

@@ -1,5 +1,5 @@
 # From the first start to the twelfth level, by taps alone. The town lies between the levels: its bar fills, gifts are
-# handed over, and the card of the next level comes by itself.
+# handed over, and the card of the next level comes by itself, but after the first one: there Roger has another proposal.
 tap Accept
 tap Buttons/Play
 gone StartScreen 10
@@ -10,6 +10,9 @@ tap WinWindow/SpeedUp
 tap TapPanel/Tap
 gone WinWindow 10
 tap Dialogue/Skip 20
+see MetagameMainWindow/Play 10
+wait 1
+tap MetagameMainWindow/Play
 see SelectLevelWindow/Start 20
 wait 0.3
 tap SelectLevelWindow/Start

@@ -13,11 +13,11 @@ namespace {
 
 using Command = std::shared_ptr<BaseMetaQuestCommandModel>;
 
-// Half of what the camera sees while somebody speaks, in units of the world. The widest screens are twice as wide as
-// high.
-constexpr float Zoom = 10, Margin = 1;
+// Half the height that the camera sees in a quest, in units of the world: the largest house just fits between the
+// people who speak.
+constexpr float Zoom = 5.2f, Margin = 1, NarrowestScreen = 4.0f / 3, WidestScreen = 20.0f / 9;
 /// The camera looks a little below a building: what is said covers the lower part of the screen.
-constexpr Vector2 LookBelow{0, -2};
+constexpr Vector2 LookBelow{0, -1};
 
 std::vector<std::string> WordsOf(const JsonValue& json) {
     std::vector<std::string> words{""};
@@ -128,6 +128,8 @@ private:
         _story.Icons.Bindings.push_back({quest.Guid, {"quests/" + name}});
 
         _people.clear();
+        _camera = {};
+        _building.clear();
         for (JsonValue step : json.Member("Steps")) _problems.Try([&] { AddStep(step, quest); });
         _story.Quests.push_back(std::move(quest));
     }
@@ -183,7 +185,7 @@ private:
         _building = building.AsText();
         auto command = std::make_shared<MoveCameraQuestCommandModel>();
         command->Points = {{{_camera, 0}, {}}};
-        command->ZoomingCameraModel.CameraZoom = Zoom;
+        command->ZoomingCameraModel = {Zoom};
         return command;
     }
 
@@ -193,6 +195,8 @@ private:
         if (state.AsInt() != before + 1 || state.AsInt() > group.MaxState)
             state.Fail(
                 fmt::format("{} has the state {} then, and {} is its last one", group.AliasID, before, group.MaxState));
+        if (group.CameraPosition + LookBelow != _camera)
+            building.Fail(group.AliasID + " changes while the camera looks elsewhere");
         before++;
         auto command = std::make_shared<InteractChangeBuildingStateMetaQuestCommandModel>();
         command->ChangeModels = {{group.AliasID, before}};
@@ -242,25 +246,41 @@ private:
 
     Command Play(const JsonValue& acts) {
         CharactersBehaviourTaskModel scenario;
+        std::vector<std::shared_ptr<CharacterTaskCommandModel>>& commands = scenario.CharacterCommands;
+        auto add = [&](CharacterType type, std::shared_ptr<CharacterTaskCommandModel> command) {
+            command->CharacterType = type;
+            command->Guid = std::to_string(commands.size());
+            if (!commands.empty()) command->ParentCommands = {commands.back()->Guid};
+            commands.push_back(std::move(command));
+        };
+        std::vector<CharacterType> onTheWay; // nobody waits for them yet: somebody else walks, too
+        auto waitForThem = [&] {
+            for (CharacterType type : std::exchange(onTheWay, {})) add(type, WalkTo(_people[type]));
+        };
+        std::string lastVerb;
         for (JsonValue act : acts) {
             std::vector<std::string> words = WordsOf(act);
+            words.resize(3);
+            const std::string& verb = words[1];
             auto type = Named<CharacterType>(act, words[0], "character");
             if (!Templates::Exists("city/people/" + words[0])) act.Fail(words[0] + " cannot come into the town");
             if (std::ranges::find(scenario.Characters, type) == scenario.Characters.end())
                 scenario.Characters.push_back(type);
-            std::shared_ptr<CharacterTaskCommandModel> command;
-            if (words.size() == 3 && words[1] == "walks")
-                command = Walk(act, type, words[2]);
-            else if (words.size() == 3 && words[1] == "plays" && (words[2] == "Wave" || words[2] == "Cheer"))
-                command = Gesture(words[2]);
+            if (verb == lastVerb && commands.back()->CharacterType != type) {
+                commands.back()->ForceStartNextCommand = true;
+                if (verb == "walks") onTheWay.push_back(commands.back()->CharacterType);
+            } else {
+                waitForThem();
+            }
+            if (verb == "walks")
+                add(type, Walk(act, type, words[2]));
+            else if (verb == "plays" && (words[2] == "Wave" || words[2] == "Cheer"))
+                add(type, Gesture(words[2]));
             else
                 act.Fail("somebody walks to a building, or plays Wave or Cheer");
-            command->CharacterType = type;
-            command->Guid = std::to_string(scenario.CharacterCommands.size());
-            if (!scenario.CharacterCommands.empty())
-                command->ParentCommands = {scenario.CharacterCommands.back()->Guid};
-            scenario.CharacterCommands.push_back(std::move(command));
+            lastVerb = verb;
         }
+        waitForThem();
         auto command = std::make_shared<CharacterScenarioQuestDataModel>();
         command->CharacterScenarioModel = std::move(scenario);
         return command;
@@ -272,27 +292,38 @@ private:
         return gesture;
     }
 
-    /// The camera stays. Who comes into its picture enters at the edge, and who leaves it is not waited for.
+    /// The camera stays. Who comes into its picture enters at the edge, and who leaves it is not waited for. Before the
+    /// first flight of a quest nobody looks: he is there when the camera comes.
     std::shared_ptr<CharacterTaskCommandModel> Walk(const JsonValue& json, CharacterType type,
                                                     const std::string& building) {
         const PathPointModel* stop = _places.StopBefore(building, type);
         if (!stop) json.Fail(fmt::format("there is no building \"{}\"", building));
-        Rect picture = Rect::Around(_camera, Vector2{4 * Zoom, 2 * Zoom} + Vector2{Margin, Margin} * 2);
+        if (_building.empty()) {
+            auto arrival = std::make_shared<MoveWayPointsTaskCommandModel>();
+            arrival->TeleportToFirstPoint = true;
+            arrival->Points = {_people[type] = *stop};
+            return arrival;
+        }
+        Rect picture = Rect::Around(_camera, Vector2{WidestScreen, 1} * (2 * Zoom) + Vector2{Margin, Margin} * 2);
+        Rect middle = Rect::Around(_camera, Vector2{NarrowestScreen, 1} * (2 * Zoom));
         auto place = _people.find(type);
-        bool isNew = place == _people.end(), comes = picture.Contains(stop->WorldPosition.XY());
+        bool isNew = place == _people.end(), comes = middle.Contains(stop->WorldPosition.XY());
         PathPointModel begin = !isNew  ? place->second
                                : comes ? _places.EdgeOf(picture, *stop)
                                        : *_places.StopBefore(_building, type);
         PathPointModel end = comes ? *stop : _places.EdgeOf(picture, begin, stop);
         _people[type] = end;
-        if (!isNew) {
-            auto walk = std::make_shared<MoveUsePathFinderCommandModel>();
-            walk->Points = {end};
-            return walk;
-        }
+        if (!isNew) return WalkTo(end);
         auto walk = std::make_shared<MoveWayPointsTaskCommandModel>();
-        walk->TeleportToFirstPoint = true;
+        walk->TeleportToFirstPoint = walk->IsWaitedFor = true;
         walk->Points = {begin, end};
+        return walk;
+    }
+
+    static std::shared_ptr<CharacterTaskCommandModel> WalkTo(const PathPointModel& place) {
+        auto walk = std::make_shared<MoveUsePathFinderCommandModel>();
+        walk->IsWaitedFor = true;
+        walk->Points = {place};
         return walk;
     }
 

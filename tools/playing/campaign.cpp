@@ -28,6 +28,7 @@
 #include "game/story/chapters.h"
 #include "game/story/quest_progress_store.h"
 #include "game/ui/windows/ui_manager_proxy.h"
+#include "tools/playing/kitchen_visit.h"
 #include "tools/playing/level_player.h"
 #include "tools/playing/level_trial.h"
 #include "tools/playing/silent_results.h"
@@ -237,6 +238,7 @@ CampaignLevel Campaign::PlayNextLevel() {
     constexpr int TriesWithoutGems = 2;
     CampaignLevel level;
     level.Number = Get<IProgressProvider>().MaxAvailableLevel();
+    LearnEverything(*_services);
     auto& informer = Get<IKitchenCoreModelsInformerComposite>().StoryLineModelsInformer();
     for (bool isWon = false; !isWon && level.Tries < MostTries; level.Tries++) {
         informer.Refresh();

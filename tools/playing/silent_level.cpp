@@ -135,7 +135,7 @@ void SilentLevel::Begin(const std::function<void(Container&)>& replace) {
     level.Bind<DataModuleStartup>().ToItself();
     level.Bind<CounterAlone>().To<IRestaurantResourcesProvider>();
     BindShippedConfig<SoundBindingConfig>(level, "config/sounds");
-    level.Bind<UIManagerProxy>().ToAll();
+    level.Bind<UIManagerProxy>().To<IUIManagerProxy>();
     LessonsInstaller::InstallBindings(level);
     FeaturesInstaller::InstallBindings(level);
     CoreSceneInstaller::InstallBindings(level, *Stage::Running());

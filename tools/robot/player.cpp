@@ -71,6 +71,8 @@ public:
             {"look", &Player::Look},
             {"building", &Player::Building},
             {"quest", &Player::Quest},
+            {"read", &Player::Read},
+            {"stars", &Player::Stars},
             {"fiddle", &Player::FiddleAbout},
             {"learn", &Player::Learn},
             {"ended", &Player::Ended},
@@ -139,7 +141,9 @@ private:
     }
 
     std::string Type(const ScriptStep& step) {
+        constexpr int LongestText = 40;
         if (!Keyboard::IsOpen()) throw std::runtime_error("nothing is open to type into");
+        for (int i = 0; i < LongestText; i++) Keyboard::PutKey(KeyboardKey::Backspace);
         Keyboard::PutText(step.TextArgument(0));
         _hands.Frame();
         return {};
@@ -265,6 +269,25 @@ private:
             if (auto* change = dynamic_cast<const InteractChangeBuildingStateMetaQuestCommandModel*>(command.get()))
                 scene.Get<ChangeStateCommandStrategy>().ExecuteAtOnce(*change);
         scene.Get<IQuestProgressSaver>().TrySaveCompleteQuest(quest);
+    }
+
+    /// A first tap completes what somebody says, the next one goes on.
+    std::string Read(const ScriptStep&) {
+        constexpr double UntilSomebodySpeaks = 15, ReadingTime = 0.5, Longest = 120;
+        _hands.WaitFor(UntilSomebodySpeaks, [] { return Hands::Find("Dialogue/Text"); });
+        for (double time = 0; ScreenReader::Find("Dialogue"); time += ReadingTime) {
+            if (time > Longest) throw std::runtime_error("they do not stop talking");
+            if (auto next = ScreenReader::Find("Dialogue/Next"); next && next->IsReachable)
+                _hands.TapAt(next->Area.Centre());
+            _hands.Frames(ReadingTime);
+        }
+        return {};
+    }
+
+    std::string Stars(const ScriptStep& step) {
+        Application::Services().Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Stars,
+                                                                         static_cast<int>(step.NumberArgument(0)));
+        return {};
     }
 
     std::string FiddleAbout(const ScriptStep& step) {

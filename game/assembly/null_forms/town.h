@@ -1,27 +1,16 @@
-// In the place of dialogues, the quest book and the timed events.
+// In the place of the timed events, and of dialogues outside the town.
 #pragma once
 #include "game/assembly/null_forms/null_form.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/picture_room.h"
 #include "game/quests/dialogue_command.h"
-#include "game/quests/story_in_town.h"
 
 /// Nobody speaks, and the story goes on at once.
-class NullDialogues final : public IDialogueCommandExecutionStrategy, public IDialogueViewProxy, public INullForm {
+class NullDialogues final : public IDialogueCommandExecutionStrategy, public INullForm {
 public:
     ::MetaQuestCommandType MetaQuestCommandType() const override { return ::MetaQuestCommandType::DialogueContainer; }
     void HandleCommand(QuestCommandRef, Done onCommandDone) override { onCommandDone(); }
-    bool IsInitialized() const override { return false; }
-    void CompleteDialog(std::function<void()> onComplete) override { onComplete(); }
-    void SetInputBlocker(bool) override {}
-    Event<>& OnStartDialogue() override { return _never; }
-    Event<>& OnEndDialogue() override { return _never; }
-    Event<>& OnStartFadeAnimation() override { return _never; }
-    Event<>& OnEndFadeAnimation() override { return _never; }
-
-private:
-    Event<> _never;
 };
 class NullGameEventAvailabilityProvider final : public IGameEventAvailabilityProvider, public INullForm {
 public:

@@ -9,6 +9,7 @@
 #include "game/city/buildings/quest_group_tile_builder.h"
 #include "game/city/buildings/user_state_group_progress.h"
 #include "game/city/camera/camera_movement.h"
+#include "game/city/camera/camera_zoom.h"
 #include "game/content/loading/prefab_type_resources.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/ui/windows/ui_manager.h"
@@ -61,10 +62,12 @@ void UpArrowFillAnimationView::Draw(Painter& painter, const Affine& toWorld) {
 
 CustomizeTilesTapObserver::CustomizeTilesTapObserver(CustomizeGroupProvider& groups, GetBonusBubblesController& bubbles,
                                                      ICustomTimerBuilder& timerBuilder, ICameraMovementStrategy& camera,
-                                                     IUIManager& windows, IPrefabTypeResourcesProvider& prefabs)
+                                                     ICameraZoomStrategy& zoom, IUIManager& windows,
+                                                     IPrefabTypeResourcesProvider& prefabs)
     : _groups(groups),
       _bubbles(bubbles),
       _camera(camera),
+      _zoom(zoom),
       _windows(windows),
       _prefabs(prefabs),
       _timer(timerBuilder.Create()) {
@@ -111,11 +114,12 @@ void CustomizeTilesTapObserver::EndLongTap() {
 }
 
 void CustomizeTilesTapObserver::Choose(CustomizeStateGroupFacade& group) {
-    constexpr float FlightTime = 1, RoomForWindow = 0.45f; // as a share of half the height that is seen
+    constexpr float FlightTime = 1, Seen = 6; // half the height: the highest tower fits above the window
+    constexpr float RoomForWindow = 0.5f * Seen;
     EndLongTap();
-    float seen = Stage::Running()->MainCamera()->Size();
+    _zoom.SetNewZoom(Seen, FlightTime);
     _camera.MoveTo(
-        group.CameraPosition - Vector2{0, seen * RoomForWindow},
+        group.CameraPosition - Vector2{0, RoomForWindow},
         [this, &group] {
             if (_windows.OpenedWindowsAmount() > 1) return; // something else has come meanwhile
             group.RunCustomizeAnimation();

@@ -13,6 +13,7 @@ class CustomizeGroupProvider;
 class CustomizeStateGroupFacade;
 class GetBonusBubblesController;
 class ICameraMovementStrategy;
+class ICameraZoomStrategy;
 class ICustomTimer;
 class ICustomTimerBuilder;
 class IPrefabTypeResourcesProvider;
@@ -62,8 +63,8 @@ private:
 class CustomizeTilesTapObserver final : public Living {
 public:
     CustomizeTilesTapObserver(CustomizeGroupProvider& groups, GetBonusBubblesController& bubbles,
-                              ICustomTimerBuilder& timerBuilder, ICameraMovementStrategy& camera, IUIManager& windows,
-                              IPrefabTypeResourcesProvider& prefabs);
+                              ICustomTimerBuilder& timerBuilder, ICameraMovementStrategy& camera,
+                              ICameraZoomStrategy& zoom, IUIManager& windows, IPrefabTypeResourcesProvider& prefabs);
 
 private:
     void OnDown(Finger& finger);
@@ -76,6 +77,7 @@ private:
     CustomizeGroupProvider& _groups;
     GetBonusBubblesController& _bubbles;
     ICameraMovementStrategy& _camera;
+    ICameraZoomStrategy& _zoom;
     IUIManager& _windows;
     IPrefabTypeResourcesProvider& _prefabs;
     std::shared_ptr<ICustomTimer> _timer;

@@ -19,7 +19,7 @@ void FollowCameraFacade::StartFollow(IFollowAble& target, std::function<void()> 
         onRichTarget();
     };
     _cityCamera.MoveTo(target.TargetPosition(), std::move(arrive), Flight);
-    _zoomStrategy.SetNewZoom(target.CameraZoom());
+    _zoomStrategy.SetNewZoom(target.CameraZoom(), Flight);
 }
 
 void FollowCameraFacade::StopFollow(IFollowAble& target) {

@@ -87,6 +87,8 @@ private:
 } // namespace
 
 Task<bool> CharacterActorController::Move(const MovingTaskCommandModel& command) {
+    constexpr float Hurry = 2.5f;
+    _movement->SetPace(command.IsWaitedFor ? Hurry : 1);
     std::optional<FollowedCharacter> followed;
     if (command.FollowingZoomingCameraModel) {
         followed.emplace(_infrastructure->FollowCamera, Object(), command.FollowingZoomingCameraModel->CameraZoom);
@@ -100,6 +102,12 @@ Task<bool> CharacterActorController::Move(const MovingTaskCommandModel& command)
 
 Task<bool> CharacterActorController::MoveUseWayPoints(const MovingTaskCommandModel& command) {
     if (command.Points.empty()) co_return false;
+    if (command.IsWaitedFor && _isVisible && IsInPicture(Object().Position().XY())) {
+        MoveUsePathFinderCommandModel rest;
+        rest.Points = {command.Points.back()};
+        Task<bool> walk = MovePathFinderPoints(rest);
+        co_return co_await walk;
+    }
     const PathPointModel& first = command.Points.front();
     auto way = _infrastructure->Paths.BuildPath(command.Points);
     if (!way) {
@@ -112,6 +120,7 @@ Task<bool> CharacterActorController::MoveUseWayPoints(const MovingTaskCommandMod
     if (command.TeleportToFirstPoint) {
         if (command.ShowTeleportationEffect) PlayTeleportationEffect();
         _movement->TeleportTo(first);
+        if (command.IsWaitedFor) SkipUnseenWay(*way);
     } else {
         auto approach = _infrastructure->Paths.BuildPath(_movement->CellCoordinate(), first.CellCoorinate);
         if (!approach) {
@@ -137,6 +146,7 @@ Task<bool> CharacterActorController::MovePathFinderPoints(const MovingTaskComman
                                          point.CellCoorinate.X, point.CellCoorinate.Z));
             co_return false;
         }
+        if (command.IsWaitedFor) SkipUnseenWay(*way);
         Moment arrived = _movement->MoveCharacterByPoints(std::move(*way));
         co_await arrived;
     }
@@ -179,6 +189,21 @@ Task<bool> CharacterActorController::LookAtCamera() {
 }
 
 // ---- How he comes and goes
+
+/// Where he comes into the picture, his way begins.
+void CharacterActorController::SkipUnseenWay(PathPointProvider& way) {
+    if (!way.CurrentDestinationPoint() || IsInPicture(Object().Position().XY())) return;
+    while (way.PointAfterNext() && !IsInPicture(way.PointAfterNext()->WorldPosition.XY())) way.Dequeue();
+    _movement->TeleportTo(*way.CurrentDestinationPoint());
+}
+
+/// Whether somebody who stands there is seen.
+bool CharacterActorController::IsInPicture(Vector2 place) const {
+    constexpr Vector2 HalfBody{0.6f, 0.8f};
+    const Camera* camera = Scene().MainCamera();
+    Rect body{{place.X - HalfBody.X, place.Y}, {place.X + HalfBody.X, place.Y + 2 * HalfBody.Y}};
+    return camera && camera->Visible().Overlaps(body);
+}
 
 /// It outlives him.
 void CharacterActorController::PlayTeleportationEffect() const {

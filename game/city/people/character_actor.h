@@ -9,6 +9,7 @@ class CharacterFigure;
 class CharacterMovementController;
 class IFollowCamera;
 class IMetaGameMap;
+class PathPointProvider;
 class PathPointProviderFacade;
 
 struct CharacterActorInfrastructure {
@@ -47,6 +48,8 @@ private:
     Task<bool> RotateCharacter(const TaskCharacterRotationCommandModel& command);
     Task<bool> LookAtCamera();
 
+    void SkipUnseenWay(PathPointProvider& way);
+    bool IsInPicture(Vector2 place) const;
     void PlayTeleportationEffect() const;
     void Fade(bool isVisible);
 

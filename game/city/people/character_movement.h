@@ -11,7 +11,9 @@ public:
     /// The last one that he has reached. Ways are searched from here.
     IsometricCellCoordinate CellCoordinate() const { return _cell; }
     bool IsMoving() const { return _path.has_value(); }
-    float Speed() const { return _speed > 0 ? _speed : 1; }
+    float Speed() const { return (_speed > 0 ? _speed : 1) * _pace; }
+    /// How many times his usual speed he walks from now on.
+    void SetPace(float pace) { _pace = pace; }
     /// Where he looks, or is turning to.
     float Heading() const { return _heading; }
 
@@ -36,6 +38,7 @@ private:
 
     float _speed = 1;           // units in a second
     float _rotationTime = 0.3f; // seconds of each turn
+    float _pace = 1;
 
     IsometricCellCoordinate _cell;
     std::optional<PathPointProvider> _path;

@@ -26,9 +26,7 @@ static constexpr float Hurry = 3;
 // ---- It opens
 
 void WinWindowView::OnInitialized(const CustomObject&) {
-    Services().Targets = {_showVideoAdButton, _tapButton, [self = Ref<WinWindowView>(this)] {
-                              if (self) self->UpdateBottomButtons();
-                          }};
+    Services().Targets = {_showVideoAdButton, _tapButton};
     bool hasVideo = Services().VideoAdAvailabilityProvider.IsAdAvailable(VideoAdPlacements::AfterWinLevel);
     _showVideoAdButton->Object().SetActive(hasVideo);
     _anchorOnStart = _tapToContinuePanel->Anchor();

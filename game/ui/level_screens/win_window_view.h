@@ -28,7 +28,6 @@ struct Finger;
 /// Where the lesson about videos points.
 struct WinWindowTargets {
     Ref<Button> AdButton, TapButton;
-    std::function<void()> UpdateButtonPanelView;
 };
 
 struct WinWindowViewInfrastructure {

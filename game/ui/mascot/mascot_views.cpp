@@ -16,8 +16,6 @@ COMPONENT(MascotHPStateView)
 COMPONENT(MascotWindowView)
 COMPONENT(MascotStateViewCheat)
 COMPONENT(MascotContainer)
-DESCRIBED(MascotPositionElement)
-COMPONENT(MascotPhraseViewPositionsHolder)
 COMPONENT(TutorialHeartView)
 
 // ---- The cloud
@@ -174,12 +172,6 @@ void MascotContainer::SetMascotImage(MascotState state) {
     _mascotHappy->SetActive(state == MascotState::Happy);
     _mascotSad->SetActive(state == MascotState::Sad);
     _mascotPensive->SetActive(state == MascotState::Pensive);
-}
-
-SceneObject* MascotPhraseViewPositionsHolder::GetPosition(DirectionType direction) const {
-    auto found = std::find_if(_positionElements.begin(), _positionElements.end(),
-                              [direction](const auto& element) { return element.Type == direction; });
-    return found == _positionElements.end() ? nullptr : found->Place.Get();
 }
 
 void TutorialHeartView::Show() {

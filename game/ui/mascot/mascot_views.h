@@ -3,7 +3,6 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/draw_list.h"
 #include "engine/scene/object_reference.h"
-#include "game/names/direction_type.h"
 #include "game/ui/mascot/mascot.h"
 
 class LevelDifficultyViewSwitcher;
@@ -136,26 +135,6 @@ public:
 
 private:
     Ref<SceneObject> _mascotSly, _mascotHappy, _mascotSad, _mascotPensive;
-};
-
-struct MascotPositionElement {
-    DirectionType Type = DirectionType::Center;
-    Ref<SceneObject> Place;
-    void Describe(auto& field) {
-        field("Type", Type, Required);
-        field("Place", Place, Required);
-    }
-};
-
-/// The places where he may stand while he explains something.
-class MascotPhraseViewPositionsHolder final : public Component {
-public:
-    /// Null when there is no such place.
-    SceneObject* GetPosition(DirectionType direction) const;
-    void Describe(auto& field) { field("Positions", _positionElements, Required); }
-
-private:
-    std::vector<MascotPositionElement> _positionElements;
 };
 
 /// The heart that a lesson shows.

@@ -30,6 +30,7 @@ void InputNameWindowView::OnInitialized(const CustomObject& payload) {
     Actions[WindowActionType::InputNameWindowDisableCancel] = [this](const CustomObject&) {
         _canCancel = false;
         _closeButton->Object().SetActive(false);
+        _proposal = _input->Text();
     };
 }
 
@@ -42,6 +43,8 @@ void InputNameWindowView::Show() {
 /// is looked at in its turn.
 void InputNameWindowView::OnTyped(const std::string& text) {
     const IUserNameValidator& validator = Services().UserNameValidator;
+    if (std::string proposal = std::exchange(_proposal, {}); !proposal.empty() && text.starts_with(proposal))
+        return _input->SetText(text.substr(proposal.size()));
     if (std::string cleaned = validator.Replace(text); cleaned != text) return _input->SetText(cleaned);
     _okButton->SetInteractable(validator.LengthIsCorrect(TypedName().Name));
 }

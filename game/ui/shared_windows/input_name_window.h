@@ -79,6 +79,7 @@ private:
     Ref<Button> _okButton, _closeButton;
     std::optional<CharacterNameType> _type;
     bool _canCancel = true;
+    std::string _proposal; // of the story; it gives way to the first letter that is typed
 };
 
 class InputNameWindowController final : public WindowControllerOf<InputNameWindowInfrastructure, InputNameWindowView> {

@@ -36,7 +36,7 @@ class TopPanelViewsHolder final : public Component {
 public:
     Ref<::HealthPointView> HealthPointView;
     Ref<Button> CloseButton;
-    Ref<UiRect> TutorialStarsRectTransform, QuestStarRectTransform, GemTransform;
+    Ref<UiRect> QuestStarRectTransform, GemTransform;
     std::vector<WindowType> UsualWindows; // above which most pieces are seen
     // Those that are left empty are all that there are.
     std::vector<Ref<MovingTopPanelElement>> MovingElements;
@@ -48,7 +48,6 @@ public:
     void Describe(auto& field) {
         field("Lives", HealthPointView, Required);
         field("Close", CloseButton, Required);
-        field("LessonStars", TutorialStarsRectTransform, Required);
         field("QuestStar", QuestStarRectTransform, Required);
         field("GemPlace", GemTransform, Required);
         field("UsualWindows", UsualWindows);
@@ -91,7 +90,6 @@ public:
     void SetVisibleState(bool isVisible) override { MyView().SetVisibleState(isVisible); }
     void SetWindow(WindowType windowType) override;
     UiRect& HpButtonTransform() override;
-    UiRect& TutorialStarsPanelTransform() override { return *MyView().ViewsHolder().TutorialStarsRectTransform; }
     UiRect& QuestStarTransform() override { return *MyView().ViewsHolder().QuestStarRectTransform; }
     UiRect& GemTransform() override { return *MyView().ViewsHolder().GemTransform; }
     Event<WindowActionType>& OnButtonClick() override { return _onButtonClick; }

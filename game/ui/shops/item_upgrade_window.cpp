@@ -89,7 +89,6 @@ DeficitModel ItemUpgradeWindowController::FindDeficit() const {
 
 void ItemUpgradeWindowController::ShowPrice() {
     _shown = FindDeficit();
-    Services().Targets.UseDeficit = _shown.CoinsDeficit > 0;
     MyView().ShowPrice(Services().UpgradeDishwareController.GetUpgradePrice(Upgrade()), _shown);
 }
 

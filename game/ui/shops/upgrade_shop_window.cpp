@@ -129,10 +129,6 @@ void UpgradeShopWindowController::RefreshCards() {
     }
 }
 
-void UpgradeShopWindowController::Ask(WindowActionType action, const SelectUpgradeModel& upgrade) {
-    if (!Services().Targets.TutorialUpgradeLock) MyView().OnActionDone(action, CustomObject(upgrade));
-}
-
 // ---- The panel above it closes it
 
 void UpgradeShopWindowController::ListenToPanel() {
@@ -151,7 +147,7 @@ void UpgradeShopWindowController::Unblock() {
 }
 
 void UpgradeShopWindowController::OnPanelButton(WindowActionType action) {
-    if (action != WindowActionType::CloseWindow || Services().Targets.TutorialCloseLock) return;
+    if (action != WindowActionType::CloseWindow) return;
     ITopPanelController& panel = Infrastructure().TopPanelController;
     panel.OnButtonClick().Unsubscribe(this, &UpgradeShopWindowController::OnPanelButton);
     panel.SetWindow(WindowType::Undefined);

@@ -14,12 +14,10 @@ class Label;
 class UpgradeShopItemView;
 struct NextRestaurantIconConfig;
 
-/// What lessons point at in the windows of this shop, and what they forbid meanwhile.
+/// What lessons point at in the windows of this shop.
 struct UpgradeShopTargets {
     std::map<const UpgradeDishwareModel*, Ref<UpgradeShopItemView>> UpgradeItems;
     Ref<Button> UpgradeButton; // buys the grade
-    bool UseDeficit = false;   // ... also with gems
-    bool TutorialCloseLock = false, TutorialUpgradeLock = false;
 };
 
 struct UpgradeShopWindowInfrastructure {
@@ -83,9 +81,12 @@ private:
 
     void ListenToPanel();
     void OnPanelButton(WindowActionType action);
-    void OnUpgrade(const SelectUpgradeModel& upgrade) { Ask(WindowActionType::ShowItemUpgradeWindow, upgrade); }
-    void OnLockedUpgrade(const SelectUpgradeModel& upgrade) { Ask(WindowActionType::OnBlockUpgradeClick, upgrade); }
-    void Ask(WindowActionType action, const SelectUpgradeModel& upgrade);
+    void OnUpgrade(const SelectUpgradeModel& upgrade) {
+        MyView().OnActionDone(WindowActionType::ShowItemUpgradeWindow, CustomObject(upgrade));
+    }
+    void OnLockedUpgrade(const SelectUpgradeModel& upgrade) {
+        MyView().OnActionDone(WindowActionType::OnBlockUpgradeClick, CustomObject(upgrade));
+    }
 
     KitchenNameType _kitchen = KitchenNameType::None;
 };

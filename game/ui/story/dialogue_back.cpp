@@ -6,15 +6,13 @@
 #include "game/ui/story/dialogue_view_proxy.h"
 #include "game/ui/widgets/transitions.h"
 
-COMPONENT(DialogueWithBackBaseState)
 COMPONENT(DialogueBackAnimationController)
 COMPONENT(DialogueBackView)
 
 void DialogueBackAnimationController::NextState() {
-    if (_currentStateIndex == 0 && _environmentAnimations) _environmentAnimations->ActivateState();
     if (_backStates.empty()) return;
-    if (_currentStateIndex > 0) _backStates[_currentStateIndex - 1]->DeActivateState();
-    _backStates[_currentStateIndex]->ActivateState();
+    if (_currentStateIndex > 0) _backStates[_currentStateIndex - 1]->SetActive(false);
+    _backStates[_currentStateIndex]->SetActive(true);
     if (_currentStateIndex + 1 < _backStates.size()) _currentStateIndex++;
 }
 

@@ -1,7 +1,8 @@
 // What stands behind the people of a dialogue, in the place of the town: a film on a screen, a letter, a memory. Each
 // back is a template below "dialogues/", and "config/dialogue-backs" tells which phrases are spoken before it.
 //
-// A back that stays for several phrases has a state for each of them:
+// A back that stays for several phrases has an object for each of them, which is seen while it is spoken. What moves in
+// it begins to move then:
 //
 //     "DialogueBackAnimationController": { "States": ["Boy", "Bite"] }
 #pragma once
@@ -15,26 +16,14 @@
 class DialogueViewProxy;
 class UITransitionShaderController;
 
-/// Its object is seen while the state lasts. Derived ones move something, too.
-class DialogueWithBackBaseState : public Component {
-public:
-    virtual void ActivateState() { Object().SetActive(true); }
-    virtual void DeActivateState() { Object().SetActive(false); }
-    void Describe(auto&) {}
-};
-
 class DialogueBackAnimationController final : public Component {
 public:
     /// For each phrase. The last one stays.
     void NextState();
-    void Describe(auto& field) {
-        field("States", _backStates);
-        field("Environment", _environmentAnimations);
-    }
+    void Describe(auto& field) { field("States", _backStates, Required); }
 
 private:
-    std::vector<Ref<DialogueWithBackBaseState>> _backStates;
-    Ref<DialogueWithBackBaseState> _environmentAnimations; // from the first phrase to the last
+    std::vector<Ref<SceneObject>> _backStates;
     size_t _currentStateIndex = 0;
 };
 

@@ -76,6 +76,7 @@ void DialogueCommandExecutionStrategy::OnQuestProgressChanged() {
     _dialogueInProgress = nullptr;
     _currentPhrase.reset();
     _onDone = nullptr;
+    _services.View.SetInputBlocker(false);
     if (!_services.View.IsInitialized()) _resources.Release();
 }
 

@@ -121,13 +121,11 @@ Tween DialogueWindowView::ShowMember(DialogueCharacterContainerView& place, cons
 
 Tween DialogueWindowView::ShowMembersOfFirstPhrase(const Members& members) {
     Tween sequence = Sequence(this);
-    float lastStart = 0;
     for (const QuestCharacterModel& member : SortByAppearance(members)) {
         DialogueCharacterContainerView* place = FindPlace(member.Position);
         if (!place) continue;
-        float length = sequence.Length();
-        lastStart = length > 0 ? std::max(0.0f, length - _portraits.FirstCharacterAppearDelay) : 0;
-        sequence.Insert(lastStart, ShowMember(*place, member));
+        float start = std::max(0.0f, sequence.Length() - _portraits.FirstCharacterAppearDelay);
+        sequence.Insert(start, ShowMember(*place, member));
     }
     return sequence;
 }

@@ -58,6 +58,7 @@ Tween QuestBookWindowView::Arrange(float seconds, Ease ease) {
 
 void QuestBookWindowView::OnInitialized(const CustomObject&) {
     Services().Counters.UpdateCountersImminently();
+    Services().Targets = {};
     Services().Tutorials.OnTutorialEvent(TutorialStartEventType::OpenQuestBook, {});
     _header->SetAlpha(0);
     _gift->Object().SetActive(false);
@@ -142,7 +143,7 @@ Task<> QuestBookWindowView::Open(bool questWasSkipped) {
     ShowTitle();
     Tween coming = BringCards();
     bool isChapterDone = _activeItems.size() == 1;
-    if (!_completedItem && !isChapterDone) _state = State::Open; // whoever knows what he wants need not wait
+    if (!_completedItem && !isChapterDone) _state = State::Arriving;
     co_await coming;
     if (_completedItem) {
         co_await CheckOff();
@@ -224,16 +225,17 @@ Task<> QuestBookWindowView::ShowNewQuestItems() {
 }
 
 void QuestBookWindowView::ComeToRest() {
-    if (_state == State::Busy) _state = State::Open;
+    if (_state == State::Leaving) return;
+    _state = State::Open;
     Infrastructure().TopPanelController.OnButtonClick().SubscribeKeyed(this, &QuestBookWindowView::OnPanelButton);
-    Services().Targets.QuestBookAnimationCompleted();
+    Services().Targets.IsAtRest = true;
 }
 
 /// The chapter is complete: its chest stays behind, and is opened in a window of its own.
 Task<> QuestBookWindowView::ShowGiftWindow() {
     constexpr float UntilSeen = 0.5f, FadeTime = 1;
     _state = State::Leaving;
-    Services().Targets.QuestBookAnimationCompleted();
+    Services().Targets.IsAtRest = true;
     _gift->RaiseProgress(_progress, _maxProgress);
     co_await Delay(UntilSeen);
     _gift->LeaveChest(Object());
@@ -255,7 +257,7 @@ Task<> QuestBookWindowView::ShowGiftWindow() {
 // ---- A quest is chosen
 
 void QuestBookWindowView::OnSelectQuest(QuestBookItemView& card) {
-    if (_state != State::Open || _isBlocked) return;
+    if ((_state != State::Arriving && _state != State::Open) || _isBlocked) return;
     _chosenItem = &card;
     OnActionDone(Action::QuestBookOnSelectQuest, CustomObject(card.Quest()));
 }

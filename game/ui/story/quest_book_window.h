@@ -29,7 +29,7 @@ class UiRect;
 struct QuestBookTargets {
     Ref<Button> QuestButton; // of the last quest
     Ref<UiRect> Chest;
-    Event<> QuestBookAnimationCompleted; // everything has come to rest
+    bool IsAtRest = false; // everything has come to its place
 };
 
 // ---- What is seen
@@ -72,8 +72,12 @@ protected:
     void MissClickCloseWindow() override;
 
 private:
-    /// Moves by itself, can be used, or is on its way out.
-    enum class State { Busy, Open, Leaving };
+    enum class State {
+        Busy,     // moves by itself
+        Arriving, // so do its cards, but whoever knows what he wants need not wait
+        Open,
+        Leaving
+    };
 
     void ShowChapter();
     void MakeCards(const QuestBookInformer& informer);

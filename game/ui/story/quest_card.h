@@ -32,7 +32,7 @@ public:
     /// They have landed, and are spent.
     Tween PlayStarExplosion();
 
-    /// It has been done: its mark is painted, and stands in the place of the button.
+    /// It has been done: its mark is painted over the picture.
     void PlayCheckMarkAnimation();
     /// The mark leaves the card. Says from where.
     Vector2 TakeCheckMark();

@@ -18,7 +18,6 @@ void SkipQuestWindowView::OnInitialized(const CustomObject&) {
     SetButtonVisible(false);
     IDialogueViewProxy& dialogue = Services().Dialogue;
     dialogue.OnStartFadeAnimation().Subscribe(this, [this] { SetButtonVisible(false); });
-    dialogue.OnEndFadeAnimation().Subscribe(this, [this] { SetButtonVisible(true); });
     // A dialogue takes the taps itself.
     dialogue.OnStartDialogue().Subscribe(this, [this] { _blockInput->SetTakesHits(false); });
     dialogue.OnEndDialogue().Subscribe(this, [this] { _blockInput->SetTakesHits(true); });
@@ -39,6 +38,7 @@ void SkipQuestWindowController::OnInitialized(const CustomObject&) {
     services.QuestBook.RefreshData();
     MyView().SkipClicked().Subscribe(this, &SkipQuestWindowController::Skip);
     services.Dialogue.OnStartFadeAnimation().Subscribe(this, [this] { _dialogueWithFadeAnim = true; });
+    services.Dialogue.OnEndFadeAnimation().Subscribe(this, [this] { MyView().SetButtonVisible(!_questWasSkipped); });
     services.Quest.OnCurrentQuestStarted().Subscribe(this, [this] { MyView().SetButtonVisible(true); });
     services.Quest.OnQuestComplete().Subscribe(this, &SkipQuestWindowController::OnQuestComplete);
     services.Quest.OnQuestCompleteImmediately().Subscribe(this, &SkipQuestWindowController::OnQuestCompleteImmediately);

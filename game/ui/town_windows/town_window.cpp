@@ -47,7 +47,7 @@ Event<>& MetagameMainWindowView::MapClicked() const { return _globalMapButton->C
 
 void MetagameMainWindowView::OnInitialized(const CustomObject&) {
     const TownViewInfrastructure& services = Services();
-    services.Targets = {_nextLevelButton, _questBookButton};
+    services.Targets = {_nextLevelButton, _questBookButton, _globalMapButton};
     _buttons->SetAnchoredPosition({0, -_hideDistance});
     _iconsContainer->Hide();
     _downloadBundlesButtonContainer->Initialize(services.Kitchens, services.NextDownload);

@@ -43,7 +43,7 @@ class RestaurantOpening;
 
 /// Lessons point at them.
 struct TownTargets {
-    Ref<Button> StartButton, QuestBookButton;
+    Ref<Button> StartButton, QuestBookButton, MapButton;
 };
 
 // ---- What is seen

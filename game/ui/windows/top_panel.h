@@ -25,7 +25,6 @@ public:
     // Where lessons point, and rewards fly from or to.
 
     virtual UiRect& HpButtonTransform() = 0;
-    virtual UiRect& TutorialStarsPanelTransform() = 0;
     virtual UiRect& QuestStarTransform() = 0;
     virtual UiRect& GemTransform() = 0;
 

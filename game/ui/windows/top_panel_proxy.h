@@ -8,7 +8,6 @@ public:
     void SetVisibleState(bool isVisible) override;
     void SetWindow(WindowType windowType) override;
     UiRect& HpButtonTransform() override { return Place(&ITopPanelController::HpButtonTransform); }
-    UiRect& TutorialStarsPanelTransform() override { return Place(&ITopPanelController::TutorialStarsPanelTransform); }
     UiRect& QuestStarTransform() override { return Place(&ITopPanelController::QuestStarTransform); }
     UiRect& GemTransform() override { return Place(&ITopPanelController::GemTransform); }
     Event<WindowActionType>& OnButtonClick() override { return _onButtonClick; }

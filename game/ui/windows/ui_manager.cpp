@@ -301,8 +301,18 @@ void UIManager::CompleteScenario(IWindowScenario& scenario, WindowScenarioType n
     IWindowScenario* next = Scenario();
     if (!next) return AddScenario(nextType, customObject);
     next->UnblockBy(scenario.Type());
+    HandOverWindows(scenario, *next);
     next->AddWindow().Subscribe(this, &UIManager::AddWindow);
     next->Resume(nextType == next->Type() ? customObject : CustomObject::Empty);
+}
+
+/// What a scenario has left open reports to the one below it from now on.
+void UIManager::HandOverWindows(IWindowScenario& from, IWindowScenario& to) const {
+    for (const auto& window : _windows) {
+        if (!window || window->IsClosed()) continue;
+        from.OnWindowStateChanged({WindowState::Closed, window->Type()});
+        to.OnWindowStateChanged({WindowState::Opened, window->Type()});
+    }
 }
 
 void UIManager::ExecuteSpinnerWindowAction() {

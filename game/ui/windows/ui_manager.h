@@ -114,6 +114,7 @@ private:
     IWindowScenario* Scenario() const { return _scenarios.empty() ? nullptr : _scenarios.back().get(); }
     void AddScenario(WindowScenarioType type, const CustomObject& customObject);
     void CompleteScenario(IWindowScenario& scenario, WindowScenarioType nextType, const CustomObject& customObject);
+    void HandOverWindows(IWindowScenario& from, IWindowScenario& to) const;
     bool IsLessonRunning() const;
 
     IUIManagerActionBuilder& _actionBuilder;

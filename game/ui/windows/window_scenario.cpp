@@ -45,7 +45,7 @@ void WindowScenario::OnWindowStateChanged(const WindowStateChangedArgs& args) {
     switch (args.State) {
     case WindowState::Opened:
         _currentWindowController = controller;
-        controller->ActionDone().Subscribe(this, &WindowScenario::OnWindowActionDone);
+        controller->ActionDone().SubscribeKeyed(this, &WindowScenario::OnWindowActionDone);
         break;
     case WindowState::Unblocked: _currentWindowController = controller; break;
     case WindowState::Closed: controller->ActionDone().Unsubscribe(this, &WindowScenario::OnWindowActionDone); break;

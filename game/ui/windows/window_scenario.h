@@ -18,7 +18,8 @@
 //     WINDOW_SCENARIO(MetagameMainWindow, TownScenario)      // in its source file. It is made of its record `Services`
 //
 // Only the scenario on top hears what happens to windows. But a window reports to the one that was current when it
-// opened, also when others have come above that one meanwhile.
+// opened, also when others have come above that one meanwhile. What a scenario leaves open when it ends, it leaves to
+// the one below it.
 #pragma once
 #include "engine/base/events.h"
 #include "engine/base/tasks.h"

@@ -94,6 +94,31 @@ TEST_F(CharacterCommands, AreCarriedOutOrRefused) {
     EXPECT_TRUE(Get<ICharacterProvider>().GetOrCreateCharacter(CharacterType::Roger)); // he may come again
 }
 
+TEST_F(CharacterCommands, BeginWhereThePlayerSeesThem) {
+    auto comes = [](Cell from, Cell to) {
+        return Command<MoveWayPointsTaskCommandModel>([&](auto& walk) {
+            walk.Points = {At(from), At(to)};
+            walk.TeleportToFirstPoint = walk.IsWaitedFor = true;
+        });
+    };
+    Camera& camera = *Stage::Running()->MainCamera();
+    Vector2 square = At(Square).WorldPosition.XY(), corner = At(Corner).WorldPosition.XY();
+    camera.SetSize(5);
+    camera.Object().SetPosition(square + Vector2{7, 0}); // the corner lies outside
+    Roger().ExecuteCommand(Walk({}), {});
+    Roger().ExecuteCommand(comes(Corner, Corner), {});
+    Pass(0.1f);
+    ASSERT_LT(Distance(Place(), corner), 0.1f);
+
+    Roger().ExecuteCommand(comes(Corner, Square), {});
+    EXPECT_LT(Distance(Place(), square), Distance(corner, square) - 2); // the first steps are left out
+    EXPECT_FALSE(camera.Visible().Contains(Place()));
+    ASSERT_TRUE(PassUntil([] { return !Roger().IsExecuteCommand(); }));
+
+    Roger().ExecuteCommand(comes(Corner, Square + Cell{1, 0}), {}); // he is there already
+    EXPECT_LT(Distance(Place(), square), 0.1f);
+}
+
 TEST_F(CharacterCommands, AreFollowedByTheCameraInAQuest) {
     auto walk = Command<MoveWayPointsTaskCommandModel>([](auto& command) {
         command.Points = {At(Corner), At(Square)};

@@ -115,7 +115,7 @@ TEST_F(TownCamera, NeverSeesBeyondThePaintedMap) {
             Screen::Resize(static_cast<int>(shape.X), static_cast<int>(shape.Y));
             expectPainted();
             for (float wish : {5.0f, 99.0f}) {
-                Zoom.SetNewZoom(wish);
+                Zoom.SetNewZoom(wish, Camera.ZoomingTime());
                 for (int i = 0; i < 50; i++) {
                     Movement.MoveTouch(-corner);
                     Frame();
@@ -226,7 +226,7 @@ TEST_F(TownCamera, SettlesIntoItsZoomBounds) {
          {Case{560, 315, 30, 26, 20}, Case{560, 315, 3, 7, 10}, Case{1920, 1080, 40, 28.6f, 22},
           Case{1920, 1080, 15, 15, 15}, Case{560, 315, 23, 23, 20}}) {
         Screen::Resize(width, height);
-        Zoom.SetNewZoom(wish);
+        Zoom.SetNewZoom(wish, Camera.ZoomingTime());
         Frame(0.02f);
         Frame(0.28f);
         EXPECT_NEAR(Camera.Size(), reached, 0.01f) << wish;
@@ -302,7 +302,8 @@ TEST_F(TownCamera, FollowsWhoeverWalks) {
     EXPECT_EQ(story, "");
     pass(1.1f);
     EXPECT_EQ(story, "roger ");
-    EXPECT_NEAR(Camera.Size(), 10, 0.01f);
+    pass(0.3f);
+    EXPECT_NEAR(Camera.Size(), 10, 0.01f); // as near as it may
     roger.Place = {3, 31};
     pass(0.02f);
     ExpectNear(Camera.CameraPosition(), {3, 31});

@@ -42,7 +42,7 @@ struct Start : PlayedGame {
         BeginWithConsent();
     }
     static void BeginWithConsent() {
-        Begin();
+        Game::Begin();
         Services().Get<Preferences>().SetNumber(StartScreen::KEY, 1);
     }
     static void Answer(const std::string& version) {
@@ -147,7 +147,7 @@ TEST_F(Start, LeadsToPlayWhicheverStepFails) {
             breakStep(Services());
             if (isNew) {
                 std::filesystem::remove(Player / "preferences.json");
-                Begin();
+                Game::Begin();
                 ASSERT_TRUE(PassUntilSeen("Accept"));
                 Tap("Accept");
             } else {

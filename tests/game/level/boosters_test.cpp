@@ -98,8 +98,8 @@ TEST_F(Boosters, ServeWhoeverIsMostAnnoyed) {
 
 TEST_F(Boosters, OpenOneLevelAfterTheirs) {
     Begin();
-    for (int level = 1; level <= 5; level++) {
-        EXPECT_EQ(Stock().IsBoosterAvailable(Donut), level == 5) << "level " << level;
+    for (int level = 1; level <= 6; level++) {
+        EXPECT_EQ(Stock().IsBoosterAvailable(Donut), level == 6) << "level " << level;
         Services().Get<IProgressProvider>().UnlockNextLevel();
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/ui/label.h"
 #include "game/content/loading/quest_icons.h"
 #include "game/story/chapters.h"
+#include "game/ui/story/dialogue_view_proxy.h"
 #include "game/ui/story/quest_book_window.h"
 #include "game/ui/windows/ui_manager.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -109,6 +110,7 @@ TEST_F(QuestBook, LeadsThroughAQuest) {
     EXPECT_EQ(Stars(), 5);
     Watch();
     EXPECT_EQ(Stars(), 4);
+    EXPECT_FALSE(Get<DialogueViewProxy>().NeedInputBlocker()); // whoever speaks next gives the town back
 
     // It is checked off when the book is open again, and only then.
     Pass(1);
@@ -122,6 +124,28 @@ TEST_F(QuestBook, LeadsThroughAQuest) {
     EXPECT_FALSE(Seen("QuestBook/Mark"));
     OpenBook(1.5f);
     EXPECT_EQ(Cards(), "What’s Your Name, Chef?, 1/6");
+}
+
+TEST_F(QuestBook, TellsLessonsWhenItHasComeToRest) {
+    EnterTown();
+    GiveStars(1);
+    auto& book = Get<QuestBookTargets>();
+    OpenBook(0.7f);
+    Touch({20, 600}); // beside the cards, which are still on their way
+    EXPECT_FALSE(book.IsAtRest);
+    Pass(1);
+    EXPECT_TRUE(book.IsAtRest);
+    EXPECT_EQ(Top(), WindowType::MetagameQuestBook);
+    Touch({20, 600});
+    Pass(1);
+    EXPECT_EQ(Top(), WindowType::MetagameMainWindow);
+
+    // Whoever is quicker than the cards needs no lesson.
+    OpenBook(0.7f);
+    Touch("quest-card/Start");
+    ASSERT_TRUE(PassUntil([] { return Get<IQuestStartupService>().IsQuestRunning(); }));
+    EXPECT_FALSE(book.IsAtRest);
+    Watch();
 }
 
 TEST_F(QuestBook, AQuestCanBeSkippedAsSoonAsItRuns) {

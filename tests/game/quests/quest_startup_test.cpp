@@ -1,7 +1,12 @@
 #include "game/story/quest_startup.h"
 
+#include "game/assembly/null_forms/features.h"
 #include "game/city/buildings/customize_group_provider.h"
-#include "game/story/start_dialogue.h"
+#include "game/lessons/lesson_choice.h"
+#include "game/lessons/town_lessons_start.h"
+#include "game/level/win_conditions.h"
+#include "game/tutorials/tutorial_facade.h"
+#include "game/ui/windows/ui_manager.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/quests/town_story.h"
 
@@ -118,6 +123,16 @@ TEST_F(QuestStartup, ASkipFinishesWhatIsHalfDone) {
     EXPECT_EQ(Log.Count("Error"), 0);
 }
 
+TEST_F(QuestStartup, ABuildingMayStillMoveWhenItChangesAgain) {
+    auto hidden = Change("A", {{"Bakery", 1}}, {"B"});
+    hidden->ChangeStateUIEffectModel.emplace().FadeOut = 0.1f; // then nobody waits for the house any more
+    Start(Quest(0, {hidden, Change("B", {{"Bakery", 2}})}));
+    Watch();
+    EXPECT_EQ(Log.Count("Build with id Bakery already changing state!"), 1);
+    EXPECT_EQ(StateOf("Bakery"), 2);
+    EXPECT_EQ(SavedTown()["Bakery"], 2);
+}
+
 TEST_F(QuestStartup, AQuestMayBeOverWithinItsStart) {
     auto unknown = Command<StartDialogueMetaQuestCommandModel>("A", {"B"});
     Start(Quest(0, {unknown, Command<MoveCameraQuestCommandModel>("B", {"C"}), Change("C", {{"Bakery", 0}})}));
@@ -129,4 +144,42 @@ TEST_F(QuestStartup, AQuestMayBeOverWithinItsStart) {
     Start(Quest(0, {}));
     EXPECT_EQ(Told, "started complete complete "); // nobody waits for what cannot begin
     EXPECT_EQ(Log.Count("Quest test has no start commands."), 1);
+}
+
+namespace {
+
+struct ToldLessons final : ITutorialFacade, IMetaGameTutorialAutoRun, INullForm {
+    std::string Told;
+    Event<TutorialNameType> Complete;
+    TutorialNameType OnTutorialEvent(TutorialStartEventType event, const CustomObject&) override {
+        Told += NameOf(event) + " ";
+        return TutorialNameType::None;
+    }
+    bool TryAutoRunMetaTutorials() override {
+        Told += "town ";
+        return false;
+    }
+    bool CheckTutorial(TutorialStartEventType) override { return false; }
+    void SaveAllTutorialByStartEvent(TutorialStartEventType) override {}
+    Event<TutorialNameType>& OnTutorialComplete() override { return Complete; }
+    bool IsTutorialActive() const override { return false; }
+    int GetTutorialLevelByName(TutorialNameType) override { return 1000; }
+};
+
+} // namespace
+
+/// Roger proposes a quest: neither a card nor a lesson about something else may come before it.
+TEST_F(TownStory, BeginsAfterTheFirstLevel) {
+    ToldLessons lessons;
+    Services().Replace<TutorialFacade>(lessons);
+    Services().Replace<MetaGameTutorialAutoRun>(lessons);
+    BeginToPlay();
+    Get<IKitchenWinConditionStrategy>().Win();
+    PlayedGame::EnterTown();
+    ASSERT_TRUE(PassUntil([] { return Get<IQuestStartupService>().IsQuestRunning(); }));
+    lessons.Told.clear();
+    Watch();
+    Pass(2);
+    EXPECT_EQ(lessons.Told, "town ");
+    EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::MetagameMainWindow);
 }

@@ -1,6 +1,7 @@
 #include "engine/base/random.h"
 #include "engine/ui/image.h"
 #include "game/frame/views/tween_animations_wrapper.h"
+#include "game/kitchen/pancake_pointer.h"
 #include "game/ui/widgets/anchor_presets.h"
 #include "game/ui/widgets/birds.h"
 #include "game/ui/widgets/button_animation.h"
@@ -133,6 +134,29 @@ TEST_F(Animations, FlashLights) {
     Run(2);
     EXPECT_EQ(seen(), stopped);
     EXPECT_FALSE(window.Find<TogetherFlashingLightsAnimation>()->Run({}).IsAlive());
+}
+
+TEST_F(Animations, LetLightsRunAlongARowForAsLongAsTheyAreSeen) {
+    SceneObject& row =
+        Make(R"({ "Canvas": {}, "PancakePointerAnimation": { "Instant": true, "DelayBetweenLights": 0.2 },
+        "Children": [ { "Image": {} }, { "Image": {} }, { "Image": {} } ] })");
+    std::vector<Image*> lights;
+    row.FindAllBelow(lights);
+    auto look = [&](float seconds) {
+        Run(seconds);
+        std::string all;
+        for (Image* light : lights) all += light->Color().A > 0.5f ? "o" : ".";
+        return all;
+    };
+    for (int pass = 0; pass < 2; pass++) { // 0.6 seconds of light, 0.5 of dark
+        EXPECT_EQ(look(0.1f), "o..");
+        EXPECT_EQ(look(0.2f), ".o.");
+        EXPECT_EQ(look(0.2f), "..o");
+        EXPECT_EQ(look(0.3f), "...");
+        Run(0.3f);
+    }
+    row.SetActive(false);
+    EXPECT_EQ(look(0.5f), look(0.5f));
 }
 
 TEST_F(Animations, LetLightPass) {

@@ -139,7 +139,7 @@ TEST_F(LevelWindows, TellOnTheScreenWhenABoosterOpens) {
     Pass(0.5f);
     auto hint = ScreenReader::Find("FreezingButton/Bubble/Frame");
     ASSERT_TRUE(hint);
-    EXPECT_EQ(hint->Text, "Opens at level 13");
+    EXPECT_EQ(hint->Text, "Opens at level 14");
     EXPECT_NEAR(hint->Area.Size().Y, 120, 5); // none of it is cut off
 }
 

@@ -39,6 +39,7 @@ struct SelectLevel : PlayedGame {
         Progress().MaxAvailableLevel = openLevel - 1;
         Services().Get<IProgressProvider>().UnlockNextLevel();
         ForgetGiftsBefore(openLevel);
+        LearnEverything(Services());
         EnterTown();
     }
     void OpenWindow() {

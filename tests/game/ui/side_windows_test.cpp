@@ -184,6 +184,13 @@ TEST_F(SideWindows, LetTheStoryWaitForAName) {
     EXPECT_EQ(Top(), Window::InputName);
     EXPECT_FALSE(Seen("InputName/Panel/Close"));
     EXPECT_EQ(names, 0);
+    const TextInput& input = *Seen("InputName/Input")->Find<TextInput>();
+    Press("InputName/Input");
+    Keyboard::PutText("Re"); // in the place of the name that is proposed
+    Pass(0.1f);
+    Keyboard::PutText("x");
+    Pass(0.1f);
+    EXPECT_EQ(input.Text(), "Rex");
     Press("InputName/Ok");
     EXPECT_EQ(names, 1);
 
@@ -269,7 +276,7 @@ TEST_F(SideWindows, ExplainCoinsAndStarsToWhoeverTapsThem) {
                                    std::pair{"Stars/Tap", Window::BasicCycleHelpStarsWindow}}) {
         Touch(counter);
         EXPECT_EQ(Top(), window);
-        Pass(0.6f);
+        Pass(0.4f);
         Touch(NameOf(window) + "/Panel/Close"); // it still builds up
         Pass(1);
         EXPECT_EQ(Top(), window);

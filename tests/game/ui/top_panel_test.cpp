@@ -20,7 +20,6 @@ struct FakePanel final : ITopPanelController, Living {
     void SetVisibleState(bool isVisible) override { Told += isVisible ? "shown " : "hidden "; }
     void SetWindow(WindowType type) override { Told += NameOf(type) + " "; }
     UiRect& HpButtonTransform() override { return Place; }
-    UiRect& TutorialStarsPanelTransform() override { return Place; }
     UiRect& QuestStarTransform() override { return Place; }
     UiRect& GemTransform() override { return Place; }
     Event<WindowActionType>& OnButtonClick() override { return Clicked; }

@@ -260,24 +260,6 @@ TEST_F(UpgradeWindows, GiveNoCoinsForNothing) {
     EXPECT_EQ(Have(), "30 9 2");
 }
 
-TEST_F(UpgradeWindows, ObeyALesson) {
-    auto& lesson = Get<UpgradeShopTargets>();
-    lesson.TutorialCloseLock = lesson.TutorialUpgradeLock = true;
-    OpenBowl();
-    Touch("CoreTopPanel/CloseButton");
-    Pass(1);
-    EXPECT_EQ(Top(), WindowType::UpgradeShopWindow);
-
-    lesson.TutorialUpgradeLock = false;
-    lesson.UpgradeItems.at(&BowlCard())->UpgradeButton().Clicked();
-    Pass(1);
-    EXPECT_EQ(Top(), WindowType::ItemUpgradeWindow);
-    EXPECT_FALSE(lesson.UseDeficit);
-    lesson.UpgradeButton->SetInteractable(false);
-    lesson.UpgradeButton->Clicked();
-    EXPECT_EQ(Get<IMainUserDishwareProvider>().GetGrade(Bowl, Source), 2);
-}
-
 TEST_F(UpgradeWindows, DoNotOpenWithoutAPayload) {
     for (WindowType type : {WindowType::UpgradeShopWindow, WindowType::ItemUpgradeWindow}) {
         Get<IUIManager>().AddWindow(type, {});

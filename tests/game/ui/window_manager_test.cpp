@@ -122,7 +122,8 @@ protected:
     void InitializeActions() override {
         for (WindowType type : ValuesOf<WindowType>())
             AddAction(type, WindowActionType::CloseWindow, [this] { CloseCurrentWindow(); });
-        AddAction(WindowType::GemsShop, WindowActionType::Buy, [this] { _story.Add(NameOf(Type()) + " sells"); });
+        for (WindowType shop : {WindowType::GemsShop, WindowType::RewardScreen})
+            AddAction(shop, WindowActionType::Buy, [this] { _story.Add(NameOf(Type()) + " sells"); });
     }
 
 private:
@@ -299,7 +300,11 @@ TEST_F(Windows, FollowTheirScenario) {
     reward.OnCompleted(WindowScenarioType::MetagameMainWindow, CustomObject(5)); // twice is once
     EXPECT_EQ(Told.Taken(), "MetagameMainWindow resumes with a result");
     EXPECT_EQ(Manager.GetCurrentWindowScenario(), WindowScenarioType::MetagameMainWindow);
-    // Its window outlives it and still answers.
+    // Its window outlives it, and reports to the one below now.
+    for (WindowType open : {WindowType::GemsShop, WindowType::RewardScreen}) {
+        Manager.ExecuteWindowControllerAction(open, WindowActionType::Buy, {});
+        EXPECT_EQ(Told.Taken(), "MetagameMainWindow sells");
+    }
     Manager.ExecuteWindowControllerAction(WindowType::RewardScreen, WindowActionType::CloseWindow, {});
     EXPECT_EQ(Manager.GetTopWindow(), WindowType::GemsShop);
     Told.Taken();

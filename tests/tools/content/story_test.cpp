@@ -51,6 +51,21 @@ TEST_F(Story, BecomesQuests) {
     EXPECT_EQ(story.Chain.Districts.at(0).Chapters.at(0).QuestGuids, (std::vector<std::string>{"dry-bread", "gloria"}));
 }
 
+TEST_F(Story, LetsPeopleComeTogetherAndWaitsForAll) {
+    MadeStory story = MakeSteps(
+        R"({ "Camera": "Bakery" }, { "People": ["Puppy walks Bakery", "Roger walks Bakery", "Puppy plays Cheer"] })");
+    EXPECT_EQ(Wrong.All(), std::vector<std::string>());
+    auto& play = dynamic_cast<CharacterScenarioQuestDataModel&>(*story.Quests.at(0).Commands.at(1));
+    std::string told;
+    for (const auto& command : play.CharacterScenarioModel->CharacterCommands)
+        told += fmt::format("{} {}{}\n", NameOf(command->CharacterType), NameOf(command->CommandType),
+                            command->ForceStartNextCommand ? " meanwhile" : "");
+    EXPECT_EQ(told, "Puppy MoveUseWayPoints meanwhile\n"
+                    "Roger MoveUseWayPoints\n"
+                    "Puppy MovePathFinderPoints\n"
+                    "Puppy PlayAnimation\n");
+}
+
 TEST_F(Story, TellsWhatDoesNotFit) {
     auto talk = [](const std::string& who, const std::string& text = "Dialogues/dialog.1.9.1") {
         return R"({ "Dialogue": [{ "Text": ")" + text + R"(", "People": [")" + who + R"("] }] })";
@@ -67,8 +82,11 @@ TEST_F(Story, TellsWhatDoesNotFit) {
     check(MakeSteps(talk("Roger Left waiter_sad", "Dialogues/dialog.0")), "there is no text \"Dialogues/dialog.0\"");
     check(MakeSteps(R"({ "Camera": "Backery" })"), "there is no building \"Backery\"");
     check(MakeSteps(R"({ "Building": "Bakery", "State": 2 })"), "Bakery has the state 0 then");
-    check(MakeSteps(R"({ "Building": "BakeryFence", "State": 1 }, { "Building": "BakeryFence", "State": 2 })"),
+    const std::string camera = R"({ "Camera": "Bakery" }, )";
+    check(MakeSteps(camera + R"({ "Building": "BakeryFence", "State": 1 }, { "Building": "BakeryFence", "State": 2 })"),
           "1 is its last one");
+    check(MakeSteps(camera + R"({ "Building": "Cinema", "State": 1 })"),
+          "Cinema changes while the camera looks elsewhere");
     check(MakeSteps(R"({ "People": ["Roger flies Bakery"] })"), "somebody walks to a building");
     check(MakeSteps(R"({ "Sleep": 1 })"), "there is no such step");
     check(MakeQuests(Quest("dry-bread", "\"gloria\"")), "no quest \"gloria\" stands before it");
