@@ -22,6 +22,7 @@
 #include "game/ui/mascot/mascot_clouds.h"
 #include "game/ui/shared_windows/top_panel_window.h"
 #include "game/ui/shops/upgrade_shop_window.h"
+#include "game/ui/story/quest_book_greeting.h"
 #include "game/ui/story/quest_book_window.h"
 #include "game/ui/town_windows/town_scenario.h"
 #include "game/ui/town_windows/town_window.h"
@@ -114,6 +115,7 @@ void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
 }
 void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     BindWindowQueue(container);
+    container.Bind<QuestBookGreeting>().ToAll();
     BindWindowSystem(container);
     container.Bind<SelectLevelTargets>().ToItself();
     container.Bind<UpgradeShopTargets>().ToItself();

@@ -1,0 +1,22 @@
+#include "game/ui/story/quest_book_greeting.h"
+
+#include "game/economy/user_currency.h"
+#include "game/level/level_result.h"
+#include "game/level/shared_scene_parameters.h"
+#include "game/quests/quest_chain.h"
+#include "game/quests/story_in_town.h"
+
+#include <algorithm>
+
+bool QuestBookGreeting::CanShow(WindowType) {
+    bool& hasWon = _sharedSceneParameters.NeedOpenStartLevelWindowAtStartMetaScene;
+    std::vector<QuestRef> quests = _chapters.GetChapterQuests(_chapters.GetCurrentChapter());
+    if (!hasWon || quests.empty()) return false;
+    auto price = [](const QuestRef& quest) { return quest->UnlockStarsCost; };
+    int cheapest = price(std::ranges::min(quests, {}, price));
+    const int* won = _levelResult.LevelResultModel().Rewards.Find(CurrencyType::Stars);
+    int stars = _currency.GetCurrencyWallet(CurrencyType::Stars).Amount;
+    if (stars < cheapest || stars - (won ? *won : 0) >= cheapest) return false;
+    hasWon = false;
+    return true;
+}

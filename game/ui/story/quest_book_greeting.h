@@ -1,0 +1,27 @@
+// A won level has brought the last star for the next quest: the town opens the quest book, and leaves the next level to
+// its Play button. Whoever closes the book is not asked again for this quest; the book's button keeps its mark.
+#pragma once
+#include "game/ui/greetings/greeting_rules.h"
+
+class IChapterMetaQuestProvider;
+class IUserCurrencyProvider;
+struct SharedSceneParametersModel;
+
+class QuestBookGreeting final : public ICanShowWindowElementChecker {
+public:
+    QuestBookGreeting(IChapterMetaQuestProvider& chapters, IUserCurrencyProvider& currency,
+                      ILevelResultProvider& levelResult, SharedSceneParametersModel& sharedSceneParameters)
+        : _chapters(chapters),
+          _currency(currency),
+          _levelResult(levelResult),
+          _sharedSceneParameters(sharedSceneParameters) {}
+    std::vector<WindowType> AvailableElementToCheck() const override { return {WindowType::MetagameQuestBook}; }
+    /// A yes takes the place of the next level's card.
+    bool CanShow(WindowType windowType) override;
+
+private:
+    IChapterMetaQuestProvider& _chapters;
+    IUserCurrencyProvider& _currency;
+    ILevelResultProvider& _levelResult;
+    SharedSceneParametersModel& _sharedSceneParameters;
+};
