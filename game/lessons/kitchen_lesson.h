@@ -6,7 +6,6 @@
 #include "game/names/kitchen_dishware.h"
 
 class IDishControllerFactory;
-class IDishModelBuilder;
 class IDishwareController;
 class IDishwareControllersProvider;
 class IMainUpdateManager;
@@ -22,7 +21,6 @@ struct KitchenLessonServices {
     IDishwareControllersProvider& Appliances;
     IVisitorEntityStorage& Visitors;
     IVisitorQueueController& Queue;
-    IDishModelBuilder& DishModels;
     IDishControllerFactory& Dishes;
     IRecipeChainProviderComposite& Recipes;
     KitchenGameplayTargets& Targets;

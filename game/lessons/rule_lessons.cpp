@@ -6,7 +6,6 @@
 #include "game/kitchen/dishes/dish_controller.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
-#include "game/kitchen/visitors/visitor_mood.h"
 #include "game/lessons/kitchen_lesson.h"
 #include "game/level/level_end.h"
 #include "game/level/lose_conditions.h"
@@ -39,10 +38,7 @@ protected:
         co_await Until([&] { return !guests.empty(); });
         Visitor guest = guests.front();
         co_await Wait(guest);
-        IOrderView* order = guest->VisitorView().OrderView();
-        TutorialDataModel mood = Screen().Say(1);
-        mood.Point(order ? &order->VisitorMoodView().MoodTransform() : nullptr,
-                   {.Size = 3.15f, .Scale = Vector2{0.3f, 1}});
+        TutorialDataModel mood = Screen().Say(1).Point(OrderOf(guest), LikeAnOrder);
         co_await Show(mood);
         TutorialDataModel bar = Screen().Say(2).Point(_goal.ProgressBarTransform());
         co_await Show(bar);

@@ -2,7 +2,8 @@
 tap Accept
 tap Buttons/Play
 see PanPancakes
-wait 6
+learn
+wait 1
 picture kitchen
 drag 300 600 640 420 0.3
 tap KitchenGameplay/Pause

@@ -2,6 +2,7 @@
 tap Accept
 tap Buttons/Play
 see Pause
+learn
 open gallery/widgets
 see "1/5"
 tap Bar

@@ -20,7 +20,6 @@ struct SimulatedFigure final : IVisitorView, IVisitorMoodView, Living {
     SceneObject& Transform() override { return Place; }
     SceneObject& TipsPosition() override { return Place; }
     SceneObject& StrokePosition() override { return Place; }
-    SceneObject& MoodTransform() override { return Place; }
     int Index() const override { return Number; }
     IOrderView* OrderView() override { return nullptr; }
     IVisitorMoodView& VisitorMoodView() override { return *this; }

@@ -270,10 +270,6 @@ void TutorialDishwareController::ClickHandler() {
     if (!_isBusy) DishwareController::ClickHandler();
 }
 
-float TutorialDishwareController::OperationTimeDuration() const {
-    return CurrentState() ? CurrentState()->OperationDuration() : 0;
-}
-
 bool TutorialDishwareController::TrySetDishForStoring(const Dish& dish) {
     if (!dish || CurrentCommandType() == DishwareCommandType::Storing) return false;
     DestroyDish();
@@ -283,10 +279,6 @@ bool TutorialDishwareController::TrySetDishForStoring(const Dish& dish) {
     SetCurrentDish(dish);
     HandleNewState(storing);
     return true;
-}
-
-void TutorialDishwareController::DropSpoiledDishFromTutorial() {
-    if (DishwareReadyToThrowDish()) DropSpoiledDish();
 }
 
 void TutorialDishwareController::ThrownDishToTrashFromTutorial() {

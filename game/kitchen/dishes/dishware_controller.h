@@ -75,15 +75,10 @@ class ITutorialDishwareController {
 public:
     virtual ~ITutorialDishwareController() = default;
     /// While busy it answers no tap.
-    virtual bool IsBusy() const = 0;
     virtual void SetBusy(bool isBusy) = 0;
     virtual bool TrySetDishForStoring(const Dish& dish) = 0;
     virtual IDishwareView* DishwareView() const = 0;
-    virtual float OperationTimeDuration() const = 0;
-    virtual void DropSpoiledDishFromTutorial() = 0;
     virtual void ThrownDishToTrashFromTutorial() = 0;
-    virtual BaseDishwareState* GetState(DishwareCommandType commandType) = 0;
-    virtual bool DishwareReadyToGiveawayDish() const = 0;
 };
 
 class DishwareController : public IDishwareController, public Living {
@@ -175,17 +170,10 @@ public:
     using DishwareController::DishwareController;
     void ClickHandler() override;
 
-    bool IsBusy() const override { return _isBusy; }
     void SetBusy(bool isBusy) override { _isBusy = isBusy; }
     bool TrySetDishForStoring(const Dish& dish) override;
     IDishwareView* DishwareView() const override { return View(); }
-    float OperationTimeDuration() const override;
-    void DropSpoiledDishFromTutorial() override;
     void ThrownDishToTrashFromTutorial() override;
-    BaseDishwareState* GetState(DishwareCommandType commandType) override {
-        return States().FindStateByCommandType(commandType);
-    }
-    bool DishwareReadyToGiveawayDish() const override { return IsReadyToGiveAwayDish(); }
 
 private:
     bool _isBusy = false;

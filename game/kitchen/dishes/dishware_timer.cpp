@@ -13,11 +13,6 @@ void DishwareCustomTimer::Run(DishwareCommandType dishwareCommandType, float tim
     if (_view) _view->SetProgress(Progress());
 }
 
-void DishwareCustomTimer::SetTime(float time) {
-    if (_view) _view->Run(DishwareCommandType::Cooking, time);
-    SetTimeLeft(time);
-}
-
 void DishwareCustomTimer::Stop() {
     if (IsRunning() && _view) _view->Hide();
     CustomTimer::Stop();

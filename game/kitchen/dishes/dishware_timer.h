@@ -20,8 +20,6 @@ public:
     using ICustomTimer::Run;
     /// Calls back at once when there is no time to wait.
     virtual void Run(DishwareCommandType dishwareCommandType, float time, std::function<void()> onTimer) = 0;
-    /// For lessons: so much is left.
-    virtual void SetTime(float time) = 0;
 };
 
 class DishwareCustomTimer final : public CustomTimer, public IDishwareCustomTimer {
@@ -29,7 +27,6 @@ public:
     explicit DishwareCustomTimer(Ref<IDishwareCookingTimerView> view) : _view(std::move(view)) {}
     using CustomTimer::Run;
     void Run(DishwareCommandType dishwareCommandType, float time, std::function<void()> onTimer) override;
-    void SetTime(float time) override;
     void Stop() override;
 
 protected:

@@ -9,7 +9,6 @@
 
 class IBoosterParametersProvider;
 class IFreezeBoosterObserver;
-class SceneObject;
 
 /// Happy and RageQuit are how somebody leaves.
 ENUM(VisitorMood, Likely = 0, Worried = 1, Mad = 2, Happy = 3, RageQuit = 4)
@@ -18,8 +17,6 @@ ENUM(VisitorMood, Likely = 0, Worried = 1, Mad = 2, Happy = 3, RageQuit = 4)
 class IVisitorMoodView {
 public:
     virtual ~IVisitorMoodView() = default;
-    /// Where a lesson's finger points.
-    virtual SceneObject& MoodTransform() = 0;
     /// The share that is left, from 1 down to 0.
     virtual void SetValue(float moodValue) = 0;
     virtual void SetMood(VisitorMood mood, bool isFreezing) = 0;

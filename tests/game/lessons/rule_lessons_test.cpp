@@ -1,8 +1,4 @@
-#include "game/economy/new_dishware.h"
-#include "game/frame/time/update_manager.h"
 #include "game/kitchen/dishes/dishware_composite.h"
-#include "game/level/level_result.h"
-#include "game/level/user_dishware.h"
 #include "tests/game/lessons/taught_game.h"
 
 using Name = TutorialNameType;
@@ -21,18 +17,20 @@ struct RuleLessons : TaughtGame {
             if (appliance->Dishware() == KitchenDishware::BowlPancakes)
                 appliance->GetControllerFromSlot(0).ClickHandler();
     }
+    void Visit(int level, const std::vector<Name>& lessons) {
+        VisitLevel(level, lessons);
+        Pass(0.1f);
+        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThePlayerCooks();
+    }
+    static constexpr int LostByBurntFood = 11;
     static bool IsLost() { return Get<IUIManager>().GetTopWindow() == WindowType::RestrictionItemVewWindow; }
 };
 
 } // namespace
 
-// On a level that is lost by burnt food.
 TEST_F(RuleLessons, TheFirstBurntDishCostsNothingAndSavesTheOthers) {
-    constexpr int Level = 11;
-    VisitLevel(Level, {Name::FirstTimeBurntTutorial});
-    Pass(0.1f);
-    ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-    PassUntilThePlayerCooks();
+    Visit(LostByBurntFood, {Name::FirstTimeBurntTutorial});
     TakeDough();
     Pass(1);
     TakeDough();
@@ -51,11 +49,21 @@ TEST_F(RuleLessons, TheFirstBurntDishCostsNothingAndSavesTheOthers) {
     EXPECT_TRUE(PassUntil([] { return IsLost(); }));
 }
 
+TEST_F(RuleLessons, TwoDishesThatBurnTogetherCostNothingEither) {
+    Visit(LostByBurntFood, {Name::FirstTimeBurntTutorial});
+    TakeDough();
+    TakeDough();
+    ASSERT_TRUE(PassUntil([] { return Screen(); }));
+    FollowLesson();
+    Pass(2);
+    EXPECT_FALSE(IsLost());
+    for (int place : {0, 1}) EXPECT_FALSE(Pan(place).CurrentDish());
+}
+
 TEST_F(RuleLessons, ALevelBeginsWhenItsNewApplianceHasBeenTold) {
     BeginLesson(2, Name::NewDishwareInfoTutorial);
-    EXPECT_EQ(ScreenReader::Find("TutorialWindow/Text")->Text,
-              "New on the shelf: Chocolate! Tap it when a guest asks for it.");
     Pass(20);
+    EXPECT_TRUE(ScreenReader::Find("New on the shelf: Chocolate! Tap it when a guest asks for it."));
     EXPECT_FALSE(CanPause());
     EXPECT_TRUE(Guests().empty() || !Guests().front()->VisitorIsReadyToBeServed());
     DoWhatItAsks();

@@ -26,7 +26,6 @@ public:
     /// At something in the world, for a moment.
     void LookAt(Vector2 place);
 
-    SceneObject& MoodTransform() override { return Object(); }
     void SetValue(float) override {}
     void SetMood(VisitorMood mood, bool isFreezing) override;
     void SetMoodRemainingTime(float seconds) override { _moodStateTimeRemaining = seconds; }

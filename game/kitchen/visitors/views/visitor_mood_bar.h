@@ -21,7 +21,6 @@ public:
     void Initialize(ILevelConditionProgressViewProxy& progressView, bool showLikeMark);
     /// A longer order has a longer bar.
     void Lengthen(float by);
-    SceneObject& MoodTransform() override { return Object(); }
     void SetValue(float moodValue) override;
     void SetMood(VisitorMood mood, bool isFreezing) override;
     void SetMoodRemainingTime(float) override {}
