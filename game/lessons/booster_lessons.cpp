@@ -1,4 +1,5 @@
 // The boosters that the player uses in a level: whoever has one sees what it is for when his guests lose patience.
+#include "game/analytics/tutorial_analytics.h"
 #include "game/kitchen/visitors/visitor_mood.h"
 #include "game/lessons/kitchen_lesson.h"
 #include "game/level/boosters/user_booster.h"
@@ -49,7 +50,11 @@ protected:
     Task<> Teach() override {
         Visitor guest = CallVisitor();
         BeginQueue();
-        if (!guest || _boosters.GetBoosterAmount(KitchenBoosterType::SuperDoughnut) == 0) co_return;
+        if (!guest || _boosters.GetBoosterAmount(KitchenBoosterType::SuperDoughnut) == 0) {
+            Kitchen().Lesson.Analytics.OnTutorialStepStartEvent(Name(), 1); // and no more
+            co_return;
+        }
+        OnlyWatch();
         co_await LosePatience({guest});
         TutorialDataModel worry = Screen().Say(1, DirectionType::DownCenter).Point(OrderOf(guest), LikeAnOrder);
         co_await Show(worry);
