@@ -88,7 +88,6 @@ TEST_F(RuleLessons, WhoeverGivesUpForTheFirstTimeIsComforted) {
     Touch("Restriction/Leave");
     ASSERT_TRUE(PassUntil([] { return Screen(); }));
     Pass(1.5f);
-    if (getenv("HACK_PICTURES")) Application::SavePicture(std::string(getenv("HACK_PICTURES")) + "/loss.png");
     DoWhatItAsks();
     EXPECT_TRUE(IsSaved(Name::FirstLoose));
     EXPECT_FALSE(CanPause()); // the level is over
