@@ -37,6 +37,9 @@
 //     learn [SECONDS [PICTURES]]     does what a lesson asks until it has ended, at most for 60 seconds; it may be about
 //                                    to begin. Saves a picture of each of its screens. Whoever cooks or serves does so,
 //                                    too, when a lesson speaks to him
+//     go-on [WHAT ...]               to the next level as somebody goes who has never played: does what lessons ask, and
+//                                    taps what stands out. Tells which windows and lessons have come, and when; or makes
+//                                    sure that it was these
 //     idle-level                     does nothing until it is over, at most for 10 minutes
 //     fiddle SECONDS [SEED]          taps, drags and zooms whatever there is, like a child
 //     background SECONDS             puts the game away for so long

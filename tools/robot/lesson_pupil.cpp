@@ -17,6 +17,12 @@ TutorialWindowView* LessonPupil::OpenScreen() {
     return window && window->WindowObject() ? window->WindowObject()->Find<TutorialWindowView>() : nullptr;
 }
 
+std::optional<TutorialNameType> LessonPupil::Speaker() {
+    TutorialWindowView* screen = OpenScreen();
+    if (!screen || !screen->Screen().Phrase) return {};
+    return screen->Screen().Phrase->Type;
+}
+
 bool LessonPupil::Listen() {
     constexpr double ReadingTime = 1.2;
     TutorialWindowView* screen = OpenScreen();

@@ -25,6 +25,7 @@
 #include "tools/robot/hands.h"
 #include "tools/robot/kitchen_steps.h"
 #include "tools/robot/lesson_pupil.h"
+#include "tools/robot/newcomer.h"
 #include "tools/robot/restless_fingers.h"
 
 #include <cmath>
@@ -75,6 +76,7 @@ public:
             {"stars", &Player::Stars},
             {"fiddle", &Player::FiddleAbout},
             {"learn", &Player::Learn},
+            {"go-on", &Player::GoOn},
             {"ended", &Player::Ended},
         };
         if (auto told = _kitchen.Do(step)) return *told;
@@ -302,6 +304,19 @@ private:
             pupil.OnRead = [&] { SavePicture(fmt::format("{}-{}", step.TextArgument(1), ++number)); };
         pupil.Learn(step.NumberArgument(0, 60));
         return {};
+    }
+
+    std::string GoOn(const ScriptStep& step) {
+        Newcomer newcomer(_hands);
+        newcomer.GoToLevel();
+        std::vector<std::string> met;
+        std::string diary;
+        for (const auto& [name, time] : newcomer.Met()) {
+            met.push_back(name);
+            diary += fmt::format("{:6.2f} s  {}\n", time, name);
+        }
+        if (!step.Arguments.empty() && met != step.Arguments) throw std::runtime_error("this has come:\n" + diary);
+        return diary;
     }
 
     PlayerOptions _options;

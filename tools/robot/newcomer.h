@@ -1,0 +1,35 @@
+// Somebody who has never played finds his way to the next level: he does what a lesson asks, and else taps what stands
+// out.
+#pragma once
+#include "game/names/window_type.h"
+#include "tools/robot/lesson_pupil.h"
+
+#include <string>
+#include <vector>
+
+class Hands;
+
+class Newcomer {
+public:
+    explicit Newcomer(Hands& hands) : _hands(hands), _pupil(hands) {}
+    /// From wherever he is until a level runs. Throws when none does, or when he loses a level instead.
+    void GoToLevel();
+
+    /// A window or a lesson that has come to him, by name.
+    struct Meeting {
+        std::string Name;
+        double Time; // in seconds since he has set out
+    };
+    const std::vector<Meeting>& Met() const { return _met; }
+
+private:
+    void Look();
+    void Meet(const std::string& name);
+    void TapWhatStandsOut();
+
+    Hands& _hands;
+    LessonPupil _pupil;
+    std::vector<Meeting> _met;
+    WindowType _window{}; // which he looks at
+    double _begin = 0, _since = 0;
+};
