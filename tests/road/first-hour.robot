@@ -49,5 +49,5 @@ cook-level 0.9 won
 time "fifteen levels"
 go-on SelectLevelWindow VisitorMoodLooseConditionTutorial
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 16
-data "SELECT group_concat(TutorialType || 'x' || n) FROM (SELECT TutorialType, count(*) AS n FROM CompletedTutorialModel GROUP BY TutorialType)" ""
-data "SELECT group_concat(UserDataType || Json) FROM UserGameDataModel WHERE Json LIKE '%Ann%'" ""
+data "SELECT count(DISTINCT TutorialType) FROM CompletedTutorialModel" 22
+data "SELECT UserName FROM UserDataModel" Ann

@@ -37,4 +37,4 @@ see "30m"
 wait 1
 tap RewardScreen/Tap
 gone RewardScreen
-see SelectLevelWindow
+see MetagameQuestBook

@@ -11,7 +11,12 @@ see "A short video brings extra coins. Only if you feel like it!"
 wait 1
 picture video
 drag 640 200 640 200 0.05
-see "You have saved some coins. Let’s make the kitchen better!" 20
+see MetagameQuestBook 20
+wait 2
+tap CloseButton
+gone MetagameQuestBook
+tap MetagameMainWindow/Play
+see "You have saved some coins. Let’s make the kitchen better!"
 kill
 tap Buttons/Play
 tap MetagameMainWindow/Play 20

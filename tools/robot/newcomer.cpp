@@ -56,10 +56,21 @@ void Newcomer::Meet(const std::string& name) {
 }
 
 void Newcomer::TapWhatStandsOut() {
-    constexpr std::string_view Outstanding[] = {
-        "Consent/Accept",           "Buttons/Play",         "Dialogue/Next",          "InputName/Ok",
-        "quest-card/Start",         "RewardScreen/Tap",     "TapPanel/Tap",           "SelectLevelWindow/Start",
-        "EndlessLifeWindow/Thanks", "GlobalMapView/ToTown", "MetagameMainWindow/Play"};
+    constexpr std::string_view Outstanding[] = {"Consent/Accept",
+                                                "Buttons/Play",
+                                                "Dialogue/Next",
+                                                "InputName/Ok",
+                                                "quest-card/Start",
+                                                "RewardScreen/Tap",
+                                                "TapPanel/Tap",
+                                                "SelectLevelWindow/Start",
+                                                "EndlessLifeWindow/Thanks",
+                                                "GlobalMapView/ToTown",
+                                                "MetagameMainWindow/Play",
+                                                "RestrictionItemVewWindow/Tap",
+                                                "Restriction/Leave",
+                                                "RepeatWindow/TryAgain",
+                                                "ProofLevelLoseWindow/Ok"};
     for (std::string_view name : Outstanding) {
         auto seen = ScreenReader::Find(name);
         if (!seen || !seen->IsReachable) continue;

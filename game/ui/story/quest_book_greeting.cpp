@@ -13,10 +13,10 @@ bool QuestBookGreeting::CanShow(WindowType) {
     std::vector<QuestRef> quests = _chapters.GetChapterQuests(_chapters.GetCurrentChapter());
     if (!hasWon || quests.empty()) return false;
     auto price = [](const QuestRef& quest) { return quest->UnlockStarsCost; };
-    int cheapest = price(std::ranges::min(quests, {}, price));
+    int cheapest = std::max(1, price(std::ranges::min(quests, {}, price)));
     const int* won = _levelResult.LevelResultModel().Rewards.Find(CurrencyType::Stars);
     int stars = _currency.GetCurrencyWallet(CurrencyType::Stars).Amount;
-    if (stars < cheapest || stars - (won ? *won : 0) >= cheapest) return false;
+    if (stars / cheapest == (stars - (won ? *won : 0)) / cheapest) return false;
     hasWon = false;
     return true;
 }

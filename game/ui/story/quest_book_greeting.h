@@ -1,5 +1,5 @@
-// A won level has brought the last star for the next quest: the town opens the quest book, and leaves the next level to
-// its Play button. Whoever closes the book is not asked again for this quest; the book's button keeps its mark.
+// A won level has brought the last star for a quest: the town opens the quest book, and leaves the next level to its Play
+// button. Whoever closes the book without a quest is asked again when he has stars for one more.
 #pragma once
 #include "game/ui/greetings/greeting_rules.h"
 

@@ -2,8 +2,12 @@
 #include "game/story/quest_book.h"
 
 #include "engine/ui/label.h"
+#include "game/content/config/kitchen_level_model.h"
 #include "game/content/loading/quest_icons.h"
+#include "game/level/level_result.h"
+#include "game/level/shared_scene_parameters.h"
 #include "game/story/chapters.h"
+#include "game/ui/greetings/greeting_rules.h"
 #include "game/ui/story/dialogue_view_proxy.h"
 #include "game/ui/story/quest_book_window.h"
 #include "game/ui/windows/ui_manager.h"
@@ -124,6 +128,25 @@ TEST_F(QuestBook, LeadsThroughAQuest) {
     EXPECT_FALSE(Seen("QuestBook/Mark"));
     OpenBook(1.5f);
     EXPECT_EQ(Cards(), "What’s Your Name, Chef?, 1/6");
+}
+
+TEST_F(QuestBook, GreetsWhoHasWonTheLastStarForAQuest) {
+    EnterTown();
+    GiveStars(4);
+    for (int i = 0; i < 3; i++) ASSERT_TRUE(Get<IQuestProgressSaver>().TrySaveCompleteQuest(*OpenQuests().front()));
+    ASSERT_EQ(Stars(), 0); // the next ones cost 2 and 3
+    auto greets = [] {
+        return Get<ICanShowQueueElementChecker>().CanShow(QueueElement{.WindowType = WindowType::MetagameQuestBook});
+    };
+    std::string greetings;
+    for (int level = 1; level <= 5; level++) {
+        GiveStars(1);
+        EXPECT_FALSE(greets()); // no level has brought it
+        Get<ILevelResultProvider>().WonLevel({{1, CurrencyType::Stars}}, 0);
+        greetings += greets() ? "book " : "level ";
+        Get<SharedSceneParametersModel>().NeedOpenStartLevelWindowAtStartMetaScene = false;
+    }
+    EXPECT_EQ(greetings, "level book level book level ");
 }
 
 TEST_F(QuestBook, TellsLessonsWhenItHasComeToRest) {
