@@ -16,7 +16,8 @@ bool QuestBookGreeting::CanShow(WindowType) {
     int cheapest = std::max(1, price(std::ranges::min(quests, {}, price)));
     const int* won = _levelResult.LevelResultModel().Rewards.Find(CurrencyType::Stars);
     int stars = _currency.GetCurrencyWallet(CurrencyType::Stars).Amount;
-    if (stars / cheapest == (stars - (won ? *won : 0)) / cheapest) return false;
+    int before = std::max(0, stars - (won ? *won : 0)); // some may have been spent already
+    if (stars / cheapest == before / cheapest) return false;
     hasWon = false;
     return true;
 }

@@ -2,6 +2,7 @@
 #include "engine/device/stand_ins/stand_ins.h"
 #include "engine/ui/label.h"
 #include "game/content/download/kitchen_resources_state.h"
+#include "game/economy/user_currency.h"
 #include "game/level/level_chain_rewards.h"
 #include "game/level/level_progress.h"
 #include "game/level/win_conditions.h"
@@ -18,12 +19,14 @@ struct TownWindow : PlayedGame {
         auto seen = ScreenReader::Find(what);
         return seen && seen->IsReachable;
     }
-    /// Wins this level, and comes home.
+    /// Wins this level, and comes home without a star, so that no quest is offered to him.
     void WinAndGoHome(int level) {
         Play(level);
         Get<IKitchenWinConditionStrategy>().Win();
         ASSERT_TRUE(PassUntil([] { return Seen("TapPanel/Tap"); }));
         Pass(3);
+        auto& wallet = Get<IUserCurrencyProvider>();
+        wallet.AddCurrency(CurrencyType::Stars, -wallet.GetCurrencyWallet(CurrencyType::Stars).Amount);
         Touch("TapPanel/Tap");
         ASSERT_TRUE(PassUntil([] { return Seen("MetagameMainWindow"); }));
     }
