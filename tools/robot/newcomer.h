@@ -12,7 +12,7 @@ class Hands;
 class Newcomer {
 public:
     explicit Newcomer(Hands& hands) : _hands(hands), _pupil(hands) {}
-    /// From wherever he is until a level runs. Throws when none does, or when he loses a level instead.
+    /// From wherever he is until a level runs. What he has lost he tries again.
     void GoToLevel();
 
     /// A window or a lesson that has come to him, by name.
