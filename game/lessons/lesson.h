@@ -7,7 +7,7 @@
 //             : Lesson(TutorialNameType::GlobalMapButton, services.Lesson), _services(services) {}
 //     protected:
 //         Task<> Teach() override {
-//             co_await Show(Screen().Say(1).TapOn(_services.Town.MapButton));
+//             co_await Show(Screen().Say(1).TapOn(&_services.Town.MapButton->Object()));
 //             Progress().SaveTutorial(Name());
 //         }
 //     };

@@ -24,10 +24,10 @@ protected:
         co_await WithoutTouches(UntilAllIsShown);
         IMascotStateController& mascot = _services.Mascot.GetMascotStateController();
         mascot.SetState(MascotState::None);
-        TutorialDataModel praise = Screen().Say(1).Bright();
+        TutorialDataModel praise = Screen().Say(1, DirectionType::UpperCenter).Bright();
         co_await Show(praise);
 
-        TutorialDataModel offer = Screen().Say(2).Bright().OrElsewhere();
+        TutorialDataModel offer = Screen().Say(2, DirectionType::UpperCenter).Bright().OrElsewhere();
         offer.TapOn(&video.Object(), {.HideRing = true, .MittenOffset = {100, 0}});
         bool wantsToWatch = co_await Show(offer);
         Progress().SaveTutorial(Name());

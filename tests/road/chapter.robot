@@ -4,9 +4,7 @@ play 1
 cook-level 0.9 won
 tap WinWindow/Tap 20
 read
-see SelectLevelWindow/Start 20
-wait 0.5
-tap SelectLevelWindow/Close
+see MetagameMainWindow/QuestBook 10
 wait 0.5
 data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3" 1
 stars 11

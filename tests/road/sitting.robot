@@ -27,7 +27,8 @@ cook-level 1 won
 wait 5
 tap TapPanel/Tap
 see SelectLevelWindow/Start 20
-wait 0.5
+learn
+wait 1
 tap SelectLevelWindow/Start
 see PanPancakes 20
 gone LoadScreen 20

@@ -1,5 +1,6 @@
-# From the first start to the twelfth level, by taps alone. The town lies between the levels: its bar fills, gifts are
-# handed over, and the card of the next level comes by itself, but after the first one: there Roger has another proposal.
+# From the first start to the twelfth level, by taps alone, with all that is taught on the way. The town lies between the
+# levels: its bar fills, gifts are handed over, and the card of the next level comes by itself, but after the first one:
+# there Roger has another proposal.
 tap Accept
 tap Buttons/Play
 gone StartScreen 10
@@ -10,9 +11,13 @@ tap WinWindow/SpeedUp
 tap TapPanel/Tap
 gone WinWindow 10
 tap Dialogue/Skip 20
-see MetagameMainWindow/Play 10
-wait 1
-tap MetagameMainWindow/Play
+see TutorialWindow/Phrase 10
+learn
+read
+read
+see TutorialWindow/Phrase 10
+picture first-quest
+learn
 see SelectLevelWindow/Start 20
 wait 0.3
 tap SelectLevelWindow/Start
@@ -34,11 +39,13 @@ wait 9
 cook-level 1 won
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 4
 
-tap WinWindow/SpeedUp
+learn
+wait 6
 tap TapPanel/Tap
 gone WinWindow 10
 see SelectLevelWindow/Start 20
-wait 0.3
+learn
+wait 1
 tap SelectLevelWindow/Start
 gone SelectLevelWindow 10
 gone LoadScreen 20
@@ -74,7 +81,8 @@ tap WinWindow/SpeedUp
 tap TapPanel/Tap
 gone WinWindow 10
 see SelectLevelWindow/Start 20
-wait 0.3
+learn
+wait 1
 tap SelectLevelWindow/Start
 gone SelectLevelWindow 10
 gone LoadScreen 20
@@ -86,6 +94,7 @@ tap WinWindow/SpeedUp
 tap TapPanel/Tap
 gone WinWindow 10
 see SelectLevelWindow/Start 20
+learn
 wait 0.5
 # A challenge. Whoever does not take it at once is greeted by what has waited, and can buy better appliances first.
 tap SelectLevelWindow/Close
@@ -96,10 +105,6 @@ gone EndlessLifeWindow 5
 wait 1
 tap MetagameMainWindow/UpgradeShop
 wait 2
-tap UpgradeShopWindow/BowlPancakes
-wait 1
-tap ItemUpgradeWindow/Buy
-wait 1.5
 tap UpgradeShopWindow/PanPancakes
 wait 1
 tap ItemUpgradeWindow/Buy
@@ -109,6 +114,7 @@ tap CloseButton
 wait 1.5
 picture home
 tap MetagameMainWindow/Play
+learn
 wait 0.5
 tap SelectLevelWindow/Start
 gone SelectLevelWindow 10
@@ -133,7 +139,8 @@ tap WinWindow/SpeedUp
 tap TapPanel/Tap
 gone WinWindow 10
 see SelectLevelWindow/Start 20
-wait 0.3
+learn
+wait 1
 tap SelectLevelWindow/Start
 gone SelectLevelWindow 10
 gone LoadScreen 20
@@ -148,7 +155,8 @@ tap RewardScreen/Tap 20
 wait 1.5
 tap RewardScreen/Tap
 see SelectLevelWindow/Start 20
-wait 0.3
+learn
+wait 1
 tap SelectLevelWindow/Start
 gone SelectLevelWindow 10
 gone LoadScreen 20
@@ -159,7 +167,13 @@ data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 12
 tap WinWindow/SpeedUp
 tap TapPanel/Tap
 gone WinWindow 10
+see TutorialWindow/Phrase 20
+learn
+see GlobalMapView/ToTown 10
+gone GlobalMapLoadScreen 10
+tap GlobalMapView/ToTown
 see SelectLevelWindow/Start 20
+gone GlobalMapLoadScreen 10
 wait 0.3
 tap SelectLevelWindow/Start
 gone SelectLevelWindow 10

@@ -129,6 +129,12 @@ static bool IsLevelOver() {
 static std::string Outcome() { return Result() == LevelResultStatus::Won ? "won" : "lost"; }
 
 std::string KitchenSteps::CookLevel(const ScriptStep& step) {
+    constexpr double LongestWelcome = 30;
+    LessonPupil pupil(_hands); // something may be taught before it begins
+    for (double time = 0; time < LongestWelcome && IsLevelOver(); time += Hands::FrameTime) {
+        pupil.Listen();
+        _hands.Frame();
+    }
     PlayLevel(step.NumberArgument(0, 0.9), LongestLevel, IsLevelOver);
     if (!IsLevelOver()) throw std::runtime_error("the level does not end");
     if (step.Arguments.size() > 1 && step.TextArgument(1) != Outcome())
