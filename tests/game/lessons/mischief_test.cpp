@@ -29,7 +29,7 @@ using Name = TutorialNameType;
 namespace {
 
 enum class Begins { InLevel, WithBurntFood, WhenGivenUp, WithVideo, AfterWin, AfterWinWithStars };
-enum class Counts { AtItsEnd, WhenWon, Never };
+enum class Counts { AtItsEnd, WhenServed, WhenWon, Never };
 
 struct LessonRow {
     int Level;
@@ -48,7 +48,7 @@ const LessonRow All[] = {
     {2, {Name::NewDishwareInfoTutorial}, Counts::Never},
     {3, {Name::TeachToCookWithSecondaryAdd}, Counts::WhenWon},
     {4, {Name::Combo}, Counts::WhenWon},
-    {5, {Name::ThrownDishToTrash}, Counts::WhenWon}, // or when he has served what is left
+    {5, {Name::ThrownDishToTrash}, Counts::WhenServed}, // by himself
     {6, {Name::InGameBooster}, Counts::AtItsEnd, Begins::InLevel, "SuperDoughnut"},
     {7, {Name::TimeTutorial}},
     {9, {Name::DishesTargetTutorial}},
@@ -95,16 +95,17 @@ struct Mischief : TaughtGame {
         for (Misbehaviour misdeed : misdeeds) (this->*misdeed)();
     }
     void TapElsewhere() {
-        for (int i = 0; i < 8; i++) {
+        for (int i = 0; i < 8 && IsTaughtNow(); i++) {
             Touch(SomePlace());
             if (i == 4) Pass(1); // he could have read it
         }
     }
     void Pause() {
         constexpr Vector2 PauseButton{1233, 680};
-        Touch(PauseButton);
-        Pass(Whim.Between(0, 1));
-        Touch(PauseButton);
+        for (int i = 0; i < 2 && IsTaughtNow(); i++) {
+            Touch(PauseButton);
+            Pass(Whim.Between(0, 1));
+        }
     }
     void GoAway() {
         Pass(Whim.Between(0, 1));
@@ -218,6 +219,7 @@ struct Mischief : TaughtGame {
             bool isMissed = _deaths > 0 && !row.ComesAgain();
             for (Name lesson : row.Lessons) {
                 EXPECT_EQ(IsLearned(lesson), row.Counts != Counts::Never && !isMissed) << NameOf(lesson);
+                if (row.Counts == Counts::WhenServed) continue;
                 EXPECT_EQ(IsSaved(lesson), row.Counts == Counts::AtItsEnd && !isMissed) << NameOf(lesson);
             }
             EXPECT_EQ(Lost(before, row), "");
