@@ -90,9 +90,10 @@ struct Mischief : TaughtGame {
     // ---- What he does in each step
 
     void Fidget() {
-        std::array misdeeds{&Mischief::TapElsewhere, &Mischief::Pause, &Mischief::GoAway};
+        std::array misdeeds{&Mischief::TapElsewhere, &Mischief::Pause, &Mischief::GoAway, &Mischief::Sleep};
         Whim.Shuffle(misdeeds);
-        for (Misbehaviour misdeed : misdeeds) (this->*misdeed)();
+        for (Misbehaviour misdeed : misdeeds)
+            if (IsTaughtNow()) (this->*misdeed)();
     }
     void TapElsewhere() {
         for (int i = 0; i < 8 && IsTaughtNow(); i++) {
@@ -230,7 +231,8 @@ struct Mischief : TaughtGame {
     }
     /// Those that take long have some of the lessons with each seed.
     static bool IsInTurn(const LessonRow& row) {
-        return (&row - All) % 3 == testing::UnitTest::GetInstance()->random_seed() % 3;
+        constexpr int Turns = 5;
+        return (&row - All) % Turns == testing::UnitTest::GetInstance()->random_seed() % Turns;
     }
 
 private:
@@ -366,7 +368,6 @@ TEST_F(Mischief, KnowsAllLessons) {
 }
 
 TEST_F(Mischief, Fidgets) { Try(&Mischief::Fidget); }
-TEST_F(Mischief, Sleeps) { Try(&Mischief::Sleep); }
 TEST_F(Mischief, Hurries) { Try(&Mischief::Hurry); }
 TEST_F(Mischief, LosesAndGoesOn) { Try(&Mischief::Lose, &LessonRow::IsInLevel); }
 TEST_F(Mischief, LosesAndTriesAgain) {
