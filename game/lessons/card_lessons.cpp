@@ -153,7 +153,7 @@ private:
         TutorialDataModel price = Screen().Bright().OrElsewhere(); // it can be read in peace
         price.TapOn(button, {.HideRing = true, .MittenOffset = {90, 0}});
         if (!co_await Show(price)) {
-            RepeatStep();
+            StayInStep();
             TutorialDataModel again = Screen().TapOn(button, {.MittenOffset = {90, 0}});
             co_await Show(again);
         }

@@ -34,6 +34,7 @@ void Lesson::Finish() {
     CloseScreen();
     if (_couldPause) _services.PauseAvailable.SetPauseAvailable(true);
     OnCompleted();
+    Progress().InvokeTutorialComplete(_name);
 }
 
 // ---- Its screens
@@ -62,13 +63,14 @@ void Lesson::Open(TutorialDataModel screen) {
     CloseScreen();
     OnAddWindow(WindowType::TutorialWindow, CustomObject(std::move(screen)));
     _isScreenOpen = true;
-    _services.Analytics.OnTutorialStepStartEvent(_name, ++_step);
+    _isNewStep = !std::exchange(_staysInStep, false);
+    if (_isNewStep) _services.Analytics.OnTutorialStepStartEvent(_name, ++_step);
 }
 
 void Lesson::CloseScreen() {
     if (!std::exchange(_isScreenOpen, false)) return;
     if (IWindowController* window = WindowControllers().GetController(WindowType::TutorialWindow)) window->Close();
-    _services.Analytics.OnTutorialStepFinishEvent(_name, _step);
+    if (_isNewStep) _services.Analytics.OnTutorialStepFinishEvent(_name, _step);
 }
 
 void Lesson::BlockBy(WindowScenarioType scenarioType) {

@@ -47,8 +47,8 @@ protected:
     /// Shows a screen, in the place of the one before, until the player has done what it asks for. False when he has
     /// tapped elsewhere instead.
     Task<bool> Show(TutorialDataModel screen);
-    /// What is shown next belongs to the same step as the screen before.
-    void RepeatStep() { _step--; }
+    /// For analytics, what is shown next belongs to the same step as the screen before.
+    void StayInStep() { _staysInStep = true; }
     /// Only shows it: something else ends it.
     void Open(TutorialDataModel screen);
     void CloseScreen();
@@ -58,13 +58,13 @@ protected:
     Task<> WithoutTouches(float seconds);
     /// Looks in every frame.
     static Task<> Until(std::function<bool()> isSo);
-    /// The game goes on. Else that comes when Teach ends; what stands after this is done in the game itself.
+    /// The game goes on, and everybody hears that the lesson is over, learned or not. Else that comes when Teach ends;
+    /// what stands after this is done in the game itself.
     virtual void Finish();
 
     TutorialNameType Name() const { return _name; }
     TutorialDataModel Screen() const { return TutorialDataModel(_name); }
     ITutorialsProgressProvider& Progress() const { return _services.Progress; }
-    IInputBlocker& InputBlocker() const { return _services.InputBlocker; }
 
 private:
     Task<> Run();
@@ -72,6 +72,9 @@ private:
     TutorialNameType _name;
     LessonServices _services;
     bool _couldPause; // not when the level is over, or has yet to begin: then whoever begins it allows that
-    int _step = 0;    // for analytics
     bool _isScreenOpen = false;
+
+    // For analytics.
+    int _step = 0;
+    bool _staysInStep = false, _isNewStep = false;
 };

@@ -20,8 +20,8 @@ TutorialNameType TutorialFacade::OnTutorialEvent(TutorialStartEventType eventTyp
     if (!tutorial) return Name::None;
     if (tutorial->ScenarioType == WindowScenarioType::TutorialRemindQuestBook2 && !_reminder.CheckToShowTutorialPt2())
         return Name::None;
+    _tutorialsProgress.SetActiveTutorial(tutorial->NameType); // it may be over at once
     _uiManager.ExecuteModalScenario(tutorial->ScenarioType, customObject);
-    _tutorialsProgress.SetActiveTutorial(tutorial->NameType);
     return tutorial->NameType;
 }
 

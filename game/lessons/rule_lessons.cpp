@@ -198,8 +198,6 @@ protected:
         if (const NewDishwareTutorialInfo* info = _services.Owned.NewDishwareTutorialInfo())
             phrase.CustomText = TextOf(*info);
         co_await Show(Screen().Say(phrase).Bright());
-        Finish();
-        Progress().InvokeTutorialComplete(Name());
     }
 
 private:

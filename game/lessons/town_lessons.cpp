@@ -122,9 +122,7 @@ public:
 
 protected:
     Task<> Teach() override {
-        bool isQuestShown = co_await WaitForQuest(_services.Book);
-        Progress().InvokeTutorialComplete(Name());
-        if (!isQuestShown) co_return;
+        if (!co_await WaitForQuest(_services.Book)) co_return;
 
         FirstQuestStep step(AnalyticsEventType::FirstSession_TutorialFirstQuest2, _services.Steps);
         TutorialDataModel screen = Screen().Say(2, DirectionType::UpperCenter);
@@ -204,16 +202,14 @@ protected:
         co_await Show(button);
 
         OnAddWindow(WindowType::MetagameQuestBook);
-        if (co_await WaitForQuest(_services.Book)) {
-            TutorialDataModel chest = Screen().Say(3, DirectionType::Left).Point(&_services.Book.Chest->Object());
-            co_await Show(chest);
-            TutorialDataModel quest = Screen().Say(4, DirectionType::UpperCenter);
-            quest.TapOn(&_services.Book.QuestButton->Object(), LikeAQuest);
-            co_await Show(quest);
-            Finish();
-            _services.Book.QuestButton->Clicked();
-        }
-        Progress().InvokeTutorialComplete(Name());
+        if (!co_await WaitForQuest(_services.Book)) co_return;
+        TutorialDataModel chest = Screen().Say(3, DirectionType::Left).Point(&_services.Book.Chest->Object());
+        co_await Show(chest);
+        TutorialDataModel quest = Screen().Say(4, DirectionType::UpperCenter);
+        quest.TapOn(&_services.Book.QuestButton->Object(), LikeAQuest);
+        co_await Show(quest);
+        Finish();
+        _services.Book.QuestButton->Clicked();
     }
 
 private:
@@ -246,7 +242,6 @@ protected:
         TutorialDataModel stars =
             Screen().Say(5).Point(&_services.TopPanel.QuestStarTransform().Object(), LikeAStarCounter);
         co_await Show(stars);
-        Progress().InvokeTutorialComplete(Name());
         Finish();
         _services.Windows.CheckWindowQueue();
     }

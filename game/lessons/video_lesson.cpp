@@ -20,7 +20,7 @@ protected:
     Task<> Teach() override {
         constexpr float UntilAllIsShown = 4;
         Button& video = *_services.Window.AdButton;
-        if (!video.Object().IsActive()) co_return Progress().InvokeTutorialComplete(Name()); // there is none now
+        if (!video.Object().IsActive()) co_return; // there is none now
         co_await WithoutTouches(UntilAllIsShown);
         IMascotStateController& mascot = _services.Mascot.GetMascotStateController();
         mascot.SetState(MascotState::None);

@@ -24,6 +24,7 @@ void TutorialsProgressProvider::SaveCachedTutorials() {
     for (TutorialNameType nameType : _cached) Add(nameType);
     _cached.clear();
     _active.clear();
+    BeginLevel(); // what comes from now on is lost with the level
     SaveRows(_table, _saved);
 }
 

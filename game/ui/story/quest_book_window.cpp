@@ -383,11 +383,11 @@ void QuestBookWindowController::OnActionDone(const WindowActionArgs& args) {
         if (Services().Quests.HasEnoughStars(*quest)) return MyView().StartQuest();
         return WindowControllerOf::OnActionDone(CreateArgs(Action::QuestBookNotEnoughStars));
     case Action::GetReward: return GiveReward(args.CustomObject);
-    case Action::CloseWindow: {
+    case Action::CloseWindow:
+        if (!quest) WindowControllerOf::OnActionDone(args); // the town goes on with what waits
         Close();
         if (quest) Services().Quests.StartQuest(quest);
         return;
-    }
     default: return WindowControllerOf::OnActionDone(args);
     }
 }

@@ -230,6 +230,7 @@ void MetagameMainWindowScenario::AddSideWindowActions() {
 
 void MetagameMainWindowScenario::AddQuestActions() {
     constexpr Window Book = Window::MetagameQuestBook;
+    AddGreeting(Book);
     AddAction(Book, Action::QuestBookNotEnoughStars, [this] { OnAddWindow(Window::GetStars, CustomObject(true)); });
     AddReplacing(Book, Action::GetReward, Window::RewardScreen);
     AddReplacing(Book, Action::QuestBookResourcesNotLoaded, Window::DownloadBundleWindow);

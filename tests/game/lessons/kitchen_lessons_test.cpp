@@ -99,6 +99,7 @@ TEST_F(BoosterLessons, DoNotComeWithoutOne) {
         BeginLesson(level, lesson);
         EXPECT_TRUE(PassUntil([] { return Guests().size() > 1; }));
         EXPECT_FALSE(Seen("TutorialWindow"));
+        EXPECT_FALSE(Services().Get<ITutorialsProgressProvider>().IsTutorialActive()); // some wait for that
         EXPECT_TRUE(Get<IPauseAvailableProvider>().PauseAvailable());
         EXPECT_FALSE(IsLearned(lesson));
     }

@@ -117,6 +117,17 @@ TEST_F(Lessons, OfALevelCountForGoodWhenItIsWon) {
         EXPECT_TRUE(Progress().IsTutorialComplete(learned)) << NameOf(learned);
 }
 
+TEST_F(Lessons, AreForgottenWithTheirLevelAlsoWhenOthersWereSavedInIt) {
+    Progress().SaveTutorialToCache(Name::QuestBook1);
+    {
+        LessonsOfLevel level(Progress());
+        Progress().SaveCachedTutorials(); // as the first burnt dish does
+        Progress().SaveTutorialToCache(Name::Combo);
+    }
+    EXPECT_TRUE(Progress().IsTutorialComplete(Name::QuestBook1));
+    EXPECT_FALSE(Progress().IsTutorialComplete(Name::Combo));
+}
+
 TEST_F(Lessons, AreNotForWhoeverHasPlayedWithoutThem) {
     for (int level : {3, 4, 6}) { // of an old save; it grows older
         SetLevel(level);

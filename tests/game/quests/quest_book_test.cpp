@@ -8,6 +8,8 @@
 #include "game/level/shared_scene_parameters.h"
 #include "game/story/chapters.h"
 #include "game/ui/greetings/greeting_rules.h"
+#include "game/ui/greetings/queue_elements.h"
+#include "game/ui/greetings/special_windows.h"
 #include "game/ui/story/dialogue_view_proxy.h"
 #include "game/ui/story/quest_book_window.h"
 #include "game/ui/windows/ui_manager.h"
@@ -128,6 +130,14 @@ TEST_F(QuestBook, LeadsThroughAQuest) {
     EXPECT_FALSE(Seen("QuestBook/Mark"));
     OpenBook(1.5f);
     EXPECT_EQ(Cards(), "What’s Your Name, Chef?, 1/6");
+}
+
+TEST_F(QuestBook, LetsTheNextGreetingComeWhenItCloses) {
+    EnterTown();
+    Get<IMetaGameCheckSpecialWindow>().AddWindowToQueue(std::make_shared<WindowQueueElement>(WindowType::RateUs));
+    OpenBook();
+    CloseBook();
+    EXPECT_EQ(Top(), WindowType::RateUs);
 }
 
 TEST_F(QuestBook, GreetsWhoHasWonTheLastStarForAQuest) {

@@ -201,6 +201,7 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
         {{Window::ClosedRestaurantNoticeWindow}, Action::CloseWindow, {}, "-ClosedRestaurantNoticeWindow"},
         {{Window::DarkScreenEffect}, Action::CloseWindow, {}, "-DarkScreenEffect"},
 
+        {{Window::MetagameQuestBook}, Action::CloseWindow, {}, "-MetagameQuestBook queue"},
         {{Window::MetagameQuestBook}, Action::QuestBookNotEnoughStars, {}, "+GetStars"},
         {{Window::MetagameQuestBook}, Action::GetReward, something, "-MetagameQuestBook +RewardScreen"},
         {{Window::MetagameQuestBook},
