@@ -32,8 +32,7 @@ class KitchenLesson : public Lesson {
 public:
     using Services = KitchenLessonServices;
     KitchenLesson(TutorialNameType name, const Services& services,
-                  WindowScenarioType type = WindowScenarioType::Tutorial)
-        : Lesson(name, services.Lesson, type), _services(services) {}
+                  WindowScenarioType type = WindowScenarioType::Tutorial);
 
 protected:
     /// Clocks of appliances and visitors stand still.
@@ -76,9 +75,12 @@ protected:
 
 private:
     void SetPaused(bool isPaused);
+    /// What the lesson cooks costs no life, whoever leaves the level then.
+    void ForgetCooking();
     void ReturnToBeginning(DishModel& dish) const;
 
     Services _services;
+    bool _playerHasCooked;
 };
 
 /// How orders are shown beside what is tapped: with the visitor who wants it.

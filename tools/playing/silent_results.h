@@ -11,5 +11,6 @@ struct SilentResults final : ILevelResultProvider {
     void LostLevel() override {}
     void ExitLevel() override {}
     void SafeExitLevel() override {}
+    void TakeBackCooking() override {}
     void ResetPenalty() override {}
 };
