@@ -56,7 +56,8 @@ protected:
         }
         OnlyWatch();
         co_await LosePatience({guest});
-        TutorialDataModel worry = Screen().Say(1, DirectionType::DownCenter).Point(OrderOf(guest), LikeAnOrder);
+        TutorialDataModel worry =
+            Screen().Say(1, DirectionType::DownCenter, MascotFace::Surprised).Point(OrderOf(guest), LikeAnOrder);
         co_await Show(worry);
         TutorialDataModel help = Screen().Say(2, DirectionType::DownCenter).Point(OrderOf(guest), LikeAnOrder);
         co_await LetUse(Kitchen().Targets.InGameBoosterButton, help);
@@ -79,7 +80,7 @@ protected:
         }
         std::vector<Visitor> guests = FillCounter();
         co_await LosePatience(guests);
-        TutorialDataModel worry = Screen().Say(1, DirectionType::DownCenter);
+        TutorialDataModel worry = Screen().Say(1, DirectionType::DownCenter, MascotFace::Surprised);
         if (!guests.empty()) PointAlongCounter(worry, guests.front()->VisitorView().Transform());
         co_await Show(worry);
         TutorialDataModel help = Screen().Say(2, DirectionType::DownCenter);

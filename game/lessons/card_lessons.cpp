@@ -73,17 +73,23 @@ class ProofLevelTutorialScenario final : public Lesson {
 public:
     struct Services {
         LessonServices Lesson;
+        SelectLevelTargets& Card;
     };
-    explicit ProofLevelTutorialScenario(const Services& services) : Lesson(Name::ProofLevelTutorial, services.Lesson) {}
+    explicit ProofLevelTutorialScenario(const Services& services)
+        : Lesson(Name::ProofLevelTutorial, services.Lesson), _card(services.Card) {}
 
 protected:
     Task<> Teach() override {
         co_await WithoutTouches(0.4f);
-        TutorialDataModel screen = Screen().Bright();
-        screen.Say({.Type = Name(), .Index = 1, .DirectionType = DirectionType::DownCenter, .MascotViewIndex = 1});
+        TutorialDataModel screen =
+            Screen().Point(_card.Prize.Get(), {.Offset = {0, 20}, .Size = 400, .Scale = Vector2{0.85f, 1}});
+        screen.Say(1, DirectionType::DownCenter, MascotFace::Sly);
         co_await Show(screen);
         Progress().SaveTutorial(Name());
     }
+
+private:
+    SelectLevelTargets& _card;
 };
 
 // ---- Better appliances
@@ -137,7 +143,7 @@ private:
         constexpr float UntilSeen = 1, UntilUnlocked = 1.5f;
         co_await WithoutTouches(UntilSeen);
         TutorialDataModel shop = Screen().Say(1, DirectionType::UpperCenter);
-        shop.TapOn(_services.Card.UpgradeButtonTransform.Get(), {.MittenOffset = {90, 0}});
+        shop.TapOn(_services.Card.UpgradeButtonTransform.Get(), {.MittenOffset = {30, -20}});
         co_await Show(shop);
 
         OnAddWindow(WindowType::UpgradeShopWindow,
@@ -145,7 +151,7 @@ private:
         co_await WithoutTouches(UntilUnlocked);
         Button& card = _services.Shop.UpgradeItems.at(&bowl)->UpgradeButton();
         TutorialDataModel choice = Screen().Say(2, DirectionType::DownCenter);
-        choice.TapOn(&card.Object(), {.MittenOffset = {80, 0}});
+        choice.TapOn(&card.Object(), {.Size = 920, .Scale = Vector2{1, 0.46f}, .MittenOffset = {140, 20}});
         co_await Show(choice);
 
         card.Clicked();
@@ -160,7 +166,7 @@ private:
 
         _services.Shop.UpgradeButton->Clicked();
         co_await WithoutTouches(UntilSeen);
-        TutorialDataModel wayOut = Screen().Say(4, DirectionType::UpperCenter).Bright().OrElsewhere();
+        TutorialDataModel wayOut = Screen().Say(4, DirectionType::DownCenter).Bright().OrElsewhere();
         wayOut.TapOn(&_services.TopPanel.CloseButton->Object(),
                      {.HideRing = true, .MittenOffset = {-20, -10}, .FlipMitten = true});
         bool wantsToGo = co_await Show(wayOut);

@@ -21,13 +21,15 @@ class SceneObject;
 ENUM(MittenAnimationType, None = 0, ClickAnimation = 1, DoubleClickAnimation = 2)
 ENUM(CounterTextPos, LeftUp = 0, LeftBot = 1, RightUp = 2, RightBot = 3)
 
+enum class MascotFace { Glad, Sly, Thinking, Surprised };
+
 struct PhraseCustomDataModel {
     TutorialNameType Type{}; // whose texts: "Tutorial/tutorial.101.2.text"
     int Index = 0;
     ::DirectionType DirectionType = ::DirectionType::Center;
     std::optional<Vector2> Position{}; // from the middle of the screen, in the place of the direction's own
     std::string CustomText{};          // in the place of the lesson's own
-    int MascotViewIndex = 0;           // which face he makes: glad, sly, thinking, surprised
+    MascotFace Face{};
 };
 
 struct HighlightedObjectDataModel {
@@ -54,8 +56,8 @@ public:
     explicit TutorialDataModel(TutorialNameType lesson) : _lesson(lesson) {}
 
     /// The mascot says something, from one of nine places.
-    TutorialDataModel& Say(int phrase, DirectionType direction = DirectionType::Center) {
-        return Say({.Type = _lesson, .Index = phrase, .DirectionType = direction});
+    TutorialDataModel& Say(int phrase, DirectionType direction = DirectionType::Center, MascotFace face = {}) {
+        return Say({.Type = _lesson, .Index = phrase, .DirectionType = direction, .Face = face});
     }
     TutorialDataModel& Say(PhraseCustomDataModel phrase) {
         Phrase = std::move(phrase);

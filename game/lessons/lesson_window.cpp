@@ -45,6 +45,7 @@ void TutorialWindowView::OnInitialized(const CustomObject& payload) {
         _phrase->SetLocalPosition(former->_phrase->LocalPosition());
         MoveLocalTo(_phrase, *_phrasePlace, GlideTime);
     }
+    if (former && !goesOnSpeaking) former->_phrase->SetParent(&Object()); // else it would be seen to go in the dark
     _phrase->SetLocalScale(goesOnSpeaking ? 0.85f : 0);
     ScaleTo(_phrase, 1, 0.5f).Easing(Ease::OutBack);
 }
@@ -104,7 +105,7 @@ void TutorialWindowView::MoveLights() {
     for (const Light& light : _lights) {
         bool isSeen = light.Highlight && IsSeen(*light.Highlight);
         if (!_isGoing) light.Mark->SetLight(Lerp(light.FromLight, isSeen ? 1 : 0, share));
-        Rect place = isSeen ? PlaceOf(*light.Highlight) : light.From.value_or(light.Mark->Place());
+        Rect place = isSeen ? KeptOnScreen(PlaceOf(*light.Highlight)) : light.From.value_or(light.Mark->Place());
         if (light.From) place = {Lerp(light.From->Min, place.Min, share), Lerp(light.From->Max, place.Max, share)};
         light.Mark->Put(place, isSeen ? UnitOf(*light.Highlight) : 1);
     }
@@ -129,6 +130,14 @@ Rect TutorialWindowView::PlaceOf(const HighlightedObjectDataModel& highlight) co
     return Rect::Around(place.Centre() + highlight.Offset * unit, highlight.Scale.value_or(shape) * size);
 }
 
+/// So that its ring is seen, too.
+Rect TutorialWindowView::KeptOnScreen(const Rect& light) const {
+    constexpr float Edge = 14;
+    Rect screen = UiRect::Of(Object()).Area();
+    Rect seen = light.CutBy({screen.Min + Vector2{Edge, Edge}, screen.Max - Vector2{Edge, Edge}});
+    return seen.IsEmpty() ? light : seen;
+}
+
 // ---- What the mascot says
 
 void TutorialWindowView::ShowPhrase() {
@@ -137,7 +146,7 @@ void TutorialWindowView::ShowPhrase() {
     const PhraseCustomDataModel& phrase = *_screen.Phrase;
     std::string key = Format("Tutorial/tutorial.{0}.{1}.text", static_cast<int>(phrase.Type), phrase.Index);
     _phraseText->SetText(phrase.CustomText.empty() ? Localize(key) : phrase.CustomText);
-    for (size_t i = 0; i < _faces.size(); i++) _faces[i]->SetActive(static_cast<int>(i) == phrase.MascotViewIndex);
+    for (size_t i = 0; i < _faces.size(); i++) _faces[i]->SetActive(i == static_cast<size_t>(phrase.Face));
 }
 
 /// Where the lesson wants it. When it would hide there what is shown, it goes to the nearest place where it does not.

@@ -53,6 +53,7 @@ private:
     };
     static bool IsSeen(const HighlightedObjectDataModel& highlight);
     float UnitOf(const HighlightedObjectDataModel& highlight) const;
+    Rect KeptOnScreen(const Rect& light) const;
 
     Ref<TutorialWindowView> FindFormer() const;
     void HandOver();

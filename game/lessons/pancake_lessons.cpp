@@ -21,6 +21,7 @@ namespace {
 
 /// The guests or the seconds that are left. It is read from below.
 constexpr Vector2 OnLimit{0, 10};
+constexpr auto Aside = DirectionType::UpperRight; // the first guest and his order are seen
 
 /// The first two lessons of a new player: analytics is told how he fares in each of their steps.
 class FirstSessionLesson : public KitchenLesson {
@@ -73,7 +74,7 @@ protected:
         const HighlightedObjectDataModel pan{.Offset = {0, 0.1f}, .Size = 2.4f}, plate{.Size = 2.4f};
 
         PauseLevel();
-        TutorialDataModel dough = Screen().Say(1).TapOn(Place(Dishware::BowlPancakes), {.Size = 2.9f});
+        TutorialDataModel dough = Screen().Say(1, Aside).TapOn(Place(Dishware::BowlPancakes), {.Size = 2.9f});
         co_await ShowStep(dough);
         Tap(Dishware::BowlPancakes);
         BeginStep();
@@ -81,12 +82,12 @@ protected:
         cooking.IsObjectsClickable = true; // and does nothing yet
         Open(Counting(Screen().Point(Place(Dishware::PanPancakes), cooking)));
         co_await Cook(Dishware::PanPancakes);
-        TutorialDataModel ready = Screen().Say(2, DirectionType::Left).TapOn(Place(Dishware::PanPancakes), pan);
+        TutorialDataModel ready = Screen().Say(2, Aside).TapOn(Place(Dishware::PanPancakes), pan);
         co_await ShowStep(ready);
         Tap(Dishware::PanPancakes);
         BeginStep();
         co_await WaitForOrder({Ingredient::PancakePancakes});
-        TutorialDataModel serve = Screen().Say(3, DirectionType::Left).TapOn(Place(Dishware::PlatePancakes), plate);
+        TutorialDataModel serve = Screen().Say(3, Aside).TapOn(Place(Dishware::PlatePancakes), plate);
         co_await ShowStep(serve);
         Tap(Dishware::PlatePancakes);
 
@@ -95,7 +96,7 @@ protected:
         TutorialDataModel juice = Screen().Say(4, DirectionType::DownRight);
         juice.TapOn(Place(Dishware::JuicePancakes), {.Size = 2.5f}).Point(OrderOf(thirsty), LikeAnOrder);
         co_await ShowStep(juice);
-        TutorialDataModel limit = Screen().Say(5, DirectionType::DownCenter);
+        TutorialDataModel limit = Screen().Say(5, DirectionType::DownRight);
         limit.Point(Kitchen().Targets.RestrictionViewTransform.Get(), {.Offset = OnLimit});
         co_await ShowStep(limit);
         Progress().SaveTutorialToCache(Name());
@@ -158,7 +159,9 @@ protected:
         BeginQueue();
         if (servings.empty()) co_return;
         co_await Wait(servings.back().Guest);
-        co_await ShowStep(Screen().Say(1));
+        TutorialDataModel dishes = Screen().Say(1);
+        for (const Serving& serving : servings) dishes.Point(PlaceOf(*serving.Place), {.Size = 2.4f, .HideRing = true});
+        co_await ShowStep(dishes);
         for (size_t i = 0; i < servings.size(); i++) {
             const Serving& serving = servings[i];
             HighlightedObjectDataModel order = LikeAnOrder;
@@ -223,7 +226,8 @@ protected:
 
         SceneObject *surplus = PlaceOf(*places[0]), *wanted = PlaceOf(*places[1]);
         Vector2 between = (wanted->Position().XY() - surplus->Position().XY()) / 2;
-        TutorialDataModel both = Screen().Say({.Type = Name(), .Index = 0, .Position = Vector2{-500, 100}});
+        TutorialDataModel both =
+            Screen().Say({.Type = Name(), .Index = 0, .Position = Vector2{-500, 100}, .Face = MascotFace::Thinking});
         both.Point(OrderOf(guest), LikeAnOrder);
         both.Point(surplus, {.Offset = between, .Size = 4.4f, .Scale = Vector2{1, 0.5f}});
         co_await Show(both);

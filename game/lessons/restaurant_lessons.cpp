@@ -16,7 +16,7 @@ struct Look {
     std::optional<Dishware> Onto{}; // where it goes is shown, too
 };
 
-constexpr auto Above = DirectionType::UpperCenter; // the counter and the kitchen are seen
+constexpr auto Above = DirectionType::UpperRight; // the guest and the kitchen are seen
 
 class RestaurantLesson : public KitchenLesson {
 protected:
@@ -169,8 +169,7 @@ protected:
         co_await WaitForGuest();
         co_await Say(1);
         co_await LetTap(Dishware::FishBowlSeafood, {.Phrase = 2});
-        OnlyWatch();
-        co_await Cook(Dishware::FishGrillSeafood);
+        co_await LetCook(Dishware::FishGrillSeafood, {.Size = 2.2f});
         co_await LetTap(Dishware::FishGrillSeafood, {.Size = 2.2f});
         co_await LetServe(Dishware::FishPlateSeafood, {});
     }
@@ -191,13 +190,11 @@ protected:
         co_await LetTap(Dishware::RiceHolderHawaii, {.Phrase = 2});
         co_await LetTap(Dishware::MeatHolderHawaii, {.Phrase = 3});
         for (int sidePhrase : {4, 5}) {
-            OnlyWatch();
-            co_await Cook(Dishware::GrillHawaii);
+            co_await LetCook(Dishware::GrillHawaii, {.Size = 2.2f});
             co_await LetTap(Dishware::GrillHawaii, {.Phrase = sidePhrase, .Size = 2.2f});
         }
         co_await LetTap(Dishware::EggHolderHawaii, {.Phrase = 6});
-        OnlyWatch();
-        co_await Cook(Dishware::PanEggHawaii);
+        co_await LetCook(Dishware::PanEggHawaii, {.Size = 2.2f});
         co_await LetTap(Dishware::PanEggHawaii, {.Phrase = 7, .Size = 2.2f});
         co_await LetServe(Dishware::LokoMokoPlateHawaii, {.Size = 2.8f});
         Finish();

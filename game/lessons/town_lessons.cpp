@@ -156,7 +156,7 @@ protected:
 
         FirstQuestStep step(AnalyticsEventType::FirstSession_TutorialFirstQuest4, _services.Steps);
         TutorialDataModel screen = Screen().Say(1).OrElsewhere();
-        screen.TapOn(&_services.Town.StartButton->Object(), {.MittenOffset = {-50, 0}, .FlipMitten = true});
+        screen.TapOn(&_services.Town.StartButton->Object(), {.MittenOffset = {-130, 45}, .FlipMitten = true});
         screen.Point(&_services.TopPanel.QuestStarTransform().Object(),
                      {.Offset = {55, 9}, .Scale = Vector2{2.8f, 1.35f}});
         bool wantsToPlay = co_await Show(screen);

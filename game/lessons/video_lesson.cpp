@@ -27,7 +27,7 @@ protected:
         TutorialDataModel praise = Screen().Say(1, DirectionType::UpperCenter).Bright();
         co_await Show(praise);
 
-        TutorialDataModel offer = Screen().Say(2, DirectionType::UpperCenter).Bright().OrElsewhere();
+        TutorialDataModel offer = Screen().Say(2, DirectionType::UpperCenter, MascotFace::Sly).Bright().OrElsewhere();
         offer.TapOn(&video.Object(), {.HideRing = true, .MittenOffset = {100, 0}});
         bool wantsToWatch = co_await Show(offer);
         Progress().SaveTutorial(Name());

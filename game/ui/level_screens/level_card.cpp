@@ -121,6 +121,8 @@ void LevelView::ShowBoosters(const std::vector<BoosterViewDataModel>& boosters) 
     _boostersContainerView->SetBoosters(boosters);
 }
 
+SceneObject& LevelView::Prize() const { return _proofLevelView->Object(); }
+
 void LevelView::InitProofLevelView(const LevelViewDataModel& model) {
     _proofLevelView->Object().SetActive(false);
     if (model.LevelType != LevelType::Proof) return;

@@ -74,6 +74,8 @@ public:
 
     Button& UpgradeShopButton() const { return *_upgradeShopButton; }
     SelectLevelBoostersContainerView& Boosters() const { return *_boostersContainerView; }
+    /// Of a challenge.
+    SceneObject& Prize() const;
 
     void Describe(auto& field) {
         _windowTitleView.Describe(field);

@@ -108,6 +108,7 @@ void SelectLevelWindowController::InitEvents() {
 void SelectLevelWindowController::FillTargets() {
     SelectLevelTargets& targets = Services().Targets;
     targets.UpgradeButtonTransform = &MyView().LevelView().UpgradeShopButton().Object();
+    targets.Prize = &MyView().LevelView().Prize();
     targets.ButtonBoosterViews.clear();
     for (const auto& button : MyView().LevelView().Boosters().BoosterButtons()) {
         targets.ButtonBoosterViews.emplace_back(button.Get());

@@ -27,7 +27,7 @@ enum class GameEventType : int;
 /// Where lessons point.
 struct SelectLevelTargets {
     std::vector<Ref<IButtonBoosterView>> ButtonBoosterViews;
-    Ref<SceneObject> UpgradeButtonTransform;
+    Ref<SceneObject> UpgradeButtonTransform, Prize; // of a challenge
 };
 
 struct SelectLevelWindowInfrastructure {

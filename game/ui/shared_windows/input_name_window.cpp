@@ -23,7 +23,7 @@ void InputNameWindowView::OnInitialized(const CustomObject& payload) {
     if (!_type) return Log::Error("InputNameWindowView is missing vital parameters (CharacterNameType)!");
     _title->SetKey(*_type == CharacterNameType::Puppy ? "wnd.settings.inputPuppy" : "wnd.settings.inputMy");
     _input->Changed.Subscribe(this, &InputNameWindowView::OnTyped);
-    _input->SetTextSilently(StoredName(Services().UserDataProvider, *_type));
+    _input->SetTextSilently(ProposedName());
     OnTyped(_input->Text());
     _okButton->Clicked.Subscribe(this, [this] { Report(WindowActionType::InputNameWindowComplete); });
     _closeButton->Clicked.Subscribe(this, &InputNameWindowView::Cancel);
@@ -32,6 +32,14 @@ void InputNameWindowView::OnInitialized(const CustomObject& payload) {
         _closeButton->Object().SetActive(false);
         _proposal = _input->Text();
     };
+}
+
+std::string InputNameWindowView::ProposedName() {
+    std::unique_ptr<UserDataModel> unnamed = UserDataFactory().CreateDefault();
+    const std::string& stored = StoredName(Services().UserDataProvider, *_type);
+    if (*_type == CharacterNameType::Puppy)
+        return stored == unnamed->PuppyName ? Localize("Characters/character.30.name") : stored;
+    return stored == unnamed->UserName ? Localize("wnd.settings.nameOfPlayer") : stored;
 }
 
 void InputNameWindowView::Show() {

@@ -53,9 +53,11 @@ TEST_F(LessonWindow, PointsAtThingsOnEveryScreenWhileTheyMoveAndNeverHidesThem) 
                 std::vector<Rect> marks = Marks();
                 ASSERT_EQ(marks.size(), 2u);
                 float unit = Stage::Running()->MainCamera()->ToScreen().A;
-                EXPECT_LT(Distance(marks[0].Centre(), PlaceOfThing() + Vector2{0.5f * unit, 0}), 0.1f);
+                constexpr float AtEdge = 5; // the light stays on the screen, and is smaller there
+                EXPECT_LT(Distance(marks[0].Centre(), PlaceOfThing() + Vector2{0.5f * unit, 0}), AtEdge);
                 EXPECT_NEAR(marks[0].Width(), 2 * unit, 0.1f);
-                EXPECT_LT(Distance(marks[1].Centre(), OnScreen(*bar).Centre()), 0.1f);
+                EXPECT_LT(Distance(marks[1].Centre(), OnScreen(*bar).Centre()), AtEdge);
+                for (const Rect& mark : marks) EXPECT_EQ(mark.CutBy({{}, size}), mark);
                 Rect phrase = OnScreen(*Seen("TutorialWindow/Phrase"));
                 for (const Rect& mark : marks) EXPECT_FALSE(phrase.Overlaps(mark));
             }
