@@ -16,19 +16,7 @@ constexpr float TooLong = 20;        // for everything that a lesson waits for: 
 constexpr float OrderAppears = 0.7f; // until what a visitor wants can be read
 } // namespace
 
-KitchenLesson::KitchenLesson(TutorialNameType name, const Services& services, WindowScenarioType type)
-    : Lesson(name, services.Lesson, type),
-      _services(services),
-      _playerHasCooked(services.Attempt.Result() == LevelResultStatus::StartCooking) {}
-
-void KitchenLesson::SetPaused(bool isPaused) {
-    _services.Clock.SetPauseState(isPaused);
-    ForgetCooking();
-}
-
-void KitchenLesson::ForgetCooking() {
-    if (!_playerHasCooked) _services.Attempt.TakeBackCooking();
-}
+void KitchenLesson::SetPaused(bool isPaused) { _services.Clock.SetPauseState(isPaused); }
 
 void KitchenLesson::Finish() {
     if (State() != WindowScenarioState::Completed) ResumeLevel();
@@ -60,7 +48,7 @@ void KitchenLesson::Tap(ITutorialDishwareController* slot) {
     if (!appliance) return;
     appliance->Initialize(); // the level may not have come to it yet
     appliance->ClickHandler();
-    ForgetCooking();
+    if (_services.Attempt.LevelResultModel().HealthPenalty) _services.Attempt.ResetPenalty();
 }
 
 /// What nothing else follows stays in the state of cooking, without a running time.

@@ -32,7 +32,8 @@ class KitchenLesson : public Lesson {
 public:
     using Services = KitchenLessonServices;
     KitchenLesson(TutorialNameType name, const Services& services,
-                  WindowScenarioType type = WindowScenarioType::Tutorial);
+                  WindowScenarioType type = WindowScenarioType::Tutorial)
+        : Lesson(name, services.Lesson, type), _services(services) {}
 
 protected:
     /// Clocks of appliances and visitors stand still.
@@ -75,12 +76,9 @@ protected:
 
 private:
     void SetPaused(bool isPaused);
-    /// What the lesson cooks costs no life, whoever leaves the level then.
-    void ForgetCooking();
     void ReturnToBeginning(DishModel& dish) const;
 
     Services _services;
-    bool _playerHasCooked;
 };
 
 /// How orders are shown beside what is tapped: with the visitor who wants it.

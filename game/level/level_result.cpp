@@ -55,10 +55,6 @@ void LevelResultProvider::StartCooking() {
     Save();
 }
 
-void LevelResultProvider::TakeBackCooking() {
-    if (_result.Status == LevelResultStatus::StartCooking) End(LevelResultStatus::Started);
-}
-
 void LevelResultProvider::WonLevel(const LevelRewards& levelRewards, int moneyForCombo) {
     _services.SharedSceneParameters.NeedOpenStartLevelWindowAtStartMetaScene = true;
     _result.CurrenciesAfterWin = Wallet();

@@ -66,8 +66,6 @@ public:
     virtual void StartLevel() = 0;
     /// From now on the attempt counts, and closing the game costs a life.
     virtual void StartCooking() = 0;
-    /// It was not the player who has cooked: the attempt does not count yet.
-    virtual void TakeBackCooking() = 0;
     virtual void WonLevel(const LevelRewards& levelRewards, int moneyForCombo) = 0;
     virtual void LostLevel() = 0;
     /// The player has left it, and that costs a life.
@@ -93,7 +91,6 @@ public:
     const ::LevelResultModel& LevelResultModel() const override { return _result; }
     void StartLevel() override;
     void StartCooking() override;
-    void TakeBackCooking() override;
     void WonLevel(const LevelRewards& levelRewards, int moneyForCombo) override;
     void LostLevel() override { End(LevelResultStatus::Lost); }
     void ExitLevel() override { End(LevelResultStatus::Exit); }

@@ -11,6 +11,5 @@ struct SilentResults final : ILevelResultProvider {
     void LostLevel() override {}
     void ExitLevel() override {}
     void SafeExitLevel() override {}
-    void TakeBackCooking() override {}
     void ResetPenalty() override {}
 };

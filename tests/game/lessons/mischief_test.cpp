@@ -71,7 +71,7 @@ const LessonRow All[] = {
     {4, {Name::UpgradeShopTutorial}, Counts::AtItsEnd, Begins::AfterWin, "CoinsDistrict1"},
     {7, {Name::DoubleMoneyBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "DoubleMoney"},
     {8, {Name::ProofLevelTutorial}, Counts::AtItsEnd, Begins::AfterWin}, // it can be tried once
-    {9, {Name::NiceMusicBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "NiceMusic"},
+    {8, {Name::NiceMusicBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "NiceMusic"},
     {10, {Name::ImmediateCookBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "ImmediateCook"},
     {11, {Name::NoSpoilBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "NoSpoil"},
     {12, {Name::GlobalMapButton}, Counts::AtItsEnd, Begins::AfterWin},
