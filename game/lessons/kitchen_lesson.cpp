@@ -6,6 +6,7 @@
 #include "game/kitchen/dishes/dishware_composite.h"
 #include "game/kitchen/dishes/views/dishware_view.h"
 #include "game/kitchen/visitors/visitor_queue.h"
+#include "game/level/level_result.h"
 #include "game/ui/level_screens/kitchen_gameplay_window.h"
 
 #include <algorithm>
@@ -40,11 +41,14 @@ SceneObject* KitchenLesson::PlaceOf(const ITutorialDishwareController& slot) {
     return slot.DishwareView() ? &slot.DishwareView()->TutorialHelperTransform() : nullptr;
 }
 
-void KitchenLesson::Tap(KitchenDishware dishware) {
-    auto* slot = dynamic_cast<IDishwareController*>(Slot(dishware));
-    if (!slot) return;
-    slot->Initialize(); // the level may not have come to it yet
-    slot->ClickHandler();
+void KitchenLesson::Tap(KitchenDishware dishware) { Tap(Slot(dishware)); }
+
+void KitchenLesson::Tap(ITutorialDishwareController* slot) {
+    auto* appliance = dynamic_cast<IDishwareController*>(slot);
+    if (!appliance) return;
+    appliance->Initialize(); // the level may not have come to it yet
+    appliance->ClickHandler();
+    if (_services.Attempt.LevelResultModel().HealthPenalty) _services.Attempt.ResetPenalty();
 }
 
 /// What nothing else follows stays in the state of cooking, without a running time.

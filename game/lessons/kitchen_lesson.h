@@ -8,6 +8,7 @@
 class IDishControllerFactory;
 class IDishwareController;
 class IDishwareControllersProvider;
+class ILevelResultProvider;
 class IMainUpdateManager;
 class IRecipeChainProviderComposite;
 class ITutorialDishwareController;
@@ -24,6 +25,7 @@ struct KitchenLessonServices {
     IDishControllerFactory& Dishes;
     IRecipeChainProviderComposite& Recipes;
     KitchenGameplayTargets& Targets;
+    ILevelResultProvider& Attempt;
 };
 
 class KitchenLesson : public Lesson {
@@ -45,8 +47,9 @@ protected:
     /// Where the finger points.
     SceneObject* Place(KitchenDishware dishware) const;
     static SceneObject* PlaceOf(const ITutorialDishwareController& slot);
-    /// As if the player had.
+    /// As if the player had. But it is no attempt of his own: closing the game now costs no life.
     void Tap(KitchenDishware dishware);
+    void Tap(ITutorialDishwareController* slot);
     /// The level goes on until the appliance has cooked what it holds, and then stands still.
     Task<> Cook(KitchenDishware dishware);
 

@@ -76,9 +76,12 @@ static bool IsNeverPast(TutorialNameType nameType) {
 }
 
 void TutorialFacade::SkipPastTutorials() {
+    auto isPast = [level = _progress.MaxAvailableLevel()](const TutorialModel& one) {
+        bool wasOpen = one.NameType == Name::UpgradeShopTutorial; // the shop opened with its level
+        return one.LevelNumber < level + (wasOpen ? 1 : 0) && !IsNeverPast(one.NameType);
+    };
     for (const TutorialModel& one : _config.Tutorials)
-        if (one.LevelNumber < _progress.MaxAvailableLevel() && !IsNeverPast(one.NameType) &&
-            !_tutorialsProgress.IsTutorialComplete(one.NameType))
+        if (isPast(one) && !_tutorialsProgress.IsTutorialComplete(one.NameType))
             _tutorialsProgress.SaveTutorialToCache(one.NameType);
     _tutorialsProgress.SaveCachedTutorials();
 }

@@ -207,6 +207,7 @@ static void Yield(const SceneObject& object) {
 
 void TutorialWindowView::OnTap(const Finger& finger) {
     constexpr Vector2 Fingertip{110, 110}; // smaller things are as easy to hit
+    constexpr int Insisting = 4;           // a child's two taps are too slow: whoever goes on tapping means it
     if (_isGoing) return;
     Vector2 point = Canvas::ToScreen(Object()).Inverse() * finger.Position;
     const HighlightedObjectDataModel* before = std::exchange(_lastTapped, nullptr);
@@ -215,7 +216,8 @@ void TutorialWindowView::OnTap(const Finger& finger) {
         Rect place = PlaceOf(highlight);
         if (!place.Including(Rect::Around(place.Centre(), Fingertip)).Contains(point)) continue;
         _lastTapped = &highlight;
-        if (highlight.DoubleClick && (before != &highlight || finger.TapCount < 2)) return;
+        _tapsOnIt = before == &highlight ? _tapsOnIt + 1 : 1;
+        if (highlight.DoubleClick && _tapsOnIt < (finger.TapCount < 2 ? Insisting : 2)) return;
         Yield(*highlight.HighlightedObjectTransform);
         return GoOn();
     }

@@ -81,4 +81,5 @@ private:
     float _hideDuration = 0.25f;
     std::optional<Vector2> _phrasePlace;
     const HighlightedObjectDataModel* _lastTapped = nullptr;
+    int _tapsOnIt = 0;
 };

@@ -169,7 +169,7 @@ protected:
             screen.Point(OrderOf(serving.Guest), order);
             co_await ShowStep(screen);
             serving.Place->SetBusy(false);
-            dynamic_cast<IDishwareController&>(*serving.Place).ClickHandler();
+            Tap(serving.Place);
             OnlyWatch();
             ResumeLevel();
             co_await Delay(Pause);

@@ -13,28 +13,27 @@
 
 // ---- The causes
 
-RestrictionItemVewProvider::RestrictionItemVewProvider(IUIManagerProxy& uiManager, IMainUpdateManager& updateManager,
-                                                       IPauseAvailableProvider& pauseAvailable)
-    : _uiManager(uiManager), _hold(pauseAvailable, updateManager) {
-    _uiManager.WindowStateChanged().SubscribeKeyed(this, &RestrictionItemVewProvider::OnWindowStateChanged);
+/// It has a window, or will have the next one soon.
+bool RestrictionItemVewProvider::IsLessonRunning() const {
+    return _uiManager.GetTopWindow() == WindowType::TutorialWindow ||
+           _uiManager.GetCurrentWindowScenario() == WindowScenarioType::Tutorial;
 }
 
 bool RestrictionItemVewProvider::TryOpenRestrictionWindow() {
-    WindowType top = _uiManager.GetTopWindow();
-    if (_models.empty() || top == WindowType::RestrictionItemVewWindow || top == WindowType::TutorialWindow)
+    if (_models.empty() || _uiManager.GetTopWindow() == WindowType::RestrictionItemVewWindow) return false;
+    if (IsLessonRunning()) {
+        if (std::exchange(_isWaiting, true)) return false;
+        After(this, 0, [this] {
+            _isWaiting = false;
+            TryOpenRestrictionWindow();
+        });
         return false;
+    }
     _last = _models.front();
     _models.pop_front();
     _hold.Begin();
     _uiManager.AddWindow(WindowType::RestrictionItemVewWindow, CustomObject(_last));
     return true;
-}
-
-/// A lesson may have kept a cause waiting. When it tells that it closes it is still there, and then lets the level go
-/// on.
-void RestrictionItemVewProvider::OnWindowStateChanged(const WindowStateChangedArgs& args) {
-    if (args.State == WindowState::Closed && args.Controller == WindowType::TutorialWindow)
-        After(this, 0, [this] { TryOpenRestrictionWindow(); });
 }
 
 void RestrictionItemVewProvider::RemoveRestrictionModel() {

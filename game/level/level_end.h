@@ -17,7 +17,6 @@ class IUIManagerProxy;
 class IVisitorMoodAssistant;
 class IVisitorQueueController;
 class IVisitorSlotEntityProvider;
-struct WindowStateChangedArgs;
 
 /// Why a level has ended.
 struct RestrictionItemViewWindowModel {
@@ -34,7 +33,7 @@ public:
     /// The one that is shown, or was last.
     virtual const RestrictionItemViewWindowModel& GetLastModel() const = 0;
     /// For the next cause that waits. From then on the level stands still. False when there is none, or when it must
-    /// wait.
+    /// wait: a lesson is taught to its end before.
     virtual bool TryOpenRestrictionWindow() = 0;
     /// Forgets all that would lose the level; its limit stays.
     virtual void RemoveRestrictionModel() = 0;
@@ -43,17 +42,19 @@ public:
 class RestrictionItemVewProvider final : public IRestrictionItemVewProvider, public Living {
 public:
     RestrictionItemVewProvider(IUIManagerProxy& uiManager, IMainUpdateManager& updateManager,
-                               IPauseAvailableProvider& pauseAvailable);
+                               IPauseAvailableProvider& pauseAvailable)
+        : _uiManager(uiManager), _hold(pauseAvailable, updateManager) {}
     void AddModel(const RestrictionItemViewWindowModel& model) override { _models.push_back(model); }
     const RestrictionItemViewWindowModel& GetLastModel() const override { return _last; }
     bool TryOpenRestrictionWindow() override;
     void RemoveRestrictionModel() override;
 
 private:
-    void OnWindowStateChanged(const WindowStateChangedArgs& args);
+    bool IsLessonRunning() const;
 
     IUIManagerProxy& _uiManager; // the manager itself needs windows, which need this
     LevelHold _hold;
+    bool _isWaiting = false;
     std::deque<RestrictionItemViewWindowModel> _models;
     RestrictionItemViewWindowModel _last;
 };

@@ -1,5 +1,13 @@
 #include "tools/playing/kitchen_cook.h"
 
+#include "engine/application/scenes.h"
+#include "engine/inject/container.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/touch_area.h"
+#include "game/kitchen/dishes/views/dishware_view.h"
+#include "game/kitchen/dishes/views/dishware_view_provider.h"
+
 #include <algorithm>
 
 namespace {
@@ -195,4 +203,13 @@ std::optional<KitchenCook::Tap> KitchenCook::Cook(const DishwareControllerCompos
         std::erase_if(missing,
                       [&](KitchenIngredient part) { return Contains(used->CurrentDish()->Ingredients(), part); });
     return Get(missing.front());
+}
+
+Vector2 KitchenCook::Tap::Place() const {
+    auto* view = dynamic_cast<Component*>(Scenes::Services()->Get<IDishwareViewProvider>().GetDishwareView(*Slot));
+    if (!view) throw std::runtime_error("an appliance cannot be seen");
+    auto* area = view->Object().FindBelow<TouchArea>();
+    if (!area) area = view->Object().FindAbove<TouchArea>(); // of a machine that is tapped as a whole
+    if (!area) throw std::runtime_error("\"" + view->Object().Path() + "\" takes no touches");
+    return Stage::Running()->MainCamera()->ToScreen(area->Bounds().Centre());
 }

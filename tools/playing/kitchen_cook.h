@@ -6,6 +6,7 @@
 //
 // Dishes that are named first come first; what is meant for one of them is not used for another.
 #pragma once
+#include "engine/base/geometry.h"
 #include "game/kitchen/dishes/dishware_composite.h"
 
 #include <optional>
@@ -24,6 +25,8 @@ public:
             Slot->ClickHandler();
             Slot->DoubleClickHandler();
         }
+        /// Where a finger does it, on the screen.
+        Vector2 Place() const;
     };
 
     KitchenCook(const IDishwareControllersProvider& appliances, std::vector<IngredientList> dishes,

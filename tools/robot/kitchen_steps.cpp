@@ -3,12 +3,7 @@
 #include "engine/application/application.h"
 #include "engine/application/scenes.h"
 #include "engine/inject/container.h"
-#include "engine/scene/camera.h"
-#include "engine/scene/scene.h"
-#include "engine/scene/touch_area.h"
 #include "game/frame/time/application_pause.h"
-#include "game/kitchen/dishes/views/dishware_view.h"
-#include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
 #include "game/names/scene_type.h"
@@ -54,15 +49,6 @@ std::string KitchenSteps::Kitchen(const ScriptStep& step) {
     return {};
 }
 
-static TouchArea& AreaOf(const IDishwareController& slot) {
-    auto* view = dynamic_cast<Component*>(Scenes::Services()->Get<IDishwareViewProvider>().GetDishwareView(slot));
-    if (!view) throw std::runtime_error("an appliance cannot be seen");
-    auto* area = view->Object().FindBelow<TouchArea>();
-    if (!area) area = view->Object().FindAbove<TouchArea>(); // of a machine that is tapped as a whole
-    if (!area) throw std::runtime_error("\"" + view->Object().Path() + "\" takes no touches");
-    return *area;
-}
-
 std::string KitchenSteps::Cook(const ScriptStep& step) {
     constexpr double Patience = 90, Reaction = 0.2;
     IngredientList dish;
@@ -82,9 +68,8 @@ std::string KitchenSteps::Cook(const ScriptStep& step) {
 }
 
 void KitchenSteps::TapAppliance(const KitchenCook::Tap& tap) {
-    Vector2 place = Stage::Running()->MainCamera()->ToScreen(AreaOf(*tap.Slot).Bounds().Centre());
-    _hands.TapAt(place);
-    if (tap.IsDouble) _hands.TapAt(place);
+    _hands.TapAt(tap.Place());
+    if (tap.IsDouble) _hands.TapAt(tap.Place());
 }
 
 std::string KitchenSteps::Serve(const ScriptStep& step) {

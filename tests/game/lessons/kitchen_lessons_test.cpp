@@ -1,15 +1,8 @@
 // The lessons in a level, played as the player does: he taps where the finger points, or wherever he likes.
-#include "engine/ui/canvas.h"
-#include "game/kitchen/visitors/visitor_entity.h"
-#include "game/lessons/lesson_window.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_money.h"
 #include "game/level/win_conditions.h"
-#include "game/tutorials/tutorials_progress.h"
-#include "game/ui/windows/ui_manager.h"
-#include "tests/game/played_game.h"
-
-#include <algorithm>
+#include "tests/game/lessons/taught_game.h"
 
 using Name = TutorialNameType;
 
@@ -20,40 +13,13 @@ struct LessonOfLevel {
     Name Lesson;
 };
 
-struct KitchenLessons : PlayedGame {
-    static bool IsLearned(Name lesson) {
-        return Services().Get<ITutorialsProgressProvider>().IsTutorialComplete(lesson);
-    }
-    static bool IsSaved(Name lesson) {
-        TutorialsProgressProvider afterRestart(Services().Get<ICompletedTutorialsDataTableProvider>());
-        return afterRestart.IsTutorialComplete(lesson);
-    }
-    static bool IsTaught() { return Get<IUIManager>().GetCurrentWindowScenario() == WindowScenarioType::Tutorial; }
+struct KitchenLessons : TaughtGame {
     static int Earned() { return Get<IMoneyCountProvider>().TotalMoney(); }
-    static const std::vector<Visitor>& Guests() { return Get<IVisitorEntityStorage>().Visitors(); }
-
     void BeginLesson(int level, Name lesson) {
         VisitLevel(level, {lesson});
         Pass(0.1f);
         ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
         PassUntilThePlayerCooks();
-    }
-
-    /// Where the player should tap now; the middle of the screen when that does not matter.
-    static std::optional<Vector2> FingerPlace() {
-        SceneObject* window = Seen("TutorialWindow");
-        auto* view = window ? window->Find<TutorialWindowView>() : nullptr;
-        if (!view) return {};
-        for (const HighlightedObjectDataModel& highlight : view->Screen().HighlightedObjectData)
-            if (highlight.IsObjectsClickable)
-                return Canvas::ToScreen(view->Object()) * view->PlaceOf(highlight).Centre();
-        return Vector2{640, 360};
-    }
-    void FollowLesson() {
-        ASSERT_TRUE(PassUntil([this] {
-            if (auto place = FingerPlace()) Touch(*place);
-            return !IsTaught();
-        }));
     }
 };
 
@@ -111,7 +77,7 @@ TEST_F(BoosterLessons, UseOneAndCountAtOnce) {
         int amount = stock.GetBoosterAmount(booster);
         BeginLesson(level, lesson);
         ASSERT_TRUE(PassUntil([this, lesson] {
-            if (auto place = FingerPlace()) Touch(*place);
+            if (Screen()) DoWhatItAsks();
             return IsLearned(lesson);
         }));
         Pass(2);

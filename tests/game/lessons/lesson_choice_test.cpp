@@ -118,16 +118,22 @@ TEST_F(Lessons, OfALevelCountForGoodWhenItIsWon) {
 }
 
 TEST_F(Lessons, AreNotForWhoeverHasPlayedWithoutThem) {
-    SetLevel(6);
-    for (int start = 1; start <= 2; start++) {
-        StartAgain();
-        for (auto [lesson, isKnown] : {std::pair{Name::TeachToCookPancake, true},
-                                       {Name::UpgradeShopTutorial, true},
-                                       {Name::PlayButton, true},
-                                       {Name::NewDishwareInfoTutorial, false},
-                                       {Name::InGameBooster, false},
-                                       {Name::TeachToCookBurgers, false}})
-            EXPECT_EQ(Progress().IsTutorialComplete(lesson), isKnown) << NameOf(lesson) << " at start " << start;
+    for (int level : {3, 4, 6}) { // of an old save; it grows older
+        SetLevel(level);
+        for (const auto& row : Services().Get<ICompletedTutorialsDataTableProvider>().GetCompletedTutorials())
+            Progress().DeleteTutorial(row->TutorialType);
+        for (int start = 1; start <= 2; start++) {
+            StartAgain();
+            for (auto [lesson, isKnown] : {std::pair{Name::TeachToCookPancake, true},
+                                           {Name::TeachToCookWithSecondaryAdd, level > 3},
+                                           {Name::UpgradeShopTutorial, level > 3},
+                                           {Name::PlayButton, true},
+                                           {Name::NewDishwareInfoTutorial, false},
+                                           {Name::InGameBooster, false},
+                                           {Name::TeachToCookBurgers, false}})
+                EXPECT_EQ(Progress().IsTutorialComplete(lesson), isKnown)
+                    << NameOf(lesson) << " on level " << level << " at start " << start;
+        }
     }
 }
 

@@ -99,6 +99,15 @@ TEST_F(LessonWindow, HearsTheRightTapsOnce) {
     Pass(0.5f);
     Touch(elsewhere);
     EXPECT_EQ(Taps(), "0 right, 1 beside");
+    Close();
+
+    Open(Lesson().DoubleTapOn(Thing, {.Size = 2}));
+    for (int slowly = 0; slowly < 4; slowly++) {
+        Pass(0.5f);
+        EXPECT_EQ(Taps(), "0 right, 0 beside");
+        Touch(PlaceOfThing());
+    }
+    EXPECT_EQ(Taps(), "1 right, 0 beside");
 
     Close(); // it is still seen to go
     Touch(PlaceOfThing());
