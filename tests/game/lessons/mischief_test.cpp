@@ -270,6 +270,7 @@ private:
                                    "Pause/Continue",
                                    "RestrictionItemVewWindow/Tap",
                                    _givesUp ? "Restriction/Leave" : "Restriction/Use",
+                                   "Restriction/Buy",
                                    "RepeatWindow/TryAgain",
                                    "WinWindow/SpeedUp",
                                    "WinWindow/Tap",
@@ -293,11 +294,19 @@ private:
     // ---- What he has
 
     using Pockets = std::map<std::string, int>;
-    static Pockets FillPockets() {
+    /// When he loses he can go on: with a booster that he has, or one for gems.
+    Pockets FillPockets() {
         auto& lives = Services().Get<IUserHealthFacade>();
         lives.ChangeHealth(lives.MaxHealth() - lives.CurrentHealth(), ChangeHeathReason::Cheat);
-        for (KitchenBoosterType booster : {KitchenBoosterType::ExtraTime, KitchenBoosterType::ExtraClients})
-            Services().Get<IUserBoosterProvider>().AddBooster(booster, 1);
+        auto& boosters = Services().Get<IUserBoosterProvider>();
+        bool mustBuy = Whim.Below(2) == 0;
+        for (KitchenBoosterType booster : {KitchenBoosterType::ExtraTime, KitchenBoosterType::ExtraClients}) {
+            boosters.SetUnlockBoosterState(booster, true);
+            boosters.AddBooster(booster, 1);
+            while (mustBuy && boosters.TryConsumeBooster(booster)) {
+            }
+        }
+        Services().Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 100);
         return LookIntoPockets();
     }
     static Pockets LookIntoPockets() {
@@ -312,7 +321,8 @@ private:
     /// What he has not used himself.
     std::string Lost(const Pockets& before, const LessonRow& row) const {
         std::set<std::string> used{row.Uses};
-        if (_hasLost) used.insert({_givesUp ? "lives" : "ExtraTime", "ExtraClients"});
+        if (_hasLost && _givesUp) used.insert("lives");
+        if (_hasLost && !_givesUp) used.insert({"ExtraTime", "ExtraClients", "Gems"});
         if (_deaths > 0 && row.Begins == Begins::WithBurntFood) used.insert("lives"); // he had cooked
         std::string lost;
         for (const auto& [thing, amount] : LookIntoPockets())
