@@ -182,7 +182,7 @@ protected:
 private:
     struct Serving {
         Visitor Guest;
-        ITutorialDishwareController* Place;
+        DishwareController* Place;
     };
     std::vector<Serving> SetTables() {
         constexpr int Guests = 3;
@@ -214,7 +214,7 @@ protected:
         Progress().SaveTutorialToCache(Name());
         if (Kitchen().Visitors.Visitors().empty()) co_return;
         Visitor guest = Kitchen().Visitors.Visitors().front();
-        std::vector<ITutorialDishwareController*> places = PrepareTwice();
+        std::vector<DishwareController*> places = PrepareTwice();
         if (places.size() < 2) co_return;
         Kitchen().Queue.StopSpawnVisitors();
         HurryUp(*guest);
@@ -232,7 +232,7 @@ protected:
         thrown.Point(trash ? &trash->Object() : nullptr, LikeTrash);
         co_await Show(thrown);
         places[0]->ThrownDishToTrashFromTutorial();
-        for (ITutorialDishwareController* place : places) place->SetBusy(false);
+        for (DishwareController* place : places) place->SetBusy(false);
 
         // The player serves the other one himself.
         Finish();
@@ -242,8 +242,8 @@ protected:
     }
 
 private:
-    std::vector<ITutorialDishwareController*> PrepareTwice() {
-        std::vector<ITutorialDishwareController*> places;
+    std::vector<DishwareController*> PrepareTwice() {
+        std::vector<DishwareController*> places;
         auto has = [](const DishOrderModel& dish, Ingredient ingredient) {
             return std::ranges::count(dish.DishModel->Ingredients, ingredient) > 0;
         };
@@ -255,13 +255,13 @@ private:
         for (int i = 0; i < 2; i++)
             if (auto* place = Prepare(*dish->DishModel, Recipe::FromTheBeginning)) places.push_back(place);
         if (places.size() == 2)
-            for (ITutorialDishwareController* place : places) place->SetBusy(true);
+            for (DishwareController* place : places) place->SetBusy(true);
         return places;
     }
     /// The next pancake is ready, too.
     void BakeAnother() {
         Tap(Dishware::BowlPancakes);
-        if (auto* pan = dynamic_cast<IDishwareController*>(Slot(Dishware::PanPancakes))) pan->Timer().StopWithAction();
+        if (DishwareController* pan = Slot(Dishware::PanPancakes)) pan->Timer().StopWithAction();
     }
 
     Services _services;

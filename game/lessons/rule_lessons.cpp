@@ -133,7 +133,7 @@ protected:
         Progress().SaveTutorialToCache(Name()); // the next one counts already
         PauseLevel();
         TutorialDataModel screen = Screen().Say(1, DirectionType::UpperCenter);
-        if (ITutorialDishwareController* slot = FindBurnt()) {
+        if (DishwareController* slot = FindBurnt()) {
             screen.DoubleTapOn(PlaceOf(*slot), {.Size = 2.6f});
             GarbageView* trash = _services.Trash.GetOrCreate();
             if (trash && _services.Informer.CurrentKitchenType() != KitchenNameType::IceCream)
@@ -152,11 +152,10 @@ private:
     static bool IsBurnt(const std::shared_ptr<DishwareController>& slot) {
         return slot->CurrentDish() && slot->CurrentDish()->IsSpoiled();
     }
-    ITutorialDishwareController* FindBurnt() const {
+    DishwareController* FindBurnt() const {
         for (const auto& appliance : Kitchen().Appliances.CompositeControllers()) {
             const auto& slots = appliance->DishwareControllers();
-            if (auto burnt = std::ranges::find_if(slots, IsBurnt); burnt != slots.end())
-                return dynamic_cast<ITutorialDishwareController*>(burnt->get());
+            if (auto burnt = std::ranges::find_if(slots, IsBurnt); burnt != slots.end()) return burnt->get();
         }
         return nullptr;
     }

@@ -35,6 +35,7 @@ OrderedMap<CurrencyType, int> LevelResultProvider::Wallet() const {
 void LevelResultProvider::StartLevel() {
     const ILevelParametersProvider& level = _services.Informer.LevelParametersProvider();
     const KitchenLevelModel* record = _services.Informer.CurrentLevelModel();
+    _isTaught = false;
     _result = {};
     _result.DistrictType = record ? record->District : ::DistrictType{};
     _result.LevelNumber = level.LevelNumberId();
@@ -49,7 +50,7 @@ void LevelResultProvider::StartLevel() {
 }
 
 void LevelResultProvider::StartCooking() {
-    if (_result.Status != LevelResultStatus::Started) return;
+    if (_isTaught || _result.Status != LevelResultStatus::Started) return;
     _result.Status = LevelResultStatus::StartCooking;
     _result.HealthPenalty = true;
     Save();

@@ -19,8 +19,9 @@ using Action = WindowActionType;
 
 WINDOW_SCENARIO(MetagameMainWindow, MetagameMainWindowScenario)
 
-MetagameMainWindowScenario::MetagameMainWindowScenario(const TownScenarioServices& services, WindowScenarioType type)
-    : ShopScenario(type, services.WindowControllers, services.Shop, AnalyticsEventType::OpenGemsShopFromTopBarMeta),
+MetagameMainWindowScenario::MetagameMainWindowScenario(const TownScenarioServices& services)
+    : ShopScenario(WindowScenarioType::MetagameMainWindow, services.WindowControllers, services.Shop,
+                   AnalyticsEventType::OpenGemsShopFromTopBarMeta),
       _services(services) {}
 
 void MetagameMainWindowScenario::Execute(const CustomObject& payload) {

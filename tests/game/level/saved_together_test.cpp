@@ -209,10 +209,7 @@ TEST_F(SavedTogether, AreWhatAWonLevelBringsAndThatItWasSeen) {
         States Left;
     };
     for (const Case& won : {Case{10, {"10 1 1 0", "13 0 1 0"}}, Case{30, {"13 1 1 0", "13 0 2 1"}}}) {
-        VisitLevel(won.Level);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-        PassUntilThePlayerCooks();
+        EnterLevel(won.Level);
         Get<IKitchenWinConditionStrategy>().Win();
         SetGems(won.Level == 10 ? 10 : 13);
         Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);

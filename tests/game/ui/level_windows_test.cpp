@@ -110,10 +110,7 @@ TEST_F(LevelWindows, LetThePlayerLeaveForALifeOnceHeHasCooked) {
     ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
     EXPECT_EQ(Lives(), 5);
 
-    VisitLevel(5);
-    Pass(0.1f);
-    ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-    PassUntilThePlayerCooks();
+    EnterLevel(5);
     EXPECT_EQ(Level(), Free);
     Get<ILevelResultProvider>().StartCooking();
     Pause();
@@ -244,8 +241,7 @@ TEST_F(LevelWindows, ShowTheGoalsBeforeAnybodyComes) {
     for (auto [tapAt, place] : {std::pair{Never, Beside}, {0.0f, Beside}, {0.6f, Panel}}) {
         SCOPED_TRACE(tapAt);
         VisitLevel(2);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThereIsAScene();
         int ends = 0;
         Get<IKitchenGoalsWindowListener>().AnimationComplete().Subscribe(&me, [&] { ends++; });
         float seconds = 0;

@@ -149,12 +149,7 @@ struct WinWindow : PlayedGame {
         return seen && seen->IsReachable && Seen(button)->Find<Button>()->IsInteractable();
     }
     /// From the town.
-    void PlayNext(int level) {
-        VisitLevel(level);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-        PassUntilThePlayerCooks();
-    }
+    void PlayNext(int level) { EnterLevel(level); }
     void Win() {
         Get<IKitchenWinConditionStrategy>().Win();
         ASSERT_TRUE(PassUntil([] { return CanBeTapped("TapPanel/Tap"); }));
