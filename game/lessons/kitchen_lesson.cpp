@@ -1,5 +1,6 @@
 #include "game/lessons/kitchen_lesson.h"
 
+#include "engine/base/at_end.h"
 #include "engine/base/frame_clock.h"
 #include "game/frame/time/update_manager.h"
 #include "game/kitchen/dishes/dish_model.h"
@@ -21,19 +22,11 @@ Task<> UntilOrTooLong(std::function<bool()> isSo) {
 
 } // namespace
 
-KitchenLesson::KitchenLesson(TutorialNameType name, const Services& services, WindowScenarioType type)
-    : Lesson(name, services.Lesson, type), _services(services) {
-    _services.Attempt.SetTaught(true);
-}
-
 void KitchenLesson::PauseLevel() { _services.Clock.SetPauseState(true); }
 void KitchenLesson::ResumeLevel() { _services.Clock.SetPauseState(false); }
 
 void KitchenLesson::Finish() {
-    if (State() != WindowScenarioState::Completed) {
-        ResumeLevel();
-        _services.Attempt.SetTaught(false);
-    }
+    if (State() != WindowScenarioState::Completed) ResumeLevel();
     Lesson::Finish();
 }
 
@@ -57,6 +50,8 @@ void KitchenLesson::Tap(KitchenDishware dishware) { Tap(Slot(dishware)); }
 void KitchenLesson::Tap(DishwareController* slot) {
     if (!slot) return;
     slot->Initialize(); // the level may not have come to it yet
+    _services.Attempt.SetTaught(true);
+    AtEnd end([this] { _services.Attempt.SetTaught(false); });
     slot->ClickHandler();
 }
 

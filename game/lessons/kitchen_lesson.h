@@ -1,6 +1,5 @@
 // A lesson in a running level. The level stands still while the player reads, and goes on while something cooks. The
-// screen lies over the kitchen, so the lesson taps on its appliances in his place. Closing the game meanwhile costs no
-// life.
+// screen lies over the kitchen, so the lesson taps on its appliances in his place.
 #pragma once
 #include "game/kitchen/visitors/visitor_entity.h"
 #include "game/lessons/lesson.h"
@@ -32,7 +31,8 @@ class KitchenLesson : public Lesson {
 public:
     using Services = KitchenLessonServices;
     KitchenLesson(TutorialNameType name, const Services& services,
-                  WindowScenarioType type = WindowScenarioType::Tutorial);
+                  WindowScenarioType type = WindowScenarioType::Tutorial)
+        : Lesson(name, services.Lesson, type), _services(services) {}
 
 protected:
     /// Clocks of appliances and visitors stand still.
@@ -46,7 +46,7 @@ protected:
     /// Where the finger points.
     SceneObject* Place(KitchenDishware dishware) const;
     static SceneObject* PlaceOf(const DishwareController& slot);
-    /// As if the player had.
+    /// As if the player had. But it is no attempt of his own: closing the game now costs no life.
     void Tap(KitchenDishware dishware);
     void Tap(DishwareController* slot);
     /// The level goes on until the appliance has cooked what it holds, and then stands still.

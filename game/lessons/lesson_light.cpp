@@ -2,7 +2,6 @@
 
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
-#include "engine/ui/canvas.h"
 
 COMPONENT(LessonMark)
 COMPONENT(LessonRing)

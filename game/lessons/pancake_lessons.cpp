@@ -4,7 +4,6 @@
 #include "game/frame/time/application_pause.h"
 #include "game/kitchen/dishes/dish_model.h"
 #include "game/kitchen/dishes/dishware_controller.h"
-#include "game/kitchen/dishes/views/dishware_view.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/kitchen/visitors/available_dishes.h"
 #include "game/kitchen/visitors/visitor_queue.h"

@@ -3,7 +3,6 @@
 #include "game/content/config/what_is_played.h"
 #include "game/economy/new_dishware.h"
 #include "game/frame/texts/localization_provider.h"
-#include "game/kitchen/dishes/dish_controller.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/lessons/kitchen_lesson.h"

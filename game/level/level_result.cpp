@@ -35,7 +35,6 @@ OrderedMap<CurrencyType, int> LevelResultProvider::Wallet() const {
 void LevelResultProvider::StartLevel() {
     const ILevelParametersProvider& level = _services.Informer.LevelParametersProvider();
     const KitchenLevelModel* record = _services.Informer.CurrentLevelModel();
-    _isTaught = false;
     _result = {};
     _result.DistrictType = record ? record->District : ::DistrictType{};
     _result.LevelNumber = level.LevelNumberId();

@@ -66,7 +66,7 @@ public:
     virtual void StartLevel() = 0;
     /// From now on the attempt counts, and closing the game costs a life.
     virtual void StartCooking() = 0;
-    /// As long as a lesson cooks, that is no attempt of the player's own.
+    /// While a lesson cooks, that is no attempt of the player's own.
     virtual void SetTaught(bool isTaught) = 0;
     virtual void WonLevel(const LevelRewards& levelRewards, int moneyForCombo) = 0;
     virtual void LostLevel() = 0;

@@ -1,6 +1,5 @@
 #include "game/ui/town_windows/town_scenario.h"
 
-#include "game/analytics/funnel_model.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/shop_window_models.h"
 #include "game/frame/log/logger.h"
@@ -12,7 +11,6 @@
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/start_animations.h"
 #include "game/ui/windows/town_buttons.h"
-#include "game/ui/windows/window_controller_factory.h"
 
 using Window = WindowType;
 using Action = WindowActionType;

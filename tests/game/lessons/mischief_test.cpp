@@ -10,7 +10,6 @@
 #include "engine/device/device_events.h"
 #include "engine/device/keyboard.h"
 #include "game/economy/user_currency.h"
-#include "game/kitchen/dishes/dish_controller.h"
 #include "game/lessons/lesson_choice.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/lives/user_health.h"

@@ -10,7 +10,6 @@
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
-#include "game/level/lives/user_health.h"
 #include "game/level/restrictions.h"
 #include "game/level/win_conditions.h"
 #include "game/ui/windows/ui_manager.h"

@@ -1,7 +1,6 @@
 // The windows over a kitchen, in the running game: whatever the player does in them, the level goes on as it should.
 #include "engine/device/device_events.h"
 #include "engine/scene/templates.h"
-#include "game/frame/time/update_manager.h"
 #include "game/kitchen/visitors/visitor_entity.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
