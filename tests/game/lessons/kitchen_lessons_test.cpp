@@ -25,20 +25,17 @@ struct BoosterLessons : KitchenLessons {};
 TEST_P(RestaurantLessons, ServeTheFirstGuestAndCountWhenTheLevelIsWon) {
     auto [level, lesson] = GetParam();
     BeginToPlay();
-    for (bool isWon : {false, true}) {
-        SCOPED_TRACE(isWon ? "won" : "left");
-        EnterLevel(level, {lesson});
-        ASSERT_TRUE(IsTaught());
-        FollowLesson();
-        EXPECT_TRUE(IsLearned(lesson));
-        if (lesson != Name::TeachToCookBurgersAdd) EXPECT_GT(Earned(), 0);
-        EXPECT_TRUE(PassUntil([] { return Guests().size() > 1; }));
-        EXPECT_TRUE(CanPause());
-        if (isWon) Get<IKitchenWinConditionStrategy>().Win();
-        EnterTown();
-        EXPECT_EQ(IsLearned(lesson), isWon);
-        EXPECT_EQ(IsSaved(lesson), isWon);
-    }
+    EnterLevel(level, {lesson});
+    ASSERT_TRUE(IsTaught());
+    FollowLesson();
+    EXPECT_TRUE(IsLearned(lesson));
+    if (lesson != Name::TeachToCookBurgersAdd) EXPECT_GT(Earned(), 0);
+    EXPECT_TRUE(PassUntil([] { return Guests().size() > 1; }));
+    EXPECT_TRUE(CanPause());
+    EXPECT_FALSE(IsSaved(lesson));
+    Get<IKitchenWinConditionStrategy>().Win();
+    Pass(1);
+    EXPECT_TRUE(IsSaved(lesson));
 }
 
 INSTANTIATE_TEST_SUITE_P(
