@@ -70,10 +70,7 @@ using NoSpoilBoosterTutorialWindowScenario =
 
 class ProofLevelTutorialScenario final : public Lesson {
 public:
-    struct Services {
-        LessonServices Lesson;
-    };
-    explicit ProofLevelTutorialScenario(const Services& services) : Lesson(Name::ProofLevelTutorial, services.Lesson) {}
+    explicit ProofLevelTutorialScenario(const Services& services) : Lesson(Name::ProofLevelTutorial, services) {}
 
 protected:
     Task<> Teach() override {

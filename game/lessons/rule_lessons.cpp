@@ -165,10 +165,7 @@ private:
 /// When the player has given up, and a better kitchen would help. The level is over: its clock stays as it is.
 class FirstLooseTutorial final : public Lesson {
 public:
-    struct Services {
-        LessonServices Lesson;
-    };
-    explicit FirstLooseTutorial(const Services& services) : Lesson(Name::FirstLoose, services.Lesson) {}
+    explicit FirstLooseTutorial(const Services& services) : Lesson(Name::FirstLoose, services) {}
 
 protected:
     Task<> Teach() override {
