@@ -1,6 +1,5 @@
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/features.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/time/pauseable.h"
 #include "game/frame/time/timer_builders.h"

@@ -10,7 +10,6 @@
 #include "game/ui/shared_windows/top_panel_window.h"
 #include "game/ui/shops/upgrade_card.h"
 #include "game/ui/shops/upgrade_shop_window.h"
-#include "game/ui/windows/window_controller_factory.h"
 
 #include <algorithm>
 

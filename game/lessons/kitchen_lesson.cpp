@@ -1,5 +1,6 @@
 #include "game/lessons/kitchen_lesson.h"
 
+#include "engine/base/at_end.h"
 #include "engine/base/frame_clock.h"
 #include "game/frame/time/update_manager.h"
 #include "game/kitchen/dishes/dish_model.h"
@@ -12,11 +13,17 @@
 #include <algorithm>
 
 namespace {
-constexpr float TooLong = 20;        // for everything that a lesson waits for: then it goes on without it
-constexpr float OrderAppears = 0.7f; // until what a visitor wants can be read
+
+/// It goes on without what does not come.
+Task<> UntilOrTooLong(std::function<bool()> isSo) {
+    constexpr float TooLong = 20;
+    for (double latest = FrameClock::Now() + TooLong; !isSo() && FrameClock::Now() <= latest;) co_await NextFrame();
+}
+
 } // namespace
 
-void KitchenLesson::SetPaused(bool isPaused) { _services.Clock.SetPauseState(isPaused); }
+void KitchenLesson::PauseLevel() { _services.Clock.SetPauseState(true); }
+void KitchenLesson::ResumeLevel() { _services.Clock.SetPauseState(false); }
 
 void KitchenLesson::Finish() {
     if (State() != WindowScenarioState::Completed) ResumeLevel();
@@ -25,42 +32,38 @@ void KitchenLesson::Finish() {
 
 // ---- Appliances
 
-ITutorialDishwareController* KitchenLesson::Slot(KitchenDishware dishware) const {
-    const auto& appliances = _services.Appliances.CompositeControllers();
-    auto found = std::ranges::find_if(appliances, [dishware](const auto& one) { return one->Dishware() == dishware; });
-    if (found == appliances.end()) return nullptr;
-    return dynamic_cast<ITutorialDishwareController*>(&(*found)->GetControllerFromSlot(0));
+DishwareController* KitchenLesson::Slot(KitchenDishware dishware) const {
+    return _services.Appliances.FindSlot(dishware);
 }
 
 SceneObject* KitchenLesson::Place(KitchenDishware dishware) const {
-    ITutorialDishwareController* slot = Slot(dishware);
+    DishwareController* slot = Slot(dishware);
     return slot ? PlaceOf(*slot) : nullptr;
 }
 
-SceneObject* KitchenLesson::PlaceOf(const ITutorialDishwareController& slot) {
-    return slot.DishwareView() ? &slot.DishwareView()->TutorialHelperTransform() : nullptr;
+SceneObject* KitchenLesson::PlaceOf(const DishwareController& slot) {
+    return slot.View() ? &slot.View()->TutorialHelperTransform() : nullptr;
 }
 
 void KitchenLesson::Tap(KitchenDishware dishware) { Tap(Slot(dishware)); }
 
-void KitchenLesson::Tap(ITutorialDishwareController* slot) {
-    auto* appliance = dynamic_cast<IDishwareController*>(slot);
-    if (!appliance) return;
-    appliance->Initialize(); // the level may not have come to it yet
-    appliance->ClickHandler();
-    if (_services.Attempt.LevelResultModel().HealthPenalty) _services.Attempt.ResetPenalty();
+void KitchenLesson::Tap(DishwareController* slot) {
+    if (!slot) return;
+    slot->Initialize(); // the level may not have come to it yet
+    _services.Attempt.SetTaught(true);
+    AtEnd end([this] { _services.Attempt.SetTaught(false); });
+    slot->ClickHandler();
 }
 
 /// What nothing else follows stays in the state of cooking, without a running time.
-static bool IsCooking(IDishwareController* slot) {
-    return slot && slot->CurrentCommandType() == DishwareCommandType::Cooking && slot->Timer().IsRunning();
+static bool IsCooking(DishwareController& slot) {
+    return slot.CurrentCommandType() == DishwareCommandType::Cooking && slot.Timer().IsRunning();
 }
 
 Task<> KitchenLesson::Cook(KitchenDishware dishware) {
     ResumeLevel();
-    auto* slot = dynamic_cast<IDishwareController*>(Slot(dishware));
-    double latest = FrameClock::Now() + TooLong;
-    co_await Until([slot, latest] { return !IsCooking(slot) || FrameClock::Now() > latest; });
+    DishwareController* slot = Slot(dishware);
+    co_await UntilOrTooLong([slot] { return !slot || !IsCooking(*slot); });
     PauseLevel();
 }
 
@@ -81,10 +84,9 @@ void KitchenLesson::HurryUp(VisitorEntity& visitor) {
 void KitchenLesson::BeginQueue() { _services.Queue.ActivateQueue(false); }
 
 Task<> KitchenLesson::Wait(Visitor visitor) {
+    constexpr float OrderAppears = 0.7f; // until what he wants can be read
     ResumeLevel();
-    double latest = FrameClock::Now() + TooLong;
-    co_await Until(
-        [visitor, latest] { return !visitor || visitor->VisitorIsReadyToBeServed() || FrameClock::Now() > latest; });
+    co_await UntilOrTooLong([visitor] { return !visitor || visitor->VisitorIsReadyToBeServed(); });
     co_await WithoutTouches(OrderAppears);
     PauseLevel();
 }
@@ -110,22 +112,20 @@ Task<Visitor> KitchenLesson::WaitForOrder(IngredientList dish) {
         co_return visitor;
     }
     ResumeLevel();
-    double latest = FrameClock::Now() + TooLong;
-    co_await Until([&] { return (visitor = FindWhoWants(visitors, dish)) || FrameClock::Now() > latest; });
+    co_await UntilOrTooLong([&] { return (visitor = FindWhoWants(visitors, dish)) != nullptr; });
     co_await Wait(visitor);
     co_return visitor;
 }
 
 // ---- Dishes that are there already
 
-ITutorialDishwareController* KitchenLesson::Prepare(DishModel dish, Recipe recipe) {
+DishwareController* KitchenLesson::Prepare(DishModel dish, Recipe recipe) {
     if (recipe == Recipe::FromTheBeginning) ReturnToBeginning(dish);
     for (const auto& appliance : _services.Appliances.CompositeControllers())
         for (const auto& slot : appliance->DishwareControllers()) {
             slot->Initialize();
-            auto* place = dynamic_cast<ITutorialDishwareController*>(slot.get());
             Dish prepared = _services.Dishes.CreateCloneController(dish);
-            if (place && place->TrySetDishForStoring(prepared)) return place;
+            if (slot->TrySetDishForStoring(prepared)) return slot.get();
             prepared->DestroyView();
         }
     return nullptr;

@@ -5,13 +5,12 @@
 #include "game/lessons/lesson.h"
 #include "game/names/kitchen_dishware.h"
 
+class DishwareController;
 class IDishControllerFactory;
-class IDishwareController;
 class IDishwareControllersProvider;
 class ILevelResultProvider;
 class IMainUpdateManager;
 class IRecipeChainProviderComposite;
-class ITutorialDishwareController;
 class IVisitorQueueController;
 struct DishModel;
 struct KitchenGameplayTargets;
@@ -37,19 +36,19 @@ public:
 
 protected:
     /// Clocks of appliances and visitors stand still.
-    void PauseLevel() { SetPaused(true); }
-    void ResumeLevel() { SetPaused(false); }
+    void PauseLevel();
+    void ResumeLevel();
     void Finish() override;
 
     // Appliances. Of each one the first place is meant; null when the level has none.
 
-    ITutorialDishwareController* Slot(KitchenDishware dishware) const;
+    DishwareController* Slot(KitchenDishware dishware) const;
     /// Where the finger points.
     SceneObject* Place(KitchenDishware dishware) const;
-    static SceneObject* PlaceOf(const ITutorialDishwareController& slot);
+    static SceneObject* PlaceOf(const DishwareController& slot);
     /// As if the player had. But it is no attempt of his own: closing the game now costs no life.
     void Tap(KitchenDishware dishware);
-    void Tap(ITutorialDishwareController* slot);
+    void Tap(DishwareController* slot);
     /// The level goes on until the appliance has cooked what it holds, and then stands still.
     Task<> Cook(KitchenDishware dishware);
 
@@ -70,12 +69,11 @@ protected:
     /// Puts a dish like this one, still at the beginning of its recipe or not, on the first place that takes it, and
     /// gives that place; null when there is none.
     enum class Recipe { AsItIs, FromTheBeginning };
-    ITutorialDishwareController* Prepare(DishModel dish, Recipe recipe);
+    DishwareController* Prepare(DishModel dish, Recipe recipe);
 
     const Services& Kitchen() const { return _services; }
 
 private:
-    void SetPaused(bool isPaused);
     void ReturnToBeginning(DishModel& dish) const;
 
     Services _services;

@@ -33,6 +33,7 @@ struct LessonServices {
 
 class Lesson : public WindowScenario {
 public:
+    using Services = LessonServices;
     /// As long as it lasts, the player cannot pause. One of another type makes room for those that come later.
     Lesson(TutorialNameType name, const LessonServices& services,
            WindowScenarioType type = WindowScenarioType::Tutorial);

@@ -2,7 +2,6 @@
 
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
-#include "engine/ui/canvas.h"
 
 COMPONENT(LessonMark)
 COMPONENT(LessonRing)
@@ -168,7 +167,8 @@ Rect LessonMark::AreaAt(const Rect& place) const {
 void LessonMark::KeepFingerOnScreen() {
     Rect screen = ScreenArea();
     Vector2 tip = Object().LocalPosition().XY() + _finger->Object().LocalPosition().XY();
-    bool fitsRight = tip.X + _fingerRoom.X<screen.Max.X, fitsLeft = tip.X - _fingerRoom.X> screen.Min.X;
+    bool fitsRight = tip.X + _fingerRoom.X < screen.Max.X;
+    bool fitsLeft = tip.X - _fingerRoom.X > screen.Min.X;
     bool isFlipped = _look.FlipMitten ? fitsLeft : !fitsRight;
     bool isFromAbove = tip.Y - _fingerRoom.Y < screen.Min.Y;
     _finger->Object().SetLocalScale({isFlipped ? -1.0f : 1.0f, isFromAbove ? -1.0f : 1.0f});

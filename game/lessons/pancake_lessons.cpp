@@ -4,7 +4,6 @@
 #include "game/frame/time/application_pause.h"
 #include "game/kitchen/dishes/dish_model.h"
 #include "game/kitchen/dishes/dishware_controller.h"
-#include "game/kitchen/dishes/views/dishware_view.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/kitchen/visitors/available_dishes.h"
 #include "game/kitchen/visitors/visitor_queue.h"
@@ -185,7 +184,7 @@ protected:
 private:
     struct Serving {
         Visitor Guest;
-        ITutorialDishwareController* Place;
+        DishwareController* Place;
     };
     std::vector<Serving> SetTables() {
         constexpr int Guests = 3;
@@ -217,7 +216,7 @@ protected:
         Progress().SaveTutorialToCache(Name());
         if (Kitchen().Visitors.Visitors().empty()) co_return;
         Visitor guest = Kitchen().Visitors.Visitors().front();
-        std::vector<ITutorialDishwareController*> places = PrepareTwice();
+        std::vector<DishwareController*> places = PrepareTwice();
         if (places.size() < 2) co_return;
         Kitchen().Queue.StopSpawnVisitors();
         HurryUp(*guest);
@@ -236,7 +235,7 @@ protected:
         thrown.Point(trash ? &trash->Object() : nullptr, LikeTrash);
         co_await Show(thrown);
         places[0]->ThrownDishToTrashFromTutorial();
-        for (ITutorialDishwareController* place : places) place->SetBusy(false);
+        for (DishwareController* place : places) place->SetBusy(false);
 
         // The player serves the other one himself.
         Finish();
@@ -246,8 +245,8 @@ protected:
     }
 
 private:
-    std::vector<ITutorialDishwareController*> PrepareTwice() {
-        std::vector<ITutorialDishwareController*> places;
+    std::vector<DishwareController*> PrepareTwice() {
+        std::vector<DishwareController*> places;
         auto has = [](const DishOrderModel& dish, Ingredient ingredient) {
             return std::ranges::count(dish.DishModel->Ingredients, ingredient) > 0;
         };
@@ -259,13 +258,13 @@ private:
         for (int i = 0; i < 2; i++)
             if (auto* place = Prepare(*dish->DishModel, Recipe::FromTheBeginning)) places.push_back(place);
         if (places.size() == 2)
-            for (ITutorialDishwareController* place : places) place->SetBusy(true);
+            for (DishwareController* place : places) place->SetBusy(true);
         return places;
     }
     /// The next pancake is ready, too.
     void BakeAnother() {
         Tap(Dishware::BowlPancakes);
-        if (auto* pan = dynamic_cast<IDishwareController*>(Slot(Dishware::PanPancakes))) pan->Timer().StopWithAction();
+        if (DishwareController* pan = Slot(Dishware::PanPancakes)) pan->Timer().StopWithAction();
     }
 
     Services _services;

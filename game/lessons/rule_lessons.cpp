@@ -3,7 +3,6 @@
 #include "game/content/config/what_is_played.h"
 #include "game/economy/new_dishware.h"
 #include "game/frame/texts/localization_provider.h"
-#include "game/kitchen/dishes/dish_controller.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/lessons/kitchen_lesson.h"
@@ -133,7 +132,7 @@ protected:
         Progress().SaveTutorialToCache(Name()); // the next one counts already
         PauseLevel();
         TutorialDataModel screen = Screen().Say(1, DirectionType::UpperCenter);
-        if (ITutorialDishwareController* slot = FindBurnt()) {
+        if (DishwareController* slot = FindBurnt()) {
             screen.DoubleTapOn(PlaceOf(*slot), {.Size = 2.6f});
             GarbageView* trash = _services.Trash.GetOrCreate();
             if (trash && _services.Informer.CurrentKitchenType() != KitchenNameType::IceCream)
@@ -152,11 +151,10 @@ private:
     static bool IsBurnt(const std::shared_ptr<DishwareController>& slot) {
         return slot->CurrentDish() && slot->CurrentDish()->IsSpoiled();
     }
-    ITutorialDishwareController* FindBurnt() const {
+    DishwareController* FindBurnt() const {
         for (const auto& appliance : Kitchen().Appliances.CompositeControllers()) {
             const auto& slots = appliance->DishwareControllers();
-            if (auto burnt = std::ranges::find_if(slots, IsBurnt); burnt != slots.end())
-                return dynamic_cast<ITutorialDishwareController*>(burnt->get());
+            if (auto burnt = std::ranges::find_if(slots, IsBurnt); burnt != slots.end()) return burnt->get();
         }
         return nullptr;
     }
@@ -167,10 +165,7 @@ private:
 /// When the player has given up, and a better kitchen would help. The level is over: its clock stays as it is.
 class FirstLooseTutorial final : public Lesson {
 public:
-    struct Services {
-        LessonServices Lesson;
-    };
-    explicit FirstLooseTutorial(const Services& services) : Lesson(Name::FirstLoose, services.Lesson) {}
+    explicit FirstLooseTutorial(const Services& services) : Lesson(Name::FirstLoose, services) {}
 
 protected:
     Task<> Teach() override {

@@ -41,7 +41,7 @@ public:
         OrderedMap<AnalyticsEventType, bool> flags;
         if (!_minimize) flags[AnalyticsEventType::Minimize] = false;
         if (!_missClick) flags[AnalyticsEventType::FirstSession_WrongTap] = false;
-        if (!_minimize || !_missClick) Tell(flags);
+        if (!flags.IsEmpty()) Tell(flags);
     }
 
 private:

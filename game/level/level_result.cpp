@@ -49,7 +49,7 @@ void LevelResultProvider::StartLevel() {
 }
 
 void LevelResultProvider::StartCooking() {
-    if (_result.Status != LevelResultStatus::Started) return;
+    if (_isTaught || _result.Status != LevelResultStatus::Started) return;
     _result.Status = LevelResultStatus::StartCooking;
     _result.HealthPenalty = true;
     Save();

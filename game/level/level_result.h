@@ -66,6 +66,8 @@ public:
     virtual void StartLevel() = 0;
     /// From now on the attempt counts, and closing the game costs a life.
     virtual void StartCooking() = 0;
+    /// While a lesson cooks, that is no attempt of the player's own.
+    virtual void SetTaught(bool isTaught) = 0;
     virtual void WonLevel(const LevelRewards& levelRewards, int moneyForCombo) = 0;
     virtual void LostLevel() = 0;
     /// The player has left it, and that costs a life.
@@ -91,6 +93,7 @@ public:
     const ::LevelResultModel& LevelResultModel() const override { return _result; }
     void StartLevel() override;
     void StartCooking() override;
+    void SetTaught(bool isTaught) override { _isTaught = isTaught; }
     void WonLevel(const LevelRewards& levelRewards, int moneyForCombo) override;
     void LostLevel() override { End(LevelResultStatus::Lost); }
     void ExitLevel() override { End(LevelResultStatus::Exit); }
@@ -104,4 +107,5 @@ private:
 
     Services _services;
     ::LevelResultModel& _result;
+    bool _isTaught = false;
 };

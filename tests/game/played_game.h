@@ -75,10 +75,21 @@ struct PlayedGame : testing::Test {
     /// From the start screen to the level of this number.
     void Play(int level) {
         PressPlay();
-        VisitLevel(level);
+        EnterLevel(level);
+    }
+    /// From any scene, with these lessons still to be had.
+    void EnterLevel(int level, const std::vector<TutorialNameType>& lessons = {}) {
+        VisitLevel(level, lessons);
+        SeeLevelBegin();
+    }
+    /// The way to it has begun.
+    void SeeLevelBegin() {
+        PassUntilThereIsAScene();
+        PassUntilThePlayerCooks();
+    }
+    void PassUntilThereIsAScene() {
         Pass(0.1f);
         ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-        PassUntilThePlayerCooks();
     }
     /// From any other scene.
     void EnterTown() {

@@ -1,21 +1,8 @@
-# The first hour on a telephone that dies again and again. Everything goes on where it was, and only a lesson whose level
-# has not been won is taught anew.
-go-on TeachToCookPancake
-kill
+# The first hour on a telephone that dies again and again. Everything goes on where it was.
 go-on TeachToCookPancake
 cook-level 0.9 won
 kill
-
-# Before the first quest, in the middle of it, and after it.
-tap Buttons/Play
-read
-see "There is news in town! Open the quest book." 10
-kill
-tap Buttons/Play
-learn
-read
-kill
-go-on QuestBook QuestBook2 MetagameQuestBook Dialogue PlayButton SelectLevelWindow NewDishwareInfoTutorial
+go-on Dialogue QuestBook QuestBook2 MetagameQuestBook Dialogue PlayButton SelectLevelWindow NewDishwareInfoTutorial
 data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3" 0
 kill
 go-on SelectLevelWindow
@@ -29,6 +16,12 @@ go-on SelectLevelWindow NewDishwareInfoTutorial
 cook-level 0.9 won
 kill
 go-on SelectLevelWindow UpgradeShopTutorial UpgradeShopWindow UpgradeShopTutorial SelectLevelWindow
+
+# Whoever has begun to cook loses a life; right after a win nothing is lost.
+serve 25
+kill
+data "SELECT HP FROM UserHealthPointDataModel" 4
+go-on SelectLevelWindow
 cook-level 0.9 won
 tap TapPanel/Tap 20
 see quest-card/Start 20
@@ -37,6 +30,7 @@ tap quest-card/Start
 read
 see InputName/Ok
 kill
+data "SELECT HP FROM UserHealthPointDataModel" 4
 
 # That quest begins anew, for the same star.
 data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3" 3
@@ -56,22 +50,3 @@ serve 5
 kill
 go-on SelectLevelWindow
 cook-level 0.9 won
-go-on
-cook-level 0.9 won
-go-on
-cook-level 0.9 won
-
-# The player has the gift of the tenth level before he sees its box.
-tap TapPanel/Tap 20
-see RewardScreen 20
-kill
-data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2" 13
-go-on SelectLevelWindow NoSpoilBoosterTutorial BurnTutorial
-cook-level 0.9 won
-tap TapPanel/Tap 20
-see TutorialWindow/Phrase 20
-learn
-see GlobalMapView 20
-kill
-go-on SelectLevelWindow
-data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 12

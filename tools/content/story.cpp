@@ -1,6 +1,5 @@
 #include "tools/content/story.h"
 
-#include "engine/base/text.h"
 #include "engine/device/picture.h"
 #include "engine/scene/templates.h"
 #include "tools/content/problems.h"

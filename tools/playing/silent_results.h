@@ -7,6 +7,7 @@ struct SilentResults final : ILevelResultProvider {
     const ::LevelResultModel& LevelResultModel() const override { return Model; }
     void StartLevel() override {}
     void StartCooking() override {}
+    void SetTaught(bool) override {}
     void WonLevel(const LevelRewards&, int) override {}
     void LostLevel() override {}
     void ExitLevel() override {}

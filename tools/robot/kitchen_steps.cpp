@@ -31,19 +31,16 @@ std::optional<std::string> KitchenSteps::Do(const ScriptStep& step) {
 
 std::string KitchenSteps::Boosters(const ScriptStep& step) {
     auto& stock = Application::Services().Get<IUserBoosterProvider>();
-    for (const std::string& name : step.Arguments) {
-        auto booster = FromName<KitchenBoosterType>(name);
-        if (!booster) throw std::runtime_error("there is no booster \"" + name + "\"");
-        stock.AddBooster(*booster, 1);
-        stock.StartBoosters().push_back(*booster);
+    for (auto booster : step.NamedArguments<KitchenBoosterType>(0, "booster")) {
+        stock.AddBooster(booster, 1);
+        stock.StartBoosters().push_back(booster);
     }
     return {};
 }
 
 std::string KitchenSteps::Kitchen(const ScriptStep& step) {
-    auto kitchen = FromName<KitchenNameType>(step.TextArgument(0));
-    if (!kitchen) throw std::runtime_error("there is no restaurant \"" + step.TextArgument(0) + "\"");
-    VisitKitchen(*kitchen, static_cast<int>(step.NumberArgument(1, 0)), static_cast<int>(step.NumberArgument(2, 0)));
+    VisitKitchen(step.NamedArgument<KitchenNameType>(0, "restaurant"), static_cast<int>(step.NumberArgument(1, 0)),
+                 static_cast<int>(step.NumberArgument(2, 0)));
     _hands.Frame();
     _hands.WaitUntilGone("LoadScreen", 20);
     return {};
@@ -51,12 +48,7 @@ std::string KitchenSteps::Kitchen(const ScriptStep& step) {
 
 std::string KitchenSteps::Cook(const ScriptStep& step) {
     constexpr double Patience = 90, Reaction = 0.2;
-    IngredientList dish;
-    for (const std::string& name : step.Arguments) {
-        auto ingredient = FromName<KitchenIngredient>(name);
-        if (!ingredient) throw std::runtime_error("there is no ingredient \"" + name + "\"");
-        dish.push_back(*ingredient);
-    }
+    auto dish = step.NamedArguments<KitchenIngredient>(0, "ingredient");
     for (double time = 0;; time += Reaction) {
         KitchenCook cook(Scenes::Services()->Get<IDishwareControllersProvider>(), {dish});
         if (cook.FindReady()) break;
@@ -84,13 +76,7 @@ std::string KitchenSteps::Play(const ScriptStep& step) {
         _hands.WaitUntilGone("LoadScreen", 20);
         if (Scenes::Current() == static_cast<int>(SceneType::Core)) WaitUntilLevelRuns();
     }
-    std::vector<TutorialNameType> lessons;
-    for (size_t place = 1; place < step.Arguments.size(); place++) {
-        auto lesson = FromName<TutorialNameType>(step.Arguments[place]);
-        if (!lesson) throw std::runtime_error("there is no lesson \"" + step.Arguments[place] + "\"");
-        lessons.push_back(*lesson);
-    }
-    VisitLevel(static_cast<int>(step.NumberArgument(0)), lessons);
+    VisitLevel(static_cast<int>(step.NumberArgument(0)), step.NamedArguments<TutorialNameType>(1, "lesson"));
     _hands.Frame();
     _hands.WaitUntilGone("LoadScreen", 20);
     WaitUntilLevelRuns();

@@ -201,8 +201,7 @@ private:
     }
 
     std::string Window(const ScriptStep& step) {
-        auto type = FromName<WindowType>(step.TextArgument(0));
-        if (!type) throw std::runtime_error("there is no window \"" + step.TextArgument(0) + "\"");
+        auto type = step.NamedArgument<WindowType>(0, "window");
         IUIManager& windows = Scenes::Services()->Get<IUIManager>();
         CustomObject payload;
         if (step.Arguments.size() > 1) {
@@ -211,8 +210,8 @@ private:
             else
                 payload = CustomObject(true);
         }
-        windows.AddWindow(*type, payload);
-        if (!windows.WindowIsOpened(*type)) throw std::runtime_error("it has not opened");
+        windows.AddWindow(type, payload);
+        if (!windows.WindowIsOpened(type)) throw std::runtime_error("it has not opened");
         return {};
     }
 

@@ -121,7 +121,15 @@ void DishwareControllerComposite::ShowUpgradeCommand(const UpgradeAnimationConfi
     if (_view) _view->PlayUpgradeAnimation(config, dishwareCommandType, _soundProvider);
 }
 
-// ---- Building them
+// ---- All appliances
+
+DishwareController* IDishwareControllersProvider::FindSlot(KitchenDishware dishware, size_t slot) const {
+    for (const auto& appliance : CompositeControllers())
+        if (const auto& slots = appliance->DishwareControllers();
+            appliance->Dishware() == dishware && slot < slots.size())
+            return slots[slot].get();
+    return nullptr;
+}
 
 void DishwareControllersProvider::CreateControllers() {
     const KitchenCookingModel* kitchen = _services.KitchenCoreModelsInformer.CurrentKitchenModel();
@@ -140,7 +148,7 @@ DishwareControllersProvider::CreateComposite(const KitchenDishwareModel& model) 
     for (int i = 0; i < slotCount; i++) {
         IDishwareView* view = compositeView ? compositeView->GetView() : nullptr;
         auto timer = _services.DishwareTimerBuilder.Create(view ? view->TimerView() : nullptr);
-        auto slot = std::make_shared<TutorialDishwareController>(
+        auto slot = std::make_shared<DishwareController>(
             model, _services.DishwareStateProviderFactory.CreateStateProvider(), view, std::move(timer), _slotServices);
         if (view) _services.DishwareViewProvider.AddController(*slot, *view);
         slots.push_back(std::move(slot));

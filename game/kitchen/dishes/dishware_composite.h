@@ -28,7 +28,6 @@ public:
     virtual void StopCooking() = 0;
     /// Shows the grade that the player has bought for this operation.
     virtual void ShowUpgradeCommand(const UpgradeAnimationConfig& config, DishwareCommandType dishwareCommandType) = 0;
-    virtual IDishwareController& GetControllerFromSlot(int slot) const = 0;
     virtual void Initialize() = 0;
 };
 
@@ -48,9 +47,6 @@ public:
     void RestoreSpoiledDish() override;
     void StopCooking() override;
     void ShowUpgradeCommand(const UpgradeAnimationConfig& config, DishwareCommandType dishwareCommandType) override;
-    IDishwareController& GetControllerFromSlot(int slot) const override {
-        return *_slots.at(static_cast<size_t>(slot));
-    }
     void Initialize() override;
 
 private:
@@ -77,6 +73,9 @@ public:
     /// In the order of the kitchen's record: a dish goes to the first one that takes it.
     virtual const std::vector<std::unique_ptr<IDishwareControllerComposite>>& CompositeControllers() const = 0;
     virtual void CreateControllers() = 0;
+
+    /// Null when the level has no such appliance, or not so many places in it.
+    DishwareController* FindSlot(KitchenDishware dishware, size_t slot = 0) const;
 };
 
 /// Builds all appliances of the level.

@@ -211,7 +211,7 @@ void DishwareController::DropSpoiledDish() {
 // ---- Taps
 
 void DishwareController::ClickHandler() {
-    if (!_currentState) return;
+    if (!_currentState || _isBusy) return;
     _hasRefusedTap = false;
     // Whatever a tap does to a dish moves or changes it.
     BaseDishwareState* state = _currentState;
@@ -266,11 +266,7 @@ void DishwareController::StopCooking() {
 
 // ---- Lessons
 
-void TutorialDishwareController::ClickHandler() {
-    if (!_isBusy) DishwareController::ClickHandler();
-}
-
-bool TutorialDishwareController::TrySetDishForStoring(const Dish& dish) {
+bool DishwareController::TrySetDishForStoring(const Dish& dish) {
     if (!dish || CurrentCommandType() == DishwareCommandType::Storing) return false;
     DestroyDish();
     SetCurrentDish(nullptr);
@@ -281,7 +277,7 @@ bool TutorialDishwareController::TrySetDishForStoring(const Dish& dish) {
     return true;
 }
 
-void TutorialDishwareController::ThrownDishToTrashFromTutorial() {
+void DishwareController::ThrownDishToTrashFromTutorial() {
     if (!DishwareReadyToThrowDish()) return;
     Raise(KitchenEvent::MoveDishToTrashBySystem);
     if (Dish dish = GiveAwayDish()) dish->DestroyView();

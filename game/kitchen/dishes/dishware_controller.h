@@ -70,17 +70,6 @@ public:
     virtual void Initialize() = 0;
 };
 
-/// What lessons do with a slot.
-class ITutorialDishwareController {
-public:
-    virtual ~ITutorialDishwareController() = default;
-    /// While busy it answers no tap.
-    virtual void SetBusy(bool isBusy) = 0;
-    virtual bool TrySetDishForStoring(const Dish& dish) = 0;
-    virtual IDishwareView* DishwareView() const = 0;
-    virtual void ThrownDishToTrashFromTutorial() = 0;
-};
-
 class DishwareController : public IDishwareController, public Living {
 public:
     /// What all slots share. There may be no view.
@@ -116,6 +105,14 @@ public:
     void UseImmediateCook() override;
     void StopCooking() override;
     void Initialize() override;
+
+    // ---- For lessons
+
+    /// While busy it answers no tap.
+    void SetBusy(bool isBusy) { _isBusy = isBusy; }
+    /// It lies there at once, in the place of what was there.
+    bool TrySetDishForStoring(const Dish& dish);
+    void ThrownDishToTrashFromTutorial();
 
     // ---- For its states
 
@@ -159,22 +156,7 @@ private:
     Dish _currentDish;
     BaseDishwareState* _currentState = nullptr; // none before the level begins
     bool _isInitialized = false;
-    bool _hasRefusedTap = false;
+    bool _hasRefusedTap = false, _isBusy = false;
     SlotEvent _onDishwareControllerEvent;
     SlotStateEvent _onDishwareStateChangeEvent;
-};
-
-/// Every slot of a level is one of these.
-class TutorialDishwareController final : public DishwareController, public ITutorialDishwareController {
-public:
-    using DishwareController::DishwareController;
-    void ClickHandler() override;
-
-    void SetBusy(bool isBusy) override { _isBusy = isBusy; }
-    bool TrySetDishForStoring(const Dish& dish) override;
-    IDishwareView* DishwareView() const override { return View(); }
-    void ThrownDishToTrashFromTutorial() override;
-
-private:
-    bool _isBusy = false;
 };

@@ -22,7 +22,7 @@ struct LevelScenarioServices {
     IAlternativeLevelProgressInformer& AlternativeLevelProgressInformer;
 };
 
-class KitchenGameplayControlWindowScenario : public ShopScenario {
+class KitchenGameplayControlWindowScenario final : public ShopScenario {
 public:
     using Services = LevelScenarioServices;
     explicit KitchenGameplayControlWindowScenario(const LevelScenarioServices& services);

@@ -16,7 +16,6 @@ COMPONENT(MascotHPStateView)
 COMPONENT(MascotWindowView)
 COMPONENT(MascotStateViewCheat)
 COMPONENT(MascotContainer)
-COMPONENT(TutorialHeartView)
 
 // ---- The cloud
 
@@ -165,24 +164,11 @@ void MascotStateViewCheat::OnStart() {
         button->Clicked.Subscribe(this, [this] { _mascotStateView->SetMascotState(_mascotState); });
 }
 
-// ---- Small pictures and places
+// ---- Small pictures
 
 void MascotContainer::SetMascotImage(MascotState state) {
     _mascotSly->SetActive(state == MascotState::Sly);
     _mascotHappy->SetActive(state == MascotState::Happy);
     _mascotSad->SetActive(state == MascotState::Sad);
     _mascotPensive->SetActive(state == MascotState::Pensive);
-}
-
-void TutorialHeartView::Show() {
-    KillTweensOf(_heartRectTransform.Get());
-    ScaleTo(_heartRectTransform, 1, _showTime);
-    for (const auto& object : _extraObjects) {
-        KillTweensOf(object.Get());
-        ScaleTo(object, 1, _showTime);
-    }
-}
-
-void TutorialHeartView::HideBack() {
-    for (const auto& object : _extraObjects) ScaleTo(object, 0, _hideTime);
 }

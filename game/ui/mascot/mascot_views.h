@@ -136,23 +136,3 @@ public:
 private:
     Ref<SceneObject> _mascotSly, _mascotHappy, _mascotSad, _mascotPensive;
 };
-
-/// The heart that a lesson shows.
-class TutorialHeartView final : public Component {
-public:
-    void Show();
-    void HideBack();
-    void DisableHeart() { _heartRectTransform->SetActive(false); }
-    SceneObject& HeartRectTransform() const { return *_heartRectTransform; }
-    void Describe(auto& field) {
-        field("Heart", _heartRectTransform, Required);
-        field("Others", _extraObjects);
-        field("ShowTime", _showTime);
-        field("HideTime", _hideTime);
-    }
-
-private:
-    Ref<SceneObject> _heartRectTransform;
-    std::vector<Ref<SceneObject>> _extraObjects;
-    float _showTime = 0.3f, _hideTime = 0.3f;
-};

@@ -16,7 +16,6 @@
 #include "game/ui/windows/top_panel.h"
 #include "game/ui/windows/window_controller_factory.h"
 
-#include <algorithm>
 #include <cctype>
 
 COMPONENT(ItemUpgradeWindowView)

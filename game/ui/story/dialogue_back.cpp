@@ -1,7 +1,6 @@
 #include "game/ui/story/dialogue_back.h"
 
 #include "engine/scene/component_class.h"
-#include "engine/scene/scene.h"
 #include "game/frame/log/logger.h"
 #include "game/ui/story/dialogue_view_proxy.h"
 #include "game/ui/widgets/transitions.h"

@@ -1,6 +1,5 @@
 #include "game/ui/town_windows/town_scenario.h"
 
-#include "game/analytics/funnel_model.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/shop_window_models.h"
 #include "game/frame/log/logger.h"
@@ -12,15 +11,15 @@
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/start_animations.h"
 #include "game/ui/windows/town_buttons.h"
-#include "game/ui/windows/window_controller_factory.h"
 
 using Window = WindowType;
 using Action = WindowActionType;
 
 WINDOW_SCENARIO(MetagameMainWindow, MetagameMainWindowScenario)
 
-MetagameMainWindowScenario::MetagameMainWindowScenario(const TownScenarioServices& services, WindowScenarioType type)
-    : ShopScenario(type, services.WindowControllers, services.Shop, AnalyticsEventType::OpenGemsShopFromTopBarMeta),
+MetagameMainWindowScenario::MetagameMainWindowScenario(const TownScenarioServices& services)
+    : ShopScenario(WindowScenarioType::MetagameMainWindow, services.WindowControllers, services.Shop,
+                   AnalyticsEventType::OpenGemsShopFromTopBarMeta),
       _services(services) {}
 
 void MetagameMainWindowScenario::Execute(const CustomObject& payload) {

@@ -37,12 +37,10 @@ struct TownScenarioServices {
     std::vector<IAdditionalWindowActionHandler*> AdditionalActions;
 };
 
-/// Lessons that run in the town derive from it.
-class MetagameMainWindowScenario : public ShopScenario {
+class MetagameMainWindowScenario final : public ShopScenario {
 public:
     using Services = TownScenarioServices;
-    explicit MetagameMainWindowScenario(const TownScenarioServices& services,
-                                        WindowScenarioType type = WindowScenarioType::MetagameMainWindow);
+    explicit MetagameMainWindowScenario(const TownScenarioServices& services);
     void Execute(const CustomObject& payload) override;
     /// Whatever has lain above may leave something to be done, as if a window had reported it.
     void Resume(const CustomObject& payload) override;

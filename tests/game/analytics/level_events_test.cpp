@@ -43,18 +43,9 @@ struct LevelEvents : StoppedLevel {
             return !seen;
         }));
     }
-    void Start(int level) {
-        VisitLevel(level);
-        SeeLevelBegin();
-    }
-    void SeeLevelBegin() {
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-        PassUntilThePlayerCooks();
-    }
     /// As far as the offer to go on. That the level has begun is not told again.
     void StartAndStop(const Cause& cause) {
-        Start(cause.Level);
+        EnterLevel(cause.Level);
         Told();
         Stop(cause);
         SeeOffer();
@@ -113,7 +104,7 @@ TEST_F(LevelEvents, TellEachStepOfALevelAndEachOfItsEnds) {
         {"begins with a booster",
          [&] {
              stock.StartBoosters() = {KitchenBoosterType::DoubleMoney};
-             Start(5);
+             EnterLevel(5);
          },
          R"(Pancakes {"Pancakes_0005":{"start":{"level":"Pancakes_0005","goal":"Money_#","upgrades":"#",)"
          R"("available_boosters":{},"events":[],"special":0,"rewards":"None","levelType":"story","soft":"300","hard":10,)"
@@ -137,7 +128,7 @@ Pancakes {"Pancakes_0005":{"useBoosters":{"startLevel":"MasterCheef"}}})"},
         {"is won",
          [&] {
              stock.StartBoosters() = {KitchenBoosterType::DoubleMoney};
-             Start(5);
+             EnterLevel(5);
              Told();
              Get<ILevelBoostersStatistic>().AddBooster(KitchenBoosterType::Freezing);
              Get<IMoneyControllerProvider>().Get()->DishGiveToOrder(40);
@@ -211,7 +202,7 @@ Pancakes {"Pancakes_0007":{"useBoosters":{"startLevel":"NeatCooking"}}})"},
         {"is closed with the whole game",
          [&] {
              Pass(3);
-             Start(5);
+             EnterLevel(5);
              Get<ILevelResultProvider>().StartCooking();
              Restart();
          },

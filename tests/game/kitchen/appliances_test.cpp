@@ -1,5 +1,4 @@
 // What a player's taps, and time, do to the appliances of a kitchen.
-#include "game/assembly/null_forms/features.h"
 #include "game/kitchen/dishes/dishware_event_observer.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
 #include "game/level/lose_conditions.h"

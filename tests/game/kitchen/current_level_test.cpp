@@ -17,8 +17,7 @@ struct CurrentLevel : PlayedGame {
         city.MaxAvailableLevel = level;
         progress.SaveProgress(city);
         Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, KitchenNameType::None);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThereIsAScene();
     }
     static IKitchenCoreModelsInformer& Informer() { return Services().Get<IKitchenCoreModelsInformer>(); }
     /// Its grades before and now, "1-1"; empty when it does not stand there.
@@ -69,10 +68,9 @@ TEST_F(CurrentLevel, StaysWhenTheNextSceneCannotBeRead) {
     KitchenDishware name = juice->Dishware();
     for (int i = 0; i < 2; i++) {
         Services().Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThereIsAScene();
     }
     EXPECT_EQ(CurrentScene(), SceneType::Core);
     EXPECT_NE(Informer().CurrentKitchenModel(), kitchen);
-    EXPECT_EQ(juice->GetControllerFromSlot(0).CurrentDishwareModel().Dishware, name);
+    EXPECT_EQ(juice->DishwareControllers().front()->CurrentDishwareModel().Dishware, name);
 }

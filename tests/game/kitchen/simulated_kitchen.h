@@ -72,13 +72,13 @@ struct SimulatedKitchen : SavedPlayer {
     virtual void ReplaceMore(Container&) {}
 
     const std::vector<std::unique_ptr<IDishwareControllerComposite>>& Appliances() { return Silent.Appliances(); }
-    IDishwareController& Slot(KitchenDishware dishware, int slot = 0) {
-        for (const auto& composite : Appliances())
-            if (composite->Dishware() == dishware) return composite->GetControllerFromSlot(slot);
+    IDishwareController& Slot(KitchenDishware dishware, size_t slot = 0) {
+        auto* found = Level->Get<IDishwareControllersProvider>().FindSlot(dishware, slot);
+        if (found) return *found;
         throw std::invalid_argument("the kitchen has no " + NameOf(dishware));
     }
-    void Tap(KitchenDishware dishware, int slot = 0) { Slot(dishware, slot).ClickHandler(); }
-    void TapTwice(KitchenDishware dishware, int slot = 0) { KitchenCook::Tap{&Slot(dishware, slot), true}.Do(); }
+    void Tap(KitchenDishware dishware, size_t slot = 0) { Slot(dishware, slot).ClickHandler(); }
+    void TapTwice(KitchenDishware dishware, size_t slot = 0) { KitchenCook::Tap{&Slot(dishware, slot), true}.Do(); }
     static Order OrderFor(const std::vector<IngredientList>& dishes) {
         auto order = std::make_shared<OrderController>();
         for (const IngredientList& ingredients : dishes) {

@@ -36,8 +36,7 @@ struct SeenKitchen : PlayedGame {
     }
     void Visit(KitchenNameType kitchen, int grade) {
         VisitKitchen(kitchen, grade);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThereIsAScene();
     }
     static Container& Level() { return *Scenes::Services(); }
     /// For those who look at the appliances alone.
@@ -53,13 +52,8 @@ struct SeenKitchen : PlayedGame {
         Level().Get<IUIManager>().ExecuteWindowControllerAction(WindowType::KitchenGameplay, WindowActionType::Pause,
                                                                 {});
     }
-    static IDishwareControllerComposite& Appliance(KitchenDishware dishware) {
-        for (const auto& composite : Level().Get<IDishwareControllersProvider>().CompositeControllers())
-            if (composite->Dishware() == dishware) return *composite;
-        throw std::invalid_argument("the kitchen has no " + NameOf(dishware));
-    }
     static std::string On(KitchenDishware dishware) {
-        IDishwareController& slot = Appliance(dishware).GetControllerFromSlot(0);
+        IDishwareController& slot = *Level().Get<IDishwareControllersProvider>().FindSlot(dishware);
         std::string what = NameOf(slot.CurrentCommandType());
         return slot.CurrentDish() ? what + " " + NamesOf(slot.CurrentDish()->Ingredients(), " ") : what;
     }

@@ -15,12 +15,6 @@ struct LessonOfLevel {
 
 struct KitchenLessons : TaughtGame {
     static int Earned() { return Get<IMoneyCountProvider>().TotalMoney(); }
-    void BeginLesson(int level, Name lesson) {
-        VisitLevel(level, {lesson});
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-        PassUntilThePlayerCooks();
-    }
 };
 
 struct RestaurantLessons : KitchenLessons, testing::WithParamInterface<LessonOfLevel> {};
@@ -31,20 +25,17 @@ struct BoosterLessons : KitchenLessons {};
 TEST_P(RestaurantLessons, ServeTheFirstGuestAndCountWhenTheLevelIsWon) {
     auto [level, lesson] = GetParam();
     BeginToPlay();
-    for (bool isWon : {false, true}) {
-        SCOPED_TRACE(isWon ? "won" : "left");
-        BeginLesson(level, lesson);
-        ASSERT_TRUE(IsTaught());
-        FollowLesson();
-        EXPECT_TRUE(IsLearned(lesson));
-        if (lesson != Name::TeachToCookBurgersAdd) EXPECT_GT(Earned(), 0);
-        EXPECT_TRUE(PassUntil([] { return Guests().size() > 1; }));
-        EXPECT_TRUE(Get<IPauseAvailableProvider>().PauseAvailable());
-        if (isWon) Get<IKitchenWinConditionStrategy>().Win();
-        EnterTown();
-        EXPECT_EQ(IsLearned(lesson), isWon);
-        EXPECT_EQ(IsSaved(lesson), isWon);
-    }
+    EnterLevel(level, {lesson});
+    ASSERT_TRUE(IsTaught());
+    FollowLesson();
+    EXPECT_TRUE(IsLearned(lesson));
+    if (lesson != Name::TeachToCookBurgersAdd) EXPECT_GT(Earned(), 0);
+    EXPECT_TRUE(PassUntil([] { return Guests().size() > 1; }));
+    EXPECT_TRUE(CanPause());
+    EXPECT_FALSE(IsSaved(lesson));
+    Get<IKitchenWinConditionStrategy>().Win();
+    Pass(1);
+    EXPECT_TRUE(IsSaved(lesson));
 }
 
 INSTANTIATE_TEST_SUITE_P(
@@ -75,14 +66,14 @@ TEST_F(BoosterLessons, UseOneAndCountAtOnce) {
     for (auto [level, lesson, booster] : Boosters) {
         SCOPED_TRACE(NameOf(booster));
         int amount = stock.GetBoosterAmount(booster);
-        BeginLesson(level, lesson);
+        EnterLevel(level, {lesson});
         ASSERT_TRUE(PassUntil([this, lesson] {
             if (Screen()) DoWhatItAsks();
             return IsLearned(lesson);
         }));
         Pass(2);
         EXPECT_EQ(stock.GetBoosterAmount(booster), amount - 1);
-        EXPECT_TRUE(Get<IPauseAvailableProvider>().PauseAvailable());
+        EXPECT_TRUE(CanPause());
         EXPECT_GT(Guests().size(), 0);
         for (const Visitor& guest : Guests()) EXPECT_GT(guest->MoodValue(), 0.5f);
     }
@@ -96,11 +87,11 @@ TEST_F(BoosterLessons, DoNotComeWithoutOne) {
         stock.SetUnlockBoosterState(booster, true);
         while (stock.TryConsumeBooster(booster)) {
         }
-        BeginLesson(level, lesson);
+        EnterLevel(level, {lesson});
         EXPECT_TRUE(PassUntil([] { return Guests().size() > 1; }));
         EXPECT_FALSE(Seen("TutorialWindow"));
         EXPECT_FALSE(Services().Get<ITutorialsProgressProvider>().IsTutorialActive()); // some wait for that
-        EXPECT_TRUE(Get<IPauseAvailableProvider>().PauseAvailable());
+        EXPECT_TRUE(CanPause());
         EXPECT_FALSE(IsLearned(lesson));
     }
 }

@@ -93,8 +93,7 @@ TEST_F(Lessons, OfALevelCountForGoodWhenItIsWon) {
     Progress().SaveTutorialToCache(Name::QuestBook1); // in the town, before the level
     auto play = [this](bool isWon) {
         VisitLevel(2, {Name::Combo, Name::QuestBook2});
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThereIsAScene();
         Progress().SaveTutorialToCache(Name::Combo);
         if (isWon) Progress().SaveCachedTutorials();
         EXPECT_TRUE(Progress().IsTutorialComplete(Name::Combo));

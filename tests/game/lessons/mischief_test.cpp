@@ -10,8 +10,6 @@
 #include "engine/device/device_events.h"
 #include "engine/device/keyboard.h"
 #include "game/economy/user_currency.h"
-#include "game/kitchen/dishes/dish_controller.h"
-#include "game/kitchen/dishes/dishware_composite.h"
 #include "game/lessons/lesson_choice.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/lives/user_health.h"
@@ -71,7 +69,7 @@ const LessonRow All[] = {
     {4, {Name::UpgradeShopTutorial}, Counts::AtItsEnd, Begins::AfterWin, "CoinsDistrict1"},
     {7, {Name::DoubleMoneyBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "DoubleMoney"},
     {8, {Name::ProofLevelTutorial}, Counts::AtItsEnd, Begins::AfterWin}, // it can be tried once
-    {8, {Name::NiceMusicBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "NiceMusic"},
+    {9, {Name::NiceMusicBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "NiceMusic"},
     {10, {Name::ImmediateCookBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "ImmediateCook"},
     {11, {Name::NoSpoilBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "NoSpoil"},
     {12, {Name::GlobalMapButton}, Counts::AtItsEnd, Begins::AfterWin},
@@ -167,16 +165,13 @@ struct Mischief : TaughtGame {
         } else {
             VisitLevel(level, row.Lessons);
         }
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThereIsAScene();
         if (row.Begins == Begins::InLevel) return;
         PassUntilThePlayerCooks();
         if (isAfterWin) Get<IKitchenWinConditionStrategy>().Win();
         if (_givesUp) ReachLimit();
         if (row.Begins == Begins::WithBurntFood) {
-            for (const auto& appliance : Get<IDishwareControllersProvider>().CompositeControllers())
-                if (appliance->Dishware() == KitchenDishware::BowlPancakes)
-                    appliance->GetControllerFromSlot(0).ClickHandler();
+            Slot(KitchenDishware::BowlPancakes).ClickHandler();
             ASSERT_TRUE(PassUntil([] { return Screen(); }));
         }
     }

@@ -1,33 +1,26 @@
 #include "engine/device/device_events.h"
 #include "game/analytics/observers/first_session_observers.h"
 #include "game/kitchen/combo/combo_controller.h"
-#include "game/kitchen/dishes/dishware_composite.h"
 #include "game/level/level_money.h"
 #include "game/level/win_conditions.h"
 #include "tests/game/lessons/taught_game.h"
 
-#include <algorithm>
 
 using Name = TutorialNameType;
 
 namespace {
 
 struct PancakeLessons : TaughtGame {
-    /// What lies on the first places of an appliance.
-    static std::string On(KitchenDishware dishware, int places) {
+    static std::string OnPlates() {
         std::string text;
-        for (const auto& appliance : Get<IDishwareControllersProvider>().CompositeControllers())
-            for (int place = 0; appliance->Dishware() == dishware && place < places; place++) {
-                const Dish& dish = appliance->GetControllerFromSlot(place).CurrentDish();
-                text += dish ? NamesOf(dish->Ingredients(), "+") + " " : "nothing ";
-            }
+        for (size_t plate : {0, 1}) {
+            const Dish& dish = Slot(KitchenDishware::PlatePancakes, plate).CurrentDish();
+            text += dish ? NamesOf(dish->Ingredients(), "+") + " " : "nothing ";
+        }
         return text;
     }
     /// The player's own tap.
-    static void TapOn(KitchenDishware dishware, int place) {
-        for (const auto& appliance : Get<IDishwareControllersProvider>().CompositeControllers())
-            if (appliance->Dishware() == dishware) appliance->GetControllerFromSlot(place).ClickHandler();
-    }
+    static void TapOnPlate(size_t plate) { Slot(KitchenDishware::PlatePancakes, plate).ClickHandler(); }
     static std::string Earned() {
         return fmt::format("{} coins, {} dishes", Get<IMoneyCountProvider>().TotalMoney() > 0 ? "some" : "no",
                            Get<IComboController>().Level());
@@ -66,9 +59,9 @@ TEST_F(PancakeLessons, TheFirstPancakeIsServedWithinSecondsOnTheFirstLevel) {
 TEST_F(PancakeLessons, ToppingsComeOnAPancakeThatIsThereAlready) {
     BeginToPlay();
     BeginLesson(3, Name::TeachToCookWithSecondaryAdd);
-    EXPECT_EQ(On(KitchenDishware::PlatePancakes, 2), "PancakePancakes nothing ");
+    EXPECT_EQ(OnPlates(), "PancakePancakes nothing ");
     FollowLesson();
-    EXPECT_EQ(On(KitchenDishware::PlatePancakes, 2), "nothing nothing ");
+    EXPECT_EQ(OnPlates(), "nothing nothing ");
     EXPECT_EQ(Earned(), "some coins, 1 dishes");
 }
 
@@ -78,7 +71,7 @@ TEST_F(PancakeLessons, ThreeQuickDishesAreACombo) {
     BeginToPlay();
     BeginLesson(4, Name::Combo);
     DoWhatItAsks(); // before he can have read it
-    TapOn(KitchenDishware::PlatePancakes, 0);
+    TapOnPlate(0);
     EXPECT_EQ(Earned(), "no coins, 0 dishes");
     DeviceEvents::SetPaused(true);
     DeviceEvents::SetPaused(false);
@@ -94,14 +87,14 @@ TEST_F(PancakeLessons, OfTwoDishesOneIsThrownAwayAndThePlayerServesTheOther) {
     BeginToPlay();
     BeginLesson(5, Name::ThrownDishToTrash);
     const std::string dish = "PancakePancakes+SyropPancakes ";
-    EXPECT_EQ(On(KitchenDishware::PlatePancakes, 2), dish + dish);
+    EXPECT_EQ(OnPlates(), dish + dish);
     FollowLesson();
-    EXPECT_EQ(On(KitchenDishware::PlatePancakes, 2), "nothing " + dish);
+    EXPECT_EQ(OnPlates(), "nothing " + dish);
     EXPECT_TRUE(CanPause());
     Pass(5);
     EXPECT_EQ(Guests().size(), 1u); // he has the kitchen for himself
     EXPECT_FALSE(IsSaved(Name::ThrownDishToTrash));
-    TapOn(KitchenDishware::PlatePancakes, 1);
+    TapOnPlate(1);
     EXPECT_EQ(Earned(), "some coins, 1 dishes");
     EXPECT_TRUE(PassUntil([] { return Guests().size() > 1; }));
     EXPECT_TRUE(IsSaved(Name::ThrownDishToTrash));

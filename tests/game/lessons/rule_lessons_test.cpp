@@ -1,4 +1,3 @@
-#include "game/kitchen/dishes/dishware_composite.h"
 #include "tests/game/lessons/taught_game.h"
 
 using Name = TutorialNameType;
@@ -7,22 +6,8 @@ namespace {
 
 struct RuleLessons : TaughtGame {
     void SetUp() override { BeginToPlay(); }
-    static IDishwareController& Pan(int place) {
-        for (const auto& appliance : Get<IDishwareControllersProvider>().CompositeControllers())
-            if (appliance->Dishware() == KitchenDishware::PanPancakes) return appliance->GetControllerFromSlot(place);
-        throw std::logic_error("there is no pan");
-    }
-    static void TakeDough() {
-        for (const auto& appliance : Get<IDishwareControllersProvider>().CompositeControllers())
-            if (appliance->Dishware() == KitchenDishware::BowlPancakes)
-                appliance->GetControllerFromSlot(0).ClickHandler();
-    }
-    void Visit(int level, const std::vector<Name>& lessons) {
-        VisitLevel(level, lessons);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-        PassUntilThePlayerCooks();
-    }
+    static const Dish& InPan(size_t pan) { return Slot(KitchenDishware::PanPancakes, pan).CurrentDish(); }
+    static void TakeDough() { Slot(KitchenDishware::BowlPancakes).ClickHandler(); }
     static constexpr int LostByBurntFood = 11;
     static bool IsLost() { return Get<IUIManager>().GetTopWindow() == WindowType::RestrictionItemVewWindow; }
 };
@@ -30,34 +15,34 @@ struct RuleLessons : TaughtGame {
 } // namespace
 
 TEST_F(RuleLessons, TheFirstBurntDishCostsNothingAndSavesTheOthers) {
-    Visit(LostByBurntFood, {Name::FirstTimeBurntTutorial});
+    EnterLevel(LostByBurntFood, {Name::FirstTimeBurntTutorial});
     TakeDough();
     Pass(1);
     TakeDough();
     ASSERT_TRUE(PassUntil([] { return Screen(); }));
-    EXPECT_TRUE(Pan(0).CurrentDish()->IsSpoiled());
+    EXPECT_TRUE(InPan(0)->IsSpoiled());
     Touch(Vector2{1200, 300});
     Pass(3);
-    EXPECT_FALSE(Pan(1).CurrentDish()->IsSpoiled()); // the level stands still
+    EXPECT_FALSE(InPan(1)->IsSpoiled()); // the level stands still
     FollowLesson();
-    EXPECT_FALSE(Pan(0).CurrentDish());
+    EXPECT_FALSE(InPan(0));
     EXPECT_TRUE(IsSaved(Name::FirstTimeBurntTutorial));
     EXPECT_TRUE(CanPause());
     Pass(4);
     EXPECT_FALSE(IsLost());
-    EXPECT_FALSE(Pan(1).CurrentDish()->IsSpoiled()); // it has time again
+    EXPECT_FALSE(InPan(1)->IsSpoiled()); // it has time again
     EXPECT_TRUE(PassUntil([] { return IsLost(); }));
 }
 
 TEST_F(RuleLessons, TwoDishesThatBurnTogetherCostNothingEither) {
-    Visit(LostByBurntFood, {Name::FirstTimeBurntTutorial});
+    EnterLevel(LostByBurntFood, {Name::FirstTimeBurntTutorial});
     TakeDough();
     TakeDough();
     ASSERT_TRUE(PassUntil([] { return Screen(); }));
     FollowLesson();
     Pass(2);
     EXPECT_FALSE(IsLost());
-    for (int place : {0, 1}) EXPECT_FALSE(Pan(place).CurrentDish());
+    for (size_t pan : {0, 1}) EXPECT_FALSE(InPan(pan));
 }
 
 TEST_F(RuleLessons, ALevelBeginsWhenItsNewApplianceHasBeenTold) {
@@ -77,9 +62,7 @@ TEST_F(RuleLessons, WhoeverGivesUpForTheFirstTimeIsComforted) {
     constexpr int Level = 10;
     VisitKitchen(KitchenNameType::Pancakes, 1, Level); // better appliances would help
     Services().Get<ITutorialsProgressProvider>().DeleteTutorial(Name::FirstLoose);
-    Pass(0.1f);
-    ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-    PassUntilThePlayerCooks();
+    SeeLevelBegin();
     for (int i = 0; i < 3; i++) PassUntil([] { return IsLost(); });
     ASSERT_TRUE(IsLost());
     Pass(2);

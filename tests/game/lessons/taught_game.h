@@ -1,6 +1,7 @@
 // A game in which lessons are still to be had. The player does what they ask, or whatever he likes.
 #pragma once
 #include "engine/ui/canvas.h"
+#include "game/kitchen/dishes/dishware_composite.h"
 #include "game/kitchen/visitors/visitor_entity.h"
 #include "game/lessons/lesson_window.h"
 #include "game/tutorials/tutorials_progress.h"
@@ -22,20 +23,21 @@ struct TaughtGame : PlayedGame {
         return Get<IUIManager>().GetCurrentWindowScenario() != WindowScenarioType::KitchenGameplay;
     }
     static bool CanPause() { return Get<IPauseAvailableProvider>().PauseAvailable(); }
+    static DishwareController& Slot(KitchenDishware dishware, size_t slot = 0) {
+        return *Get<IDishwareControllersProvider>().FindSlot(dishware, slot);
+    }
     static const std::vector<Visitor>& Guests() { return Get<IVisitorEntityStorage>().Visitors(); }
 
     /// As far as the first screen of its lesson.
     void BeginLesson(int level, TutorialNameType lesson) {
         VisitLevel(level, {lesson});
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThereIsAScene();
         ASSERT_TRUE(PassUntil([] { return Screen(); }));
     }
     /// What a lesson shows now; null while the game is the player's.
     static const TutorialWindowView* Screen() {
         IWindowController* window = Get<IWindowControllerProvider>().GetController(WindowType::TutorialWindow);
-        return window ? window->WindowObject()->Find<TutorialWindowView>()
-                      : nullptr; // the last one is still seen to go
+        return window ? window->WindowObject()->Find<TutorialWindowView>() : nullptr;
     }
     void DoWhatItAsks() {
         const TutorialWindowView& screen = *Screen();

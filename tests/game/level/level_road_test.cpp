@@ -1,5 +1,4 @@
 // From the start of a level to what is saved of its end.
-#include "game/assembly/null_forms/features.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
 #include "game/lessons/lesson_choice.h"

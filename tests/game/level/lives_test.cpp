@@ -130,8 +130,9 @@ TEST_F(Lives, AreLostByWhoeverClosesTheGameInALevel) {
                 ->Get<IDishwareControllersProvider>()
                 .CompositeControllers()
                 .front()
-                ->GetControllerFromSlot(0)
-                .ClickHandler();
+                ->DishwareControllers()
+                .front()
+                ->ClickHandler();
         Closed(closed);
         EXPECT_EQ(Now(), then);
         Closed(0); // once is enough

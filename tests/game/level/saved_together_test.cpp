@@ -10,7 +10,6 @@
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_result.h"
-#include "game/level/lives/user_health.h"
 #include "game/level/restrictions.h"
 #include "game/level/win_conditions.h"
 #include "game/ui/windows/ui_manager.h"
@@ -209,10 +208,7 @@ TEST_F(SavedTogether, AreWhatAWonLevelBringsAndThatItWasSeen) {
         States Left;
     };
     for (const Case& won : {Case{10, {"10 1 1 0", "13 0 1 0"}}, Case{30, {"13 1 1 0", "13 0 2 1"}}}) {
-        VisitLevel(won.Level);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-        PassUntilThePlayerCooks();
+        EnterLevel(won.Level);
         Get<IKitchenWinConditionStrategy>().Win();
         SetGems(won.Level == 10 ? 10 : 13);
         Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);

@@ -1,6 +1,5 @@
 #include "game/story/quest_startup.h"
 
-#include "game/assembly/null_forms/features.h"
 #include "game/city/buildings/customize_group_provider.h"
 #include "game/lessons/lesson_choice.h"
 #include "game/lessons/town_lessons_start.h"
@@ -148,7 +147,7 @@ TEST_F(QuestStartup, AQuestMayBeOverWithinItsStart) {
 
 namespace {
 
-struct ToldLessons final : ITutorialFacade, IMetaGameTutorialAutoRun, INullForm {
+struct ToldLessons final : ITutorialFacade, IMetaGameTutorialAutoRun {
     std::string Told;
     Event<TutorialNameType> Complete;
     TutorialNameType OnTutorialEvent(TutorialStartEventType event, const CustomObject&) override {

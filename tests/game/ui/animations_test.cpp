@@ -1,7 +1,6 @@
 #include "engine/base/random.h"
 #include "engine/ui/image.h"
 #include "game/frame/views/tween_animations_wrapper.h"
-#include "game/kitchen/pancake_pointer.h"
 #include "game/ui/widgets/anchor_presets.h"
 #include "game/ui/widgets/birds.h"
 #include "game/ui/widgets/button_animation.h"

@@ -1,7 +1,6 @@
 // The windows over a kitchen, in the running game: whatever the player does in them, the level goes on as it should.
 #include "engine/device/device_events.h"
 #include "engine/scene/templates.h"
-#include "game/frame/time/update_manager.h"
 #include "game/kitchen/visitors/visitor_entity.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
@@ -110,10 +109,7 @@ TEST_F(LevelWindows, LetThePlayerLeaveForALifeOnceHeHasCooked) {
     ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
     EXPECT_EQ(Lives(), 5);
 
-    VisitLevel(5);
-    Pass(0.1f);
-    ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-    PassUntilThePlayerCooks();
+    EnterLevel(5);
     EXPECT_EQ(Level(), Free);
     Get<ILevelResultProvider>().StartCooking();
     Pause();
@@ -244,8 +240,7 @@ TEST_F(LevelWindows, ShowTheGoalsBeforeAnybodyComes) {
     for (auto [tapAt, place] : {std::pair{Never, Beside}, {0.0f, Beside}, {0.6f, Panel}}) {
         SCOPED_TRACE(tapAt);
         VisitLevel(2);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
+        PassUntilThereIsAScene();
         int ends = 0;
         Get<IKitchenGoalsWindowListener>().AnimationComplete().Subscribe(&me, [&] { ends++; });
         float seconds = 0;

@@ -1,6 +1,5 @@
 #include "game/ui/town_windows/town_scenario.h"
 
-#include "game/analytics/funnel_model.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/shop_availability.h"
 #include "game/economy/shop_window_models.h"

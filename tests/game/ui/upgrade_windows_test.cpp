@@ -1,6 +1,5 @@
 // The shop for better appliances, as the player uses it.
 #include "engine/ui/label.h"
-#include "engine/ui/ui_rect.h"
 #include "game/analytics/funnel_model.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/shop_window_models.h"

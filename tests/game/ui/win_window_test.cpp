@@ -148,13 +148,6 @@ struct WinWindow : PlayedGame {
         auto seen = ScreenReader::Find(button);
         return seen && seen->IsReachable && Seen(button)->Find<Button>()->IsInteractable();
     }
-    /// From the town.
-    void PlayNext(int level) {
-        VisitLevel(level);
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); }));
-        PassUntilThePlayerCooks();
-    }
     void Win() {
         Get<IKitchenWinConditionStrategy>().Win();
         ASSERT_TRUE(PassUntil([] { return CanBeTapped("TapPanel/Tap"); }));
@@ -173,7 +166,7 @@ TEST_F(WinWindow, ShowsHowEverythingComesGivesItOnceAndLeadsToTheTown) {
     PressPlay();
     for (int level : {5, 8}) {
         SCOPED_TRACE(level);
-        PlayNext(level);
+        EnterLevel(level);
         Services().Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 50); // bought in the level
         int stars = Amount(CurrencyType::Stars), coins = Amount(CurrencyType::CoinsDistrict1);
         int gems = Amount(CurrencyType::Gems), prize = 0;
@@ -283,7 +276,7 @@ TEST_F(WinWindow, ShowsOneThingAfterTheOtherWhateverCannotBeOpened) {
         bool isShown = !bank.IsSilent;
         gemsInTheIce = gems == 5 ? 7 : 0; // once in a box; later there is nothing for the box
         bool boxWasSeen = false;
-        PlayNext(5);
+        EnterLevel(5);
         auto& window = const_cast<SceneObject&>(*Templates::Get("windows/win"));
         auto bind = [](std::string_view, std::vector<GameEventWinWindowBinding>& views) {
             views = {{GameEventType::IceCream, PrefabType::IceCreamWinWindowIcon}};

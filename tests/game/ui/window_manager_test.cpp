@@ -2,7 +2,6 @@
 
 #include "engine/base/frame_clock.h"
 #include "engine/base/tasks.h"
-#include "game/assembly/null_forms/windows.h"
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/update_manager.h"
 #include "game/level/level_end.h"
