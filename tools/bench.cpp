@@ -147,6 +147,7 @@ void StartGame(const std::string& playerFolder, bool isOffscreen) {
     options.HasSound = false;
     Application::Start(options);
     Game::Begin();
+    LearnEverything(Application::Services());
     Application::Services().Get<Preferences>().SetNumber(StartScreen::KEY, 1);
     for (bool isFirst = true; !FindPlay(); isFirst = false) {
         double now = Seconds();
