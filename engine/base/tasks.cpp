@@ -121,6 +121,10 @@ void Delay::Begin(Waiter waiter, float seconds) { PlanTask(std::move(waiter), se
 void NextFrame::Begin(Waiter waiter) { PlanTask(std::move(waiter), 0); }
 void EndOfFrame::Begin(Waiter waiter) { atEndOfFrame.push_back(std::move(waiter)); }
 
+Task<> Until(std::function<bool()> isSo, float mostSeconds) {
+    for (double latest = FrameClock::Now() + mostSeconds; !isSo() && FrameClock::Now() <= latest;) co_await NextFrame();
+}
+
 DelayedCall After(const Living* owner, float seconds, std::function<void()> call) {
     auto plan = std::make_shared<DelayedCall::Plan>(DelayedCall::Plan{owner->SignOfLife(), std::move(call)});
     DelayedCall handle;

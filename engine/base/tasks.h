@@ -19,6 +19,7 @@
 #include <coroutine>
 #include <exception>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <optional>
 #include <utility>
@@ -109,6 +110,9 @@ struct EndOfFrame {
 private:
     static void Begin(Waiter waiter);
 };
+
+/// Goes on as soon as this is so; it looks in every frame. After `mostSeconds` it goes on in any case.
+Task<> Until(std::function<bool()> isSo, float mostSeconds = std::numeric_limits<float>::infinity());
 
 /// Starts a task that belongs to `owner`.
 void StartTask(const Living* owner, Task<> task);

@@ -164,7 +164,7 @@ Task<bool> BundleServer::FetchFile(AssetDownload download, BundleFile file,
     if (auto running = _running.find(file.Name); running != _running.end()) { // another download brings it
         Task<> end = WaitFor(running->second, download, file.Size);
         co_await std::move(end);
-        while (_running.contains(file.Name)) co_await NextFrame();
+        co_await Until([&] { return !_running.contains(file.Name); });
         co_return Has(file);
     }
     WebExchange exchange = _web.Send({.Address = fmt::format("{}/{}/{}", _places.Address, _catalogue.Build, file.Name),

@@ -1,7 +1,6 @@
 #include "game/lessons/kitchen_lesson.h"
 
 #include "engine/base/at_end.h"
-#include "engine/base/frame_clock.h"
 #include "game/frame/time/update_manager.h"
 #include "game/kitchen/dishes/dish_model.h"
 #include "game/kitchen/dishes/dishware_composite.h"
@@ -12,15 +11,7 @@
 
 #include <algorithm>
 
-namespace {
-
-/// It goes on without what does not come.
-Task<> UntilOrTooLong(std::function<bool()> isSo) {
-    constexpr float TooLong = 20;
-    for (double latest = FrameClock::Now() + TooLong; !isSo() && FrameClock::Now() <= latest;) co_await NextFrame();
-}
-
-} // namespace
+static constexpr float TooLong = 20; // for what does not come: the lesson goes on without it
 
 void KitchenLesson::PauseLevel() { _services.Clock.SetPauseState(true); }
 void KitchenLesson::ResumeLevel() { _services.Clock.SetPauseState(false); }
@@ -63,7 +54,7 @@ static bool IsCooking(DishwareController& slot) {
 Task<> KitchenLesson::Cook(KitchenDishware dishware) {
     ResumeLevel();
     DishwareController* slot = Slot(dishware);
-    co_await UntilOrTooLong([slot] { return !slot || !IsCooking(*slot); });
+    co_await Until([slot] { return !slot || !IsCooking(*slot); }, TooLong);
     PauseLevel();
 }
 
@@ -86,7 +77,7 @@ void KitchenLesson::BeginQueue() { _services.Queue.ActivateQueue(false); }
 Task<> KitchenLesson::Wait(Visitor visitor) {
     constexpr float OrderAppears = 0.7f; // until what he wants can be read
     ResumeLevel();
-    co_await UntilOrTooLong([visitor] { return !visitor || visitor->VisitorIsReadyToBeServed(); });
+    co_await Until([visitor] { return !visitor || visitor->VisitorIsReadyToBeServed(); }, TooLong);
     co_await WithoutTouches(OrderAppears);
     PauseLevel();
 }
@@ -112,7 +103,7 @@ Task<Visitor> KitchenLesson::WaitForOrder(IngredientList dish) {
         co_return visitor;
     }
     ResumeLevel();
-    co_await UntilOrTooLong([&] { return (visitor = FindWhoWants(visitors, dish)) != nullptr; });
+    co_await Until([&] { return (visitor = FindWhoWants(visitors, dish)) != nullptr; }, TooLong);
     co_await Wait(visitor);
     co_return visitor;
 }

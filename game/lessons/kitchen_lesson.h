@@ -11,6 +11,7 @@ class IDishwareControllersProvider;
 class ILevelResultProvider;
 class IMainUpdateManager;
 class IRecipeChainProviderComposite;
+class ITutorialWinConditionStrategy;
 class IVisitorQueueController;
 struct DishModel;
 struct KitchenGameplayTargets;
@@ -24,6 +25,7 @@ struct KitchenLessonServices {
     IDishControllerFactory& Dishes;
     IRecipeChainProviderComposite& Recipes;
     KitchenGameplayTargets& Targets;
+    ITutorialWinConditionStrategy& Goal;
     ILevelResultProvider& Attempt;
 };
 

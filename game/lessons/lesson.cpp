@@ -87,7 +87,3 @@ Task<> Lesson::WithoutTouches(float seconds) {
     AtEnd unblock([this] { _services.InputBlocker.Unblock(); });
     co_await Delay(seconds);
 }
-
-Task<> Lesson::Until(std::function<bool()> isSo) {
-    while (!isSo()) co_await NextFrame();
-}

@@ -57,8 +57,6 @@ protected:
     void OnlyWatch() { Open(Screen().Bright()); }
     /// No taps at all. For moments, as nothing says why.
     Task<> WithoutTouches(float seconds);
-    /// Looks in every frame.
-    static Task<> Until(std::function<bool()> isSo);
     /// The game goes on, and everybody hears that the lesson is over, learned or not. Else that comes when Teach ends;
     /// what stands after this is done in the game itself.
     virtual void Finish();

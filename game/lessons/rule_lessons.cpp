@@ -24,12 +24,7 @@ namespace {
 /// Somebody who smiles gives a like.
 class LikesTutorial final : public KitchenLesson {
 public:
-    struct Services {
-        KitchenLessonServices Kitchen;
-        ITutorialWinConditionStrategy& Goal;
-    };
-    explicit LikesTutorial(const Services& services)
-        : KitchenLesson(Name::Likes, services.Kitchen), _goal(services.Goal) {}
+    explicit LikesTutorial(const Services& services) : KitchenLesson(Name::Likes, services) {}
 
 protected:
     Task<> Teach() override {
@@ -39,13 +34,10 @@ protected:
         co_await Wait(guest);
         TutorialDataModel mood = Screen().Say(1).Point(OrderOf(guest), LikeAnOrder);
         co_await Show(mood);
-        TutorialDataModel bar = Screen().Say(2).Point(_goal.ProgressBarTransform());
+        TutorialDataModel bar = Screen().Say(2).Point(Kitchen().Goal.ProgressBarTransform());
         co_await Show(bar);
         Progress().SaveTutorial(Name());
     }
-
-private:
-    ITutorialWinConditionStrategy& _goal;
 };
 
 // ---- Its counters and signs
@@ -74,18 +66,10 @@ protected:
 
 class DishesTargetTutorial final : public SignLesson {
 public:
-    struct Services {
-        KitchenLessonServices Kitchen;
-        ITutorialWinConditionStrategy& Goal;
-    };
-    explicit DishesTargetTutorial(const Services& services)
-        : SignLesson(Name::DishesTargetTutorial, services.Kitchen), _goal(services.Goal) {}
+    explicit DishesTargetTutorial(const Services& services) : SignLesson(Name::DishesTargetTutorial, services) {}
 
 protected:
-    Task<> Teach() override { return Explain(_goal.ProgressBarTransform(), {}, DirectionType::Center); }
-
-private:
-    ITutorialWinConditionStrategy& _goal;
+    Task<> Teach() override { return Explain(Kitchen().Goal.ProgressBarTransform(), {}, DirectionType::Center); }
 };
 
 /// What loses a level. Other lessons may begin meanwhile.

@@ -11,11 +11,10 @@
 #include "game/level/lives/first_endless_life.h"
 #include "game/level/user_dishware.h"
 #include "game/storage/user_data.h"
+#include "game/tutorials/tutorial_facade.h"
 #include "game/tutorials/tutorials_progress.h"
 
 #include <algorithm>
-
-static constexpr int UpgradeShopLevel = 4;
 
 static void Give(KitchenDishware dishware, DishwareCommandType command, int grade) {
     auto& owned = Application::Services().Get<IMainUserDishwareProvider>();
@@ -37,11 +36,12 @@ void ForgetGiftsBefore(int level) {
 
 void LearnEverything(Container& services) {
     auto& lessons = services.Get<ITutorialsProgressProvider>();
-    int level = services.Get<IProgressProvider>().MaxAvailableLevel();
-    for (TutorialNameType lesson : ValuesOf<TutorialNameType>()) {
-        bool isToCome = lesson == TutorialNameType::UpgradeShopTutorial && level < UpgradeShopLevel;
-        if (!isToCome && !lessons.IsTutorialComplete(lesson)) lessons.SaveTutorialToCache(lesson);
-    }
+    constexpr TutorialNameType UpgradeShop = TutorialNameType::UpgradeShopTutorial;
+    bool isShopOpen = services.Get<IProgressProvider>().MaxAvailableLevel() >=
+                      services.Get<ITutorialFacade>().GetTutorialLevelByName(UpgradeShop);
+    for (TutorialNameType lesson : ValuesOf<TutorialNameType>())
+        if ((lesson != UpgradeShop || isShopOpen) && !lessons.IsTutorialComplete(lesson))
+            lessons.SaveTutorialToCache(lesson);
     lessons.SaveCachedTutorials();
 }
 

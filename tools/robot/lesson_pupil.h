@@ -13,7 +13,7 @@ class LessonPupil {
 public:
     explicit LessonPupil(Hands& hands) : _hands(hands) {}
     /// Whether a lesson's window is open.
-    static bool IsSpokenTo() { return OpenScreen(); }
+    static bool IsSpokenTo();
     /// Which lesson speaks now; none when it only shows something.
     static std::optional<TutorialNameType> Speaker();
     /// Once a frame. False when no lesson speaks to him: the game is his.
@@ -25,8 +25,6 @@ public:
 
 private:
     static bool IsLessonRunning();
-    static TutorialWindowView* OpenScreen();
-    void DoWhatItAsks(const TutorialWindowView& screen);
 
     Hands& _hands;
     Ref<TutorialWindowView> _screen; // which he reads

@@ -54,6 +54,10 @@ Task<> WaitsFor(Moment moment, std::string& log) {
     co_await moment;
     log += "happened ";
 }
+Task<> WaitsUntil(const bool& isSo, float mostSeconds, std::string& log) {
+    co_await Until([&isSo] { return isSo; }, mostSeconds);
+    log += "goes on ";
+}
 Task<> KeepsItsOwner(std::shared_ptr<Owner>, Moment moment) { co_await moment; }
 
 } // namespace
@@ -74,6 +78,23 @@ TEST(Tasks, DelaysCountFrameSteps) {
     EXPECT_EQ(log, "begins call ");
     Step();
     EXPECT_EQ(log, "begins call ends guard ");
+}
+
+TEST(Tasks, WaitUntilSomethingIsSoButNotForEver) {
+    Owner owner;
+    std::string patient, hasty;
+    bool isSo = false;
+    StartTask(&owner, WaitsUntil(isSo, 60, patient));
+    StartTask(&owner, WaitsUntil(isSo, 0.25f, hasty));
+    Step();
+    Step();
+    EXPECT_EQ(hasty, "");
+    Step();
+    EXPECT_EQ(hasty, "goes on ");
+    EXPECT_EQ(patient, "");
+    isSo = true;
+    Step();
+    EXPECT_EQ(patient, "goes on ");
 }
 
 TEST(Tasks, EndWithTheirOwner) {

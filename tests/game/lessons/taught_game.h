@@ -9,6 +9,7 @@
 #include "game/ui/windows/window_controller.h"
 #include "game/ui/windows/window_controller_factory.h"
 #include "tests/game/played_game.h"
+#include "tools/playing/lesson_screens.h"
 
 struct TaughtGame : PlayedGame {
     static bool IsLearned(TutorialNameType lesson) {
@@ -35,17 +36,11 @@ struct TaughtGame : PlayedGame {
         ASSERT_TRUE(PassUntil([] { return Screen(); }));
     }
     /// What a lesson shows now; null while the game is the player's.
-    static const TutorialWindowView* Screen() {
-        IWindowController* window = Get<IWindowControllerProvider>().GetController(WindowType::TutorialWindow);
-        return window ? window->WindowObject()->Find<TutorialWindowView>() : nullptr;
-    }
+    static const TutorialWindowView* Screen() { return OpenLessonScreen(); }
     void DoWhatItAsks() {
-        const TutorialWindowView& screen = *Screen();
-        const HighlightedObjectDataModel* wanted = screen.Wanted();
-        Vector2 place = Canvas::ToScreen(screen.Object()) * (wanted ? screen.PlaceOf(*wanted).Centre() : Vector2{});
-        bool isTwice = wanted && wanted->DoubleClick;
-        Touch(place);
-        if (isTwice) Touch(place);
+        LessonTap tap = TapThatIsAskedFor(*Screen());
+        Touch(tap.Place);
+        if (tap.IsDouble) Touch(tap.Place);
     }
     void FollowLesson() {
         ASSERT_TRUE(PassUntil([this] {
