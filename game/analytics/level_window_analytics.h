@@ -28,13 +28,6 @@ public:
     virtual void OnEvent(AnalyticsEventType eventType, KitchenBoosterType boosterType) = 0;
 };
 
-/// Of the alternative levels.
-class IAlternativeLevelAnalyticsEventSender {
-public:
-    virtual ~IAlternativeLevelAnalyticsEventSender() = default;
-    virtual void SendCloseFailWindow(bool isContinue, int spentGems) = 0;
-};
-
 // ---- Timed events
 
 class IGameEventsAnalyticsProvider {
@@ -55,11 +48,4 @@ class ICascadingEventAnalyticsEventObserver {
 public:
     virtual ~ICascadingEventAnalyticsEventObserver() = default;
     virtual void SendGiftReceived(const std::vector<ShopProduct>& rewards) = 0;
-};
-
-class IGameEventAnalyticsComposite {
-public:
-    virtual ~IGameEventAnalyticsComposite() = default;
-    /// What the player did in a window of a level that goes badly.
-    virtual void SendFailWindowAction(WindowType windowType, bool left) = 0;
 };

@@ -12,7 +12,6 @@
 #include "game/analytics/services/progression_adapter.h"
 #include "game/analytics/services/social_adapter.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/analytics.h"
 #include "game/content/download/game_event_bundle_analytics.h"
 #include "game/frame/time/application_pause.h"
 #include "game/level/lives/close_app_penalty.h"
@@ -65,7 +64,6 @@ void BindObservers(Container& container) {
     container.Bind<GlobalMapAnalyticsEventObserver>().ToAll();
     container.Bind<DownloadBundlesAnalyticsEventObserver>().ToAll();
     container.Bind<GameEventBundleLoadingAnalyticsObserver>().ToAll();
-    container.Bind<NullFeatureAnalytics>().ToAll();
 }
 
 } // namespace

@@ -76,12 +76,11 @@ void BindLevelStart(Container& container) {
     container.Decorate<ILevelController, LevelControllerAttemptsDecorator>();
     container.Decorate<ILevelController, LevelControllerBoosterDecorator>();
     container.Decorate<ILevelController, LevelControllerTutorialDecorator>();
-    container.Decorate<ILevelController, LevelControllerRewardsDecorator>();
+    container.Decorate<ILevelController, LevelControllerFeaturesDecorator>();
     container.Decorate<ILevelController, LevelControllerUpgradeDecorator>();
     container.Decorate<ILevelController, LevelControllerBoosterAnimationDecorator>();
     container.Decorate<ILevelController, LevelControllerShowGoalsDecorator>();
     container.Decorate<ILevelController, LevelControllerAnalyticsDecorator>();
-    container.Bind<CoreSceneReadyForReward>().ToAll();
 }
 
 void BindGamePlay(Container& container) {
@@ -106,7 +105,7 @@ void BindGamePlay(Container& container) {
     container.Bind<RestrictionItemVewProvider>().ToAll();
     container.Bind<KitchenRestrictionStrategyEventObserver>().ToAll();
     container.Bind<TutorialWinConditionStrategy>().ToAll();
-    container.Bind<KitchenWinConditionStrategyEventObserver>().ToAll();
+    container.Bind<KitchenWinConditionStrategyEventObserver>().ToAll().ToItself();
     container.Bind<KitchenIngredientsQuantitativeRulesProvider>().ToAll();
     container.Bind<RecipeChainProviderComposite>().ToAll();
     container.Bind<GraphRecipeChainsProvider>().ToAll();

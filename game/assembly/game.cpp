@@ -2,10 +2,12 @@
 
 #include "engine/application/application.h"
 #include "engine/application/scenes.h"
+#include "engine/base/boundary.h"
 #include "engine/inject/container.h"
 #include "engine/scene/draw_list.h"
 #include "game/assembly/installers.h"
 #include "game/assembly/shipped_config.h"
+#include "game/frame/scenes/scene_feature.h"
 #include "game/frame/scenes/scenes_config.h"
 #include "game/scenes/start/before_game_start.h"
 
@@ -22,7 +24,12 @@ void Game::Prepare() {
         {SceneType::AlternativeLevels, &AlternativeLevelsSceneInstaller::InstallBindings}};
     auto scenes = ShippedConfig<ScenesConfig>("config/scenes");
     for (const auto& [type, install] : installers)
-        Scenes::Define(static_cast<int>(type), {"scenes/" + scenes->GetSceneId(type), install});
+        Scenes::Define(static_cast<int>(type),
+                       {"scenes/" + scenes->GetSceneId(type), [type, install](Container& services, Scene& scene) {
+                            install(services, scene);
+                            for (ISceneFeature* feature : services.All<ISceneFeature>())
+                                Guarded("services of a feature", *feature, [&] { feature->Install(services, type); });
+                        }});
 }
 
 void Game::Begin() {

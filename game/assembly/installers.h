@@ -46,7 +46,7 @@ INSTALLER(ForceUpdateInstaller);        // who must get a newer version of the g
 INSTALLER(LoadingScreenInstaller);      // what covers the way to a scene
 INSTALLER(LevelsInstaller);             // what stays of the levels: results, statistics, lives and boosters
 INSTALLER(LessonsInstaller);            // which lesson is due, and which the player has had
-INSTALLER(FeaturesInstaller);           // what stands in the place of features that are still to be built
+INSTALLER(FeaturesInstaller);           // what comes and goes: offers, events, races. Each installs itself
 
 // ---- For a scene
 

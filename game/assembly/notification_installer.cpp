@@ -11,7 +11,6 @@
 #include "game/notifications/planned_notifications.h"
 #include "game/notifications/playing_notifications.h"
 #include "game/notifications/push_observer.h"
-#include "game/offers/offer_notifications.h"
 
 void NotificationInstaller::InstallBindings(Container& container) {
     container.Bind<AnimatedCounterViewProvider>().ToAll();
@@ -26,14 +25,9 @@ void NotificationInstaller::InstallBindings(Container& container) {
     container.Bind<NotificationAutoCancelVisitor>().ToAll().ToItself();
     container.Bind<PushObserver>().ToItself();
 
-    container.Bind<DailyGiftMorningNotificationStrategy>().To<INotificationStrategy>();
-    container.Bind<DailyGiftEveningNotificationStrategy>().To<INotificationStrategy>();
     container.Bind<HealthNotificationStrategy>().To<INotificationStrategy>();
     container.Bind<LevelResultNotificationStrategy>().To<INotificationStrategy>();
     container.Bind<UserRetentionNotificationStrategy>().To<INotificationStrategy>();
-    container.Bind<SpecialOfferStartNotificationStrategy>().To<INotificationStrategy>();
-    container.Bind<SpecialOfferSoonEndNotificationStrategy>().To<INotificationStrategy>();
     container.Bind<GameEventStartNotificationStrategy>().To<INotificationStrategy>();
     container.Bind<GameEventSoonEndNotificationStrategy>().To<INotificationStrategy>();
-    container.Bind<PiggyBankSoonEndNotificationStrategy>().To<INotificationStrategy>();
 }

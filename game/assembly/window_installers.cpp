@@ -4,12 +4,8 @@
 #include "game/economy/animated_counter.h"
 #include "game/economy/reward_animation_builder.h"
 #include "game/economy/reward_flights.h"
-#include "game/events/event_map_icons.h"
-#include "game/events/win_features.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/level/proof_level_views.h"
-#include "game/offers/piggy_bank_win_feature.h"
-#include "game/tournament_boats/win_feature.h"
 #include "game/ui/greetings/greeting_rules.h"
 #include "game/ui/greetings/last_notification_window.h"
 #include "game/ui/greetings/queue_builder.h"
@@ -24,6 +20,7 @@
 #include "game/ui/story/quest_book_window.h"
 #include "game/ui/town_windows/town_scenario.h"
 #include "game/ui/town_windows/town_window.h"
+#include "game/ui/widgets/map_icons.h"
 #include "game/ui/windows/dark_screen_window.h"
 #include "game/ui/windows/fade_panel.h"
 #include "game/ui/windows/spinner_window.h"
@@ -56,12 +53,9 @@ void BindMascot(Container& container) {
 }
 
 void BindWindowQueue(Container& container) {
-    container.Bind<CanShowTournamentBoatElementChecker>().ToAll();
-    container.Bind<CanShowWindowElementCheckerLeaderboard>().ToAll();
     container.Bind<LastNotificationWindowProvider>().ToAll();
     container.Bind<QueueElementAdapterBuilderFacade>().ToAll();
     container.Bind<CanShowQueueElementChecker>().ToAll();
-    container.Bind<WindowQueueElementAdapterFactory>().ToAll();
     container.Bind<MetaGameCheckSpecialWindowCheat>().ToAll();
 }
 
@@ -87,17 +81,6 @@ void BindWindowSystem(Container& container) {
         .To<IDarkScreenEffectWindowController, IDarkScreenEffectWindowControllerProxy>();
 }
 
-/// After a won level, they give their rewards and have their say in this order.
-void BindWinWindow(Container& container) {
-    container.Bind<WinWindowTargets>().ToItself();
-    container.Bind<IceCreamWinFeature>().ToAll();
-    container.Bind<CascadingWinFeature>().ToAll();
-    container.Bind<PicturesWinFeature>().ToAll();
-    container.Bind<TournamentBoatWinFeature>().ToAll();
-    container.Bind<ProofLevelWinFeature>().ToAll();
-    container.Bind<PiggyBankWinFeature>().ToAll();
-}
-
 } // namespace
 
 void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
@@ -108,7 +91,8 @@ void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
     BindWindowSystem(container);
     container.Bind<KitchenGameplayTargets>().ToItself();
     container.Bind<UpgradeShopTargets>().ToItself();
-    BindWinWindow(container);
+    container.Bind<WinWindowTargets>().ToItself();
+    container.Bind<ProofLevelWinFeature>().ToAll();
     container.Bind<WindowScenarioFactory>().To<IWindowScenarioFactory>();
 }
 void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
@@ -120,7 +104,6 @@ void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     container.Bind<TownTargets>().ToItself();
     container.Bind<QuestBookTargets>().ToItself();
     container.Bind<SceneIconsComposite>().To<ISceneIconsComposite>();
-    container.Bind<MetaIconsContainer>().To<IMetaIconsContainer>();
     container.Bind<MetagameMainWindowControllerProxy>().To<IMetagameMainWindowControllerProxy>();
     container.Bind<MetagameButtonsMediator>().To<IMetagameButtonsMediator>();
     container.Bind<WindowScenarioFactory>().To<IWindowScenarioFactory>();

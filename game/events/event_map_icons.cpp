@@ -8,39 +8,28 @@
 
 COMPONENT(GameEventMapIcon)
 
-/// Undefined for events that have none.
-static PrefabType IconOf(GameEventType type) {
-    switch (type) {
-    case GameEventType::IceCream: return PrefabType::IceCreamMapIcon;
-    case GameEventType::CookieJar: return PrefabType::CookiesJarMapIcon;
-    case GameEventType::PaintPictures: return PrefabType::PicturesEventMapIcon;
-    default: return PrefabType::Undefined;
-    }
+GameEventIconProvider::GameEventIconProvider(const GameEventIconNames& names, const Services& services)
+    : _names(names), _services(services) {
+    services.States.OnStateChanged().Subscribe(this, &GameEventIconProvider::OnStateChanged);
 }
 
-GameEventMapIcon* MetaIconsContainer::CreateIcon(GameEventType type) {
-    PrefabType prefab = IconOf(type);
-    if (prefab == PrefabType::Undefined || _gameEventsIcons[type] || !_runningEvents.GetGameEventStrategy(type))
+BaseMapIcon* GameEventIconProvider::GetIcon() {
+    if (_icon) return _icon.Get();
+    IGameEventExecutionStrategy* event = _services.RunningEvents.GetGameEventStrategy(_names.GameEventType);
+    if (!event || (event->State() != GameEventState::WaitInit && event->State() != GameEventState::Working))
         return nullptr;
-    auto* icon = _prefabFactory.Create<GameEventMapIcon>(prefab);
-    if (!icon) return nullptr;
-    icon->Init(_formattedTime);
-    _timerViews.AddView(icon);
-    _gameEventsIcons[type] = icon;
-    return icon;
+    _icon = _services.PrefabFactory.Create<GameEventMapIcon>(_names.PrefabType);
+    if (!_icon) return nullptr;
+    _icon->Init(_services.FormattedTime);
+    _services.TimerViews.AddView(_icon.Get());
+    _icon->OnClick.Subscribe(this, [this] { OnTap(); });
+    return _icon.Get();
 }
 
-std::vector<GameEventMapIcon*> MetaIconsContainer::CreateAvailableIcons() {
-    std::vector<GameEventMapIcon*> icons;
-    for (IGameEventExecutionStrategy* event : _runningEvents.GetRunningStrategies())
-        if (event->State() == GameEventState::WaitInit || event->State() == GameEventState::Working)
-            if (GameEventMapIcon* icon = CreateIcon(event->EventName())) icons.push_back(icon);
-    return icons;
-}
-
-void MetaIconsContainer::StateEventChangeFinishHandler(GameEventType type) {
-    auto icon = _gameEventsIcons.find(type);
-    if (icon == _gameEventsIcons.end()) return;
-    if (icon->second) icon->second->RemoveIcon();
-    _gameEventsIcons.erase(icon);
+/// The event is over: its icon goes.
+void GameEventIconProvider::OnStateChanged(GameEventType type, GameEventState state) {
+    bool isOver = state == GameEventState::Completed || state == GameEventState::WaitComplete;
+    if (type != _names.GameEventType || !isOver || !_icon) return;
+    _icon->RemoveIcon();
+    _icon = nullptr;
 }

@@ -1,6 +1,8 @@
-// The icons of the timed events over the town, one for each event that runs. The time that it has left is seen on it.
+// The icon of a timed event over the town, as long as the event runs. The time that it has left is seen on it.
 #pragma once
+#include "game/events/event_notifications.h"
 #include "game/events/game_event_facade.h"
+#include "game/names/prefab_type.h"
 #include "game/ui/widgets/map_icons.h"
 #include "game/ui/widgets/timer_views.h"
 
@@ -26,33 +28,35 @@ private:
     Ref<AutoFormatTimerView> _timer;
 };
 
-class IMetaIconsContainer {
-public:
-    virtual ~IMetaIconsContainer() = default;
-    /// The event is over: its icon goes.
-    virtual void StateEventChangeFinishHandler(GameEventType type) = 0;
-    /// Null when the event does not run, has no icon, or has it already.
-    virtual GameEventMapIcon* CreateIcon(GameEventType type) = 0;
-    /// Of all that run.
-    virtual std::vector<GameEventMapIcon*> CreateAvailableIcons() = 0;
+/// Which piece is the icon of an event, and which window a tap on it opens.
+struct GameEventIconNames {
+    ::GameEventType GameEventType = ::GameEventType::None;
+    ::PrefabType PrefabType = ::PrefabType::Undefined;
+    ::WindowType WindowType = ::WindowType::Undefined;
 };
 
-class MetaIconsContainer final : public IMetaIconsContainer {
+class GameEventIconProvider : public ISceneIconProvider, public Living {
 public:
-    MetaIconsContainer(IFormattedTimeProvider& formattedTime, IPrefabFactory& prefabFactory,
-                       IGameEventProxyTimerViewStorage& timerViews, IRunningEventsStrategyProvider& runningEvents)
-        : _formattedTime(formattedTime),
-          _prefabFactory(prefabFactory),
-          _timerViews(timerViews),
-          _runningEvents(runningEvents) {}
-    void StateEventChangeFinishHandler(GameEventType type) override;
-    GameEventMapIcon* CreateIcon(GameEventType type) override;
-    std::vector<GameEventMapIcon*> CreateAvailableIcons() override;
+    struct Services {
+        IFormattedTimeProvider& FormattedTime;
+        IPrefabFactory& PrefabFactory;
+        IGameEventProxyTimerViewStorage& TimerViews;
+        IRunningEventsStrategyProvider& RunningEvents;
+        IGameEventStateObserver& States;
+    };
+    GameEventIconProvider(const GameEventIconNames& names, const Services& services);
+    BaseMapIcon* GetIcon() override;
+    void RunAfterWindowShown() override {}
+    Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
+
+protected:
+    virtual void OnTap() { _onClick(WindowActionType::Show, _names.WindowType); }
 
 private:
-    IFormattedTimeProvider& _formattedTime;
-    IPrefabFactory& _prefabFactory;
-    IGameEventProxyTimerViewStorage& _timerViews;
-    IRunningEventsStrategyProvider& _runningEvents;
-    std::map<GameEventType, Ref<GameEventMapIcon>> _gameEventsIcons;
+    void OnStateChanged(GameEventType type, GameEventState state);
+
+    GameEventIconNames _names;
+    Services _services;
+    Ref<GameEventMapIcon> _icon;
+    Event<WindowActionType, WindowType> _onClick;
 };

@@ -1,7 +1,6 @@
-// What the running timed events show in the windows around a level. Each event brings its own views; without one the
-// windows go on as usual.
+// What the running timed events show in the window of a won level. Each event brings its own views; without one the
+// window goes on as usual.
 #pragma once
-#include "engine/base/events.h"
 #include "engine/scene/component.h"
 #include "engine/scene/object_reference.h"
 #include "game/names/game_event_type.h"
@@ -12,16 +11,14 @@
 #include <vector>
 
 class AutoFormatTimerView;
-class ICommonViewProviders;
 class IGameEventExecutionStrategy;
 class ILocalizationProvider;
 class IPrefabFactory;
-class IProxyTimerViewStorageComposite;
 class IRunningEventsStrategyProvider;
 class ISoundProvider;
 class UiRect;
 
-// ---- In the window of a won level. Each step calls back when it is over.
+// Each step calls back when it is over.
 
 class IceCreamWinView : public Component {
 public:
@@ -70,16 +67,4 @@ private:
     SceneObject* Create(IRunningEventsStrategyProvider& strategies, GameEventType type, IPrefabFactory& prefabFactory);
 
     std::vector<GameEventWinWindowBinding> _bindings;
-};
-
-// ---- In the window that offers a level
-
-/// An icon for each running event.
-class GameEventSelectLevelView : public Component {
-public:
-    virtual Event<GameEventType>& OnClick() = 0;
-    virtual void Init(IRunningEventsStrategyProvider& strategies, IProxyTimerViewStorageComposite& timerViews,
-                      ICommonViewProviders& viewProviders, IPrefabFactory& prefabFactory) = 0;
-    virtual void Show() = 0;
-    virtual void Hide() = 0;
 };

@@ -3,21 +3,19 @@
 #include "game/tutorials/tutorial_facade.h"
 
 class IRemindTutorialChecker;
-class IRuntimeGameEventProvider;
-class ITutorialsProgressProvider;
+class ITownFeature;
 
 class MetaGameTutorialAutoRun final : public IMetaGameTutorialAutoRun {
 public:
-    MetaGameTutorialAutoRun(ITutorialFacade& tutorials, IRuntimeGameEventProvider& events,
-                            ITutorialsProgressProvider& progress, IRemindTutorialChecker& reminder)
-        : _tutorials(tutorials), _events(events), _progress(progress), _reminder(reminder) {}
+    MetaGameTutorialAutoRun(ITutorialFacade& tutorials, IRemindTutorialChecker& reminder,
+                            std::vector<ITownFeature*> features)
+        : _tutorials(tutorials), _reminder(reminder), _features(std::move(features)) {}
     bool TryAutoRunMetaTutorials() override;
 
 private:
     bool TryStart(TutorialStartEventType eventType);
 
     ITutorialFacade& _tutorials;
-    IRuntimeGameEventProvider& _events;
-    ITutorialsProgressProvider& _progress;
     IRemindTutorialChecker& _reminder;
+    std::vector<ITownFeature*> _features;
 };

@@ -1,19 +1,14 @@
 #include "game/level/leave_level.h"
 
-#include "game/events/game_event_facade.h"
+#include "engine/base/boundary.h"
 #include "game/frame/basics/autoload_config.h"
 #include "game/frame/scenes/load_scene.h"
+#include "game/level/level_feature.h"
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/level/lives/user_health.h"
 
 #include <algorithm>
-
-/// Null while nobody paints.
-static const IPictureGameEventProgressAdapter* FindPicture(IRunningEventsStrategyProvider& runningEvents) {
-    const IGameEventExecutionStrategy* painting = runningEvents.GetGameEventStrategy(GameEventType::PaintPictures);
-    return painting ? dynamic_cast<const IPictureGameEventProgressAdapter*>(&painting->EventProgress()) : nullptr;
-}
 
 bool AutoLoadLevelVisitor::TryLoadNextLevel() {
     auto next = std::find_if(_config.Levels.begin(), _config.Levels.end(), [this](const BaseLevelInfoModel& level) {
@@ -24,32 +19,29 @@ bool AutoLoadLevelVisitor::TryLoadNextLevel() {
     return true;
 }
 
-SceneType LeaveLevelController::SceneAfterWin() const {
-    switch (_levelResult.LevelResultModel().LevelType) {
-    case LevelType::None:
-    case LevelType::Proof: return FindPicture(_runningEvents) ? SceneType::EventPicture : SceneType::Meta;
-    case LevelType::Alternative: return SceneType::AlternativeLevels;
-    }
-    return SceneType::Meta;
+std::optional<SceneType> LeaveLevelController::SceneOfFeature() const {
+    std::optional<SceneType> scene;
+    for (ILevelFeature* feature : _features)
+        if (!scene)
+            Guarded("the way out of a level", *feature,
+                    [&] { scene = feature->SceneAfter(_levelResult.LevelResultModel()); });
+    return scene;
 }
 
-SceneType LeaveLevelController::SceneAfterLoss() const {
-    LevelType type = _levelResult.LevelResultModel().LevelType;
-    if (type == LevelType::Alternative) return SceneType::AlternativeLevels;
-    const IPictureGameEventProgressAdapter* picture = FindPicture(_runningEvents);
-    bool hasPaint = picture && picture->GetCurrentStageProgress(GameEventTarget::Levels) > 0;
-    return hasPaint ? SceneType::EventPicture : SceneType::Meta;
+SceneType LeaveLevelController::Home() const {
+    bool isAlternative = _levelResult.LevelResultModel().LevelType == LevelType::Alternative;
+    return isAlternative ? SceneType::AlternativeLevels : SceneType::Meta;
 }
 
 void LeaveLevelController::OnWinLevel() {
-    if (!_autoLoad.TryLoadNextLevel()) LoadScene(SceneAfterWin());
+    if (!_autoLoad.TryLoadNextLevel()) LoadScene(SceneOfFeature().value_or(Home()));
 }
 
 void LeaveLevelController::OnLoseLevel(const std::function<void(WindowType)>& onCallWindow) {
-    SceneType scene = SceneAfterLoss();
+    std::optional<SceneType> scene = SceneOfFeature();
     LevelType type = _levelResult.LevelResultModel().LevelType;
-    if (scene == SceneType::EventPicture || type == LevelType::Proof || !_userHealth.HealthIsOk())
-        LoadScene(scene);
+    if (scene || type == LevelType::Proof || !_userHealth.HealthIsOk())
+        LoadScene(scene.value_or(Home()));
     else if (onCallWindow)
         onCallWindow(type == LevelType::Alternative ? WindowType::AlternativeLevelRepeatWindow
                                                     : WindowType::RepeatWindow);

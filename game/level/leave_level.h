@@ -4,12 +4,13 @@
 #include "game/names/window_type.h"
 
 #include <functional>
+#include <optional>
 #include <vector>
 
+class ILevelFeature;
 class ILevelResultProvider;
 class ILoadScreenPresenter;
 class IProgressProvider;
-class IRunningEventsStrategyProvider;
 class IUserHealthFacade;
 struct AutoloadConfigAsset;
 struct LevelResultModel;
@@ -45,28 +46,29 @@ public:
 
 class LeaveLevelController final : public ILeaveLevelController {
 public:
-    LeaveLevelController(ILoadScreenPresenter& loadScreenPresenter, IRunningEventsStrategyProvider& runningEvents,
-                         IAutoLoadLevelVisitor& autoLoad, IUserHealthFacade& userHealth,
-                         ILevelResultProvider& levelResult)
+    LeaveLevelController(ILoadScreenPresenter& loadScreenPresenter, IAutoLoadLevelVisitor& autoLoad,
+                         IUserHealthFacade& userHealth, ILevelResultProvider& levelResult,
+                         std::vector<ILevelFeature*> features)
         : _loadScreenPresenter(loadScreenPresenter),
-          _runningEvents(runningEvents),
           _autoLoad(autoLoad),
           _userHealth(userHealth),
-          _levelResult(levelResult) {}
+          _levelResult(levelResult),
+          _features(std::move(features)) {}
     void OnWinLevel() override;
     void OnLoseLevel(const std::function<void(WindowType)>& onCallWindow) override;
     void LoseAndLoadScene(SceneType sceneType) override { LoadScene(sceneType); }
 
 private:
     void LoadScene(SceneType sceneType);
-    SceneType SceneAfterWin() const;
-    SceneType SceneAfterLoss() const;
+    /// Of the first one that leads the player somewhere.
+    std::optional<SceneType> SceneOfFeature() const;
+    SceneType Home() const;
 
     ILoadScreenPresenter& _loadScreenPresenter;
-    IRunningEventsStrategyProvider& _runningEvents;
     IAutoLoadLevelVisitor& _autoLoad;
     IUserHealthFacade& _userHealth;
     ILevelResultProvider& _levelResult;
+    std::vector<ILevelFeature*> _features;
 };
 
 /// Timed events and the alternative levels, which care for levels that were not won.

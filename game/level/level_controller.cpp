@@ -2,7 +2,6 @@
 
 #include "engine/base/boundary.h"
 #include "engine/data/database.h"
-#include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/analytics/level_analytics.h"
 #include "game/content/config/what_is_played.h"
 #include "game/frame/time/application_pause.h"
@@ -10,6 +9,7 @@
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/gameplay_window.h"
+#include "game/level/level_feature.h"
 #include "game/level/level_parameters.h"
 #include "game/level/level_result.h"
 #include "game/level/restrictions.h"
@@ -68,7 +68,10 @@ static TutorialStartEventType LessonOf(RestrictionType restriction) {
 }
 
 void LevelControllerTutorialDecorator::StartLesson() {
-    if (_alternativeTutorials.LunchTutorial()) return;
+    bool hasStarted = false;
+    for (ILevelFeature* feature : _features)
+        if (!hasStarted) Guarded("lesson of a feature", *feature, [&] { hasStarted = feature->StartLesson(); });
+    if (hasStarted) return;
     const ILevelParametersProvider& level = _informer.LevelParametersProvider();
     using Moment = TutorialStartEventType;
     for (Moment moment : {level.LevelType() == LevelType::Alternative ? Moment::None : Moment::StartLevel,

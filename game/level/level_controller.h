@@ -5,15 +5,16 @@
 // The order of the chain is that of their bindings, the last one first (core_scene_installer.cpp). This file has the
 // steps that do not hold; the others stand in level_start_steps.h.
 #pragma once
+#include <vector>
 
 class Database;
-class IAlternativeLevelTutorialLauncher;
 class IKitchenBoosterController;
 class IKitchenCoreModelsInformer;
 class IKitchenDishwareMediator;
 class IKitchenGameplayWindowController;
 class IKitchenRestrictionStrategyProvider;
 class ILevelBoostersStatistic;
+class ILevelFeature;
 class ILevelResultProvider;
 class IPauseAvailableProvider;
 class IStageProgressProvider;
@@ -89,9 +90,8 @@ private:
 class LevelControllerTutorialDecorator final : public ILevelController {
 public:
     LevelControllerTutorialDecorator(ILevelController& inner, ITutorialFacade& tutorials,
-                                     IAlternativeLevelTutorialLauncher& alternativeTutorials,
-                                     IKitchenCoreModelsInformer& informer)
-        : _inner(inner), _tutorials(tutorials), _alternativeTutorials(alternativeTutorials), _informer(informer) {}
+                                     IKitchenCoreModelsInformer& informer, std::vector<ILevelFeature*> features)
+        : _inner(inner), _tutorials(tutorials), _informer(informer), _features(std::move(features)) {}
     void Initialize() override;
 
 private:
@@ -99,8 +99,8 @@ private:
 
     ILevelController& _inner;
     ITutorialFacade& _tutorials;
-    IAlternativeLevelTutorialLauncher& _alternativeTutorials;
     IKitchenCoreModelsInformer& _informer;
+    std::vector<ILevelFeature*> _features;
 };
 
 class LevelControllerAnalyticsDecorator final : public ILevelController {

@@ -5,9 +5,7 @@
 
 class ICheckUserLoseAttemptObserver;
 class IKitchenCoreModelsInformer;
-class IKitchenWinConditionStrategyEventObserver;
 class ILevelResultProvider;
-class IRunningEventsStrategyProvider;
 class ISoundProvider;
 class ITopPanelController;
 class IUserAnalyticsEventObserver;
@@ -20,8 +18,6 @@ public:
         ISoundProvider& SoundProvider;
         ILevelResultProvider& LevelResult;
         IUserAnalyticsEventObserver& UserAnalytics;
-        IKitchenWinConditionStrategyEventObserver& WinObserver;
-        IRunningEventsStrategyProvider& RunningEvents;
     };
     explicit CoreGamePrepareCommand(Services services) : _services(services) {}
     bool IsSingleSignalTracked() const override { return false; }

@@ -1,9 +1,9 @@
 #include "game/level/level_start_steps.h"
 
+#include "engine/base/boundary.h"
 #include "game/content/config/kitchen_cooking_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/new_dishware.h"
-#include "game/events/game_event_facade.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/timer_builders.h"
@@ -105,22 +105,34 @@ void LevelControllerUpgradeDecorator::GoOn() {
     _inner.Initialize();
 }
 
-// ---- The cookie jar
+// ---- Features
 
-void LevelControllerRewardsDecorator::Initialize() {
-    if (_services.Informer.LevelParametersProvider().LevelType() != LevelType::Alternative)
-        _cookieJar = dynamic_cast<ICookieJarExecutionStrategy*>(
-            _services.RunningEvents.GetGameEventStrategy(GameEventType::CookieJar));
-    auto rewards = _cookieJar ? static_cast<int>(_cookieJar->EventProgress().GetCurrentSavedRewards().size()) : 0;
-    if (rewards == 0) return _inner.Initialize();
+void LevelControllerFeaturesDecorator::Initialize() {
+    for (ILevelFeature* feature : _features)
+        Guarded("before a level", *feature, [&] {
+            if (auto step = feature->BeforeLevel()) _steps.push_back(std::move(step));
+        });
+    if (_steps.empty()) return _inner.Initialize();
     _hold.Begin();
-    _services.ReadyForReward.OnShowRewardComplete().SubscribeOnce(this,
-                                                                  &LevelControllerRewardsDecorator::OnRewardShown);
-    _services.UIManager.AddWindow(WindowType::GetCookieJarRewardWindow, CustomObject(rewards));
+    NextStep();
 }
 
-void LevelControllerRewardsDecorator::OnRewardShown() {
-    _hold.End();
-    _cookieJar->ApplyLevelBonus();
-    _inner.Initialize();
+/// Each step leads on once, also when it fails.
+void LevelControllerFeaturesDecorator::NextStep() {
+    int current = ++_current;
+    if (_steps.empty()) {
+        _hold.End();
+        return _inner.Initialize();
+    }
+    auto step = std::move(_steps.front());
+    _steps.pop_front();
+    auto goOn = [self = Ref<LevelControllerFeaturesDecorator>(this), current] {
+        if (self && self->_current == current) self->NextStep();
+    };
+    bool hasBegun = false;
+    Guarded("before a level", [&] {
+        step(goOn);
+        hasBegun = true;
+    });
+    if (!hasBegun) goOn();
 }

@@ -2,20 +2,21 @@
 #pragma once
 #include "engine/base/events.h"
 #include "game/level/level_controller.h"
+#include "game/level/level_feature.h"
 #include "game/level/level_hold.h"
 #include "game/names/tutorial_name_type.h"
 
+#include <deque>
 #include <memory>
+#include <vector>
 
 class IBoostersViewProxy;
-class ICookieJarExecutionStrategy;
 class ICustomTimer;
 class IDataModule;
 class IDishwareControllersProvider;
 class IKitchenGoalsWindowListener;
 class IMainUpdateManager;
 class INonPauseTimerBuilder;
-class IRunningEventsStrategyProvider;
 class IUIManager;
 struct UpgradeAnimationConfig;
 struct UserNewDishwareDataModel;
@@ -81,43 +82,20 @@ private:
     std::shared_ptr<ICustomTimer> _timer;
 };
 
-/// Raised by the window that shows what the cookie jar gives for this level.
-class ICoreSceneReadyForReward {
+/// What features do before the level (level_feature.h), one after the other.
+class LevelControllerFeaturesDecorator final : public ILevelController, public Living {
 public:
-    virtual ~ICoreSceneReadyForReward() = default;
-    virtual Event<>& OnShowRewardComplete() = 0;
-    virtual void ShowRewardOnCoreComplete() = 0;
-};
-
-class CoreSceneReadyForReward final : public ICoreSceneReadyForReward {
-public:
-    Event<>& OnShowRewardComplete() override { return _onShowRewardComplete; }
-    void ShowRewardOnCoreComplete() override { _onShowRewardComplete(); }
-
-private:
-    Event<> _onShowRewardComplete;
-};
-
-/// What the cookie jar has saved up helps in this level.
-class LevelControllerRewardsDecorator final : public ILevelController, public Living {
-public:
-    struct Services {
-        ICoreSceneReadyForReward& ReadyForReward;
-        IUIManager& UIManager;
-        IKitchenCoreModelsInformer& Informer;
-        IPauseAvailableProvider& PauseAvailable;
-        IMainUpdateManager& UpdateManager;
-        IRunningEventsStrategyProvider& RunningEvents;
-    };
-    LevelControllerRewardsDecorator(ILevelController& inner, Services services)
-        : _inner(inner), _services(services), _hold(services.PauseAvailable, services.UpdateManager) {}
+    LevelControllerFeaturesDecorator(ILevelController& inner, IPauseAvailableProvider& pauseAvailable,
+                                     IMainUpdateManager& updateManager, std::vector<ILevelFeature*> features)
+        : _inner(inner), _hold(pauseAvailable, updateManager), _features(std::move(features)) {}
     void Initialize() override;
 
 private:
-    void OnRewardShown();
+    void NextStep();
 
     ILevelController& _inner;
-    Services _services;
     LevelHold _hold;
-    ICookieJarExecutionStrategy* _cookieJar = nullptr;
+    std::vector<ILevelFeature*> _features;
+    std::deque<ILevelFeature::Step> _steps;
+    int _current = 0;
 };

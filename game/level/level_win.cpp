@@ -16,7 +16,6 @@
 #include "game/level/shared_scene_parameters.h"
 #include "game/level/win_conditions.h"
 #include "game/notifications/notification_event_observer.h"
-#include "game/offers/piggy_bank.h"
 #include "game/tutorials/tutorials_progress.h"
 #include "game/ui/windows/ui_manager.h"
 
@@ -24,10 +23,6 @@
 
 void KitchenWinConditionStrategyEventObserver::Initialize() {
     _services.WinCondition.OnWin().SubscribeKeyed(this, &KitchenWinConditionStrategyEventObserver::OnWin);
-}
-
-void KitchenWinConditionStrategyEventObserver::AddListener(IKitchenWinEventListener& listener) {
-    if (!std::count(_listeners.begin(), _listeners.end(), &listener)) _listeners.push_back(&listener);
 }
 
 static CurrencyType CurrencyOf(LevelRewardType reward) {
@@ -75,10 +70,9 @@ void KitchenWinConditionStrategyEventObserver::Reward() {
     Guarded("the result of a won level",
             [&] { _services.LevelResult.WonLevel(rewards, _services.Money.MoneyForCombo()); });
     Guarded("the reward of a challenge", [this] { RewardChallenge(); });
-    for (IKitchenWinEventListener* listener : std::vector(_listeners))
+    for (IKitchenWinEventListener* listener : _listeners)
         _services.Save.SaveTogether("a listener to a won level",
                                     [&] { listener->OnWinLevel(_services.LevelResult.LevelResultModel()); });
-    _services.PiggyBank.CollectGems(_services.Informer.LevelParametersProvider().Difficulty());
 }
 
 void KitchenWinConditionStrategyEventObserver::RewardChallenge() {

@@ -14,25 +14,13 @@ class IMoneyCountProvider;
 class INotificationEventObserver;
 class IOrderControllerStorage;
 class IPauseAvailableProvider;
-class IPiggyBankApplier;
 class IShopRewardsAdapterComposite;
 class ITutorialsProgressProvider;
 class IUIManager;
 class IUpgradeShopNewDishwareInformer;
 class IVisitorEntityStorage;
 
-class IKitchenWinConditionStrategyEventObserver {
-public:
-    virtual ~IKitchenWinConditionStrategyEventObserver() = default;
-    // For timed events that run only now. Others are bound as listeners.
-    virtual void AddListener(IKitchenWinEventListener& listener) = 0;
-    virtual void RemoveListener(IKitchenWinEventListener& listener) = 0;
-    virtual void RemoveAllListeners() = 0;
-};
-
-class KitchenWinConditionStrategyEventObserver final : public IKitchenWinConditionStrategyEventObserver,
-                                                       public IInitializable,
-                                                       public Living {
+class KitchenWinConditionStrategyEventObserver final : public IInitializable, public Living {
 public:
     struct Services {
         IKitchenWinConditionStrategy& WinCondition;
@@ -46,7 +34,6 @@ public:
         IMoneyCountProvider& Money;
         IUserCurrencyProvider& Currencies;
         ILevelResultProvider& LevelResult;
-        IPiggyBankApplier& PiggyBank;
         IUIManager& UIManager;
         INotificationEventObserver& Notifications;
         SharedSceneParametersModel& SharedSceneParameters;
@@ -57,9 +44,6 @@ public:
     KitchenWinConditionStrategyEventObserver(Services services, std::vector<IKitchenWinEventListener*> listeners)
         : _services(services), _listeners(std::move(listeners)) {}
     void Initialize() override;
-    void AddListener(IKitchenWinEventListener& listener) override;
-    void RemoveListener(IKitchenWinEventListener& listener) override { std::erase(_listeners, &listener); }
-    void RemoveAllListeners() override { _listeners.clear(); }
 
 private:
     void OnWin();

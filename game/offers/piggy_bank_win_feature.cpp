@@ -2,7 +2,9 @@
 
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
+#include "game/content/config/what_is_played.h"
 #include "game/frame/sound/sound_provider.h"
+#include "game/level/level_parameters.h"
 #include "game/offers/piggy_bank.h"
 #include "game/ui/widgets/skeleton_views.h"
 
@@ -92,6 +94,10 @@ void WinWindow_PiggyBankAnimation::SetTimeScale(float scale) {
 // ---- In the window
 
 bool PiggyBankWinFeature::IsFull() const { return _informer.CurrentGems() == _informer.GetMaxCountGems(); }
+
+void PiggyBankWinFeature::OnWinLevel(const LevelResultModel&) {
+    _applier.CollectGems(_levels.LevelParametersProvider().Difficulty());
+}
 
 void PiggyBankWinFeature::Show(IWinWindow& window) {
     _animation = window.Find<WinWindow_PiggyBankAnimation>();

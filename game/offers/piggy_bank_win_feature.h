@@ -5,8 +5,10 @@
 #include "engine/scene/object_reference.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/level/win_listener.h"
 #include "game/ui/windows/win_window_feature.h"
 
+class IKitchenCoreModelsInformer;
 class IPiggyBankApplier;
 class IPiggyBankInformer;
 class ISoundProvider;
@@ -53,10 +55,12 @@ private:
     bool _hasBounced = false;
 };
 
-class PiggyBankWinFeature final : public IWinWindowFeature {
+class PiggyBankWinFeature final : public IWinWindowFeature, public IKitchenWinEventListener {
 public:
-    PiggyBankWinFeature(IPiggyBankInformer& informer, IPiggyBankApplier& applier, ISoundProvider& soundProvider)
-        : _informer(informer), _applier(applier), _soundProvider(soundProvider) {}
+    PiggyBankWinFeature(IPiggyBankInformer& informer, IPiggyBankApplier& applier, ISoundProvider& soundProvider,
+                        IKitchenCoreModelsInformer& levels)
+        : _informer(informer), _applier(applier), _soundProvider(soundProvider), _levels(levels) {}
+    void OnWinLevel(const LevelResultModel& level) override;
     void Show(IWinWindow& window) override;
     /// Once more for the level that has filled it.
     Steps StepsToLeave(IWinWindow& window) override;
@@ -68,5 +72,6 @@ private:
     IPiggyBankInformer& _informer;
     IPiggyBankApplier& _applier;
     ISoundProvider& _soundProvider;
+    IKitchenCoreModelsInformer& _levels;
     Ref<WinWindow_PiggyBankAnimation> _animation;
 };

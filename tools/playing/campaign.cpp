@@ -212,7 +212,7 @@ bool Campaign::IsWon(CampaignLevel& level) {
         scene.Replace<UIManager, UIManagerProxy>();
     });
     Container& scene = _silent->Services();
-    dynamic_cast<IInitializable&>(scene.Get<IKitchenWinConditionStrategyEventObserver>()).Initialize();
+    scene.Get<KitchenWinConditionStrategyEventObserver>().Initialize();
     auto& boosters = scene.Get<IKitchenBoosterController>();
     boosters.InitIUseBoosterStrategyComposite(scene.Get<IUseBoosterStrategyComposite>());
     boosters.ConsumeStartBoosters();

@@ -27,6 +27,8 @@ namespace {
 
 int NumberOf(const KitchenLevelModel& level) { return std::stoi(level.LevelNumber); }
 
+ValueList EventsOf(IGameEventsAnalyticsProvider* events) { return events ? events->GetEventsData() : ValueList(); }
+
 std::string RewardsOf(const KitchenLevelModel& level) {
     const std::vector<ShopProduct>& rewards = level.MetaData.ShopProductReward;
     return rewards.empty() ? "None" : AnalyticsBuildHelper::BuildRewards(rewards);
@@ -68,7 +70,7 @@ ValueMap StartLevelAnalyticsEventObserver::GetData(const KitchenLevelModel& leve
                   {"goal", GetGoalValue(level)},
                   {"upgrades", _services.Upgrades.GetUpgrades(CoreModelsInformer().CurrentKitchenType())},
                   {"available_boosters", _services.LevelData.GetAllBoostersCount()},
-                  {"events", _services.GameEvents.GetEventsData()},
+                  {"events", EventsOf(_services.GameEvents)},
                   {"special", IsSpecial(level)},
                   {"rewards", RewardsOf(level)},
                   {"levelType", AnalyticsBuildHelper::GetAnalyticLevelType(level.LevelType)}};
@@ -101,7 +103,7 @@ ValueMap BaseCoreLevelResultAnalyticsEventObserver::GetData(const KitchenLevelMo
     FillWithService(data);
     data["levelType"] = AnalyticsBuildHelper::GetAnalyticLevelType(level.LevelType);
     data["available_boosters"] = _services.LevelData.GetAllBoostersCount();
-    data["events"] = _services.GameEvents.GetEventsData();
+    data["events"] = EventsOf(_services.GameEvents);
     data["special"] = IsSpecial(level);
     data["rewards"] = RewardsOf(level);
     _services.LevelData.FillWithCurrencies(data);

@@ -26,7 +26,7 @@ public:
         ILevelGoalProviderComposite& LevelGoalProvider;
         IUserDataFacade& UserDataFacade;
         UserUpgradeDishwareAnalyticsProvider& Upgrades;
-        IGameEventsAnalyticsProvider& GameEvents;
+        IGameEventsAnalyticsProvider* GameEvents; // null without timed events
         LevelAnalyticsDataBuilder& LevelData;
     };
     StartLevelAnalyticsEventObserver(AnalyticsEventObserverInfrastructure infrastructure, Services services)
@@ -53,7 +53,7 @@ public:
         ILevelDurationTimer& LevelTime;
         UserUpgradeDishwareAnalyticsProvider& Upgrades;
         ILevelBoostersStatistic& Boosters;
-        IGameEventsAnalyticsProvider& GameEvents;
+        IGameEventsAnalyticsProvider* GameEvents; // null without timed events
         LevelAnalyticsDataBuilder& LevelData;
     };
     BaseCoreLevelResultAnalyticsEventObserver(AnalyticsEventObserverInfrastructure infrastructure, Services services)

@@ -1,11 +1,9 @@
-// In the place of lessons, timed events, offers, races, leaderboards, shops and the path of the alternative levels:
-// none of them runs, and none wants anything of the player.
+// In the place of what others ask of timed events, offers, leaderboards and the path of the alternative levels: none of
+// them runs, and none wants anything of the player.
 #pragma once
 #include "game/alternative_levels/alternative_level_progress.h"
-#include "game/alternative_levels/alternative_level_tutorials.h"
 #include "game/assembly/null_forms/null_form.h"
 #include "game/economy/shop_availability.h"
-#include "game/events/cascading_event_orders.h"
 #include "game/events/event_notifications.h"
 #include "game/events/game_event_facade.h"
 #include "game/leaderboards/leaderboard_model.h"
@@ -13,14 +11,7 @@
 #include "game/offers/greetings.h"
 #include "game/offers/offer_model.h"
 #include "game/offers/piggy_bank.h"
-#include "game/tournament_boats/level_window_views.h"
-#include "game/tournament_boats/tournament_boat_informers.h"
 
-class NullRunningEventsStrategyProvider final : public IRunningEventsStrategyProvider, public INullForm {
-public:
-    std::vector<IGameEventExecutionStrategy*> GetRunningStrategies() override { return {}; }
-    IGameEventExecutionStrategy* GetGameEventStrategy(GameEventType) override { return nullptr; }
-};
 class NullGameEvents final : public IRuntimeGameEventProvider,
                              public IGameEventStateObserver,
                              public IGameEventsNotificationFacade,
@@ -33,11 +24,6 @@ public:
 
 private:
     Event<GameEventType, GameEventState> _onStateChanged;
-};
-
-class NullCascadingEventOrdersModel final : public ICascadingEventOrdersModel, public INullForm {
-public:
-    bool Contains(const OrderModel&, int) const override { return false; }
 };
 
 class NullDailyGifts final : public IDailyGiftAvailabilityProvider, public IGiftsCalendarInformer, public INullForm {
@@ -92,57 +78,9 @@ public:
     int GetMaxCountGems() override { return 0; }
 };
 
-class NullLeaderboard final : public ILeaderboardModel,
-                              public ILeaderboardModelLoader,
-                              public ILeaderboardModelInformer,
-                              public ILeaderboardConfigProvider,
-                              public ILeaderboardRewardsGiver,
-                              public ILeaderboardConnector,
-                              public INullForm {
-public:
-    bool IsActive() const override { return false; }
-    LeaderboardStage Stage() const override { return LeaderboardStage::None; }
-    bool QualificationWindowWasShow() const override { return false; }
-    void SetQualificationWindowWasShow(bool) override {}
-    DateTime EndDate() const override { return {}; }
-    DateTime LeaderboardTableWindowShownTime() const override { return {}; }
-    void Save(ILeaderboardModel&) override {}
-    bool IsQualificationActive() override { return false; }
-    bool IsTournamentActive() override { return false; }
-    bool IsTournamentReady() override { return false; }
-    bool IsTournamentSummarizing() override { return false; }
-    int LastLevelPoints() override { return 0; }
-    bool DeactivateLeaderboards() override { return true; }
-    int DowntimeMinuteAfterTournament() override { return 0; }
-    bool HasQualificationRewards() override { return false; }
-    void Reset() override {}
-};
 class NullTournamentResult final : public ILeaderboardTournamentResultSaver, public INullForm {
 public:
     LeaderboardTournamentResult GetTournamentResult() override { return {}; }
-};
-class NullTournamentBoats final : public ITournamentBoatInformer,
-                                  public ITournamentBoatPlayerInformer,
-                                  public ITournamentBoatLeagueInformer,
-                                  public ITournamentBoatLeagueService,
-                                  public ITournamentBoatConfigsInformer,
-                                  public ITournamentBoatSelectLevelViewControllerBuilder,
-                                  public INullForm {
-public:
-    TournamentBoatStatus LocalStatus() override { return TournamentBoatStatus::Unable; }
-    UserTournamentBoatState UserState() override { return UserTournamentBoatState::NonActive; }
-    int GetCurrentUserPlace() override { return 0; }
-    bool IsLeagueFinished() override { return false; }
-    void UpdateLeagueStatus() override {}
-    int GetPointsByDifficulty(LevelDifficulty) override { return 0; }
-    std::unique_ptr<ITournamentBoatSelectLevelViewsController> Build(SceneObject&,
-                                                                     TournamentBoatSelectLevelEventTag*) override {
-        return nullptr;
-    }
-};
-class NullAlternativeLevelTutorialLauncher final : public IAlternativeLevelTutorialLauncher, public INullForm {
-public:
-    bool LunchTutorial() override { return false; }
 };
 class NullAlternativeLevelProgressInformer final : public IAlternativeLevelProgressInformer, public INullForm {
 public:

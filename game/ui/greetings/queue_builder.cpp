@@ -3,34 +3,10 @@
 #include "engine/base/type_names.h"
 #include "game/events/game_event_facade.h"
 #include "game/frame/log/logger.h"
-#include "game/leaderboards/leaderboard_model.h"
-#include "game/level/shared_scene_parameters.h"
 #include "game/ui/greetings/greeting_rules.h"
 
 #include <algorithm>
 #include <stdexcept>
-
-// ---- Special windows
-
-QueueElementRef WindowQueueElementAdapterFactory::Build(const QueueElement& element) {
-    switch (element.WindowType) {
-    case WindowType::LeaderboardTableWindow: return BuildLeaderboardTable();
-    case WindowType::SelectLevelWindow: return BuildSelectLevel();
-    default: return std::make_shared<WindowQueueElement>(element.WindowType);
-    }
-}
-
-QueueElementRef WindowQueueElementAdapterFactory::BuildLeaderboardTable() {
-    DateTime resultsEnd = _model.EndDate() + TimeSpan::FromMinutes(_config.DowntimeMinuteAfterTournament());
-    if (_informer.IsTournamentReady() || DeviceClock::UtcNow() > resultsEnd) return nullptr;
-    return std::make_shared<LeaderBoardTableWindowQueueElement>(LeaderboardTableBehaviour::AfterCoreWin);
-}
-
-// Once for each won level.
-QueueElementRef WindowQueueElementAdapterFactory::BuildSelectLevel() {
-    if (!std::exchange(_sharedSceneParameters.NeedOpenStartLevelWindowAtStartMetaScene, false)) return nullptr;
-    return std::make_shared<WindowQueueElement>(WindowType::SelectLevelWindow);
-}
 
 // ---- All groups
 
@@ -55,12 +31,14 @@ QueueElementAdapterBuilderFacade::BuildQueue(const std::vector<WindowQueueGroupM
     return built;
 }
 
+QueueElementRef QueueElementAdapterBuilderFacade::CreateWindow(WindowType windowType) const {
+    return std::make_shared<WindowQueueElement>(windowType, _checker.PayloadOf(windowType));
+}
+
 void QueueElementAdapterBuilderFacade::BuildElement(const QueueElement& element, std::vector<QueueElementRef>& built) {
     if (!_checker.CanShow(element)) return;
     switch (element.Type) {
-    case SelectTypeEnum::Window:
-        if (QueueElementRef window = _factory.Build(element)) built.push_back(std::move(window));
-        return;
+    case SelectTypeEnum::Window: return built.push_back(CreateWindow(element.WindowType));
     case SelectTypeEnum::Tutorial:
         built.push_back(std::make_shared<TutorialQueueElement>(element.TutorialStartEventType, _tutorialFacade));
         return;
@@ -129,7 +107,7 @@ QueueElementAdapterBuilderFacade::CreateElement(const std::shared_ptr<const Wind
     if (auto* lesson = dynamic_cast<const TutorialWindowQueueElementConfigAsset*>(element.get()))
         return std::make_shared<TutorialQueueElement>(lesson->TutorialStartEventType, _tutorialFacade);
     if (auto* window = dynamic_cast<const ShowWindowQueueElement*>(element.get()))
-        return std::make_shared<WindowQueueElement>(window->WindowType);
+        return CreateWindow(window->WindowType);
     const WindowQueueElementConfigAsset& unknown = *element;
     Logger::LogError("Not Implemented " + TypeName(typeid(unknown)));
     return nullptr;

@@ -5,36 +5,7 @@
 #include <vector>
 
 class ICanShowQueueElementChecker;
-class ILeaderboardConfigProvider;
-class ILeaderboardModel;
-class ILeaderboardModelInformer;
 class IRuntimeGameEventProvider;
-struct SharedSceneParametersModel;
-
-/// Windows that need more than their name.
-class IWindowQueueElementAdapterFactory {
-public:
-    virtual ~IWindowQueueElementAdapterFactory() = default;
-    /// None when the window has nothing to tell now.
-    virtual QueueElementRef Build(const QueueElement& element) = 0;
-};
-
-class WindowQueueElementAdapterFactory final : public IWindowQueueElementAdapterFactory {
-public:
-    WindowQueueElementAdapterFactory(SharedSceneParametersModel& sharedSceneParameters, ILeaderboardModel& model,
-                                     ILeaderboardConfigProvider& config, ILeaderboardModelInformer& informer)
-        : _sharedSceneParameters(sharedSceneParameters), _model(model), _config(config), _informer(informer) {}
-    QueueElementRef Build(const QueueElement& element) override;
-
-private:
-    QueueElementRef BuildLeaderboardTable();
-    QueueElementRef BuildSelectLevel();
-
-    SharedSceneParametersModel& _sharedSceneParameters;
-    ILeaderboardModel& _model;
-    ILeaderboardConfigProvider& _config;
-    ILeaderboardModelInformer& _informer;
-};
 
 class IQueueElementAdapterBuilderFacade {
 public:
@@ -51,19 +22,19 @@ public:
     QueueElementAdapterBuilderFacade(ITutorialFacade& tutorialFacade, IInputBlocker& inputBlocker,
                                      IRuntimeGameEventProvider& gameEvents,
                                      IDialogueCommandExecutionStrategy& dialogueCommandExecution,
-                                     ICanShowQueueElementChecker& checker, IWindowQueueElementAdapterFactory& factory)
+                                     ICanShowQueueElementChecker& checker)
         : _tutorialFacade(tutorialFacade),
           _inputBlocker(inputBlocker),
           _gameEvents(gameEvents),
           _dialogueCommandExecution(dialogueCommandExecution),
-          _checker(checker),
-          _factory(factory) {}
+          _checker(checker) {}
     std::vector<QueueElementRef> BuildGameEventWindowQueue(const QueueStages& stages,
                                                            IGameEventScenarioFacade& gameEvent) override;
     std::vector<QueueElementRef> BuildQueue(const std::vector<WindowQueueGroupModel>& groups,
                                             int maxActiveElements) override;
 
 private:
+    QueueElementRef CreateWindow(WindowType windowType) const;
     void BuildElement(const QueueElement& element, std::vector<QueueElementRef>& built);
     void BuildGameEvent(GameEventType gameEventType, std::vector<QueueElementRef>& built);
     /// None when it may not greet now.
@@ -74,5 +45,4 @@ private:
     IRuntimeGameEventProvider& _gameEvents;
     IDialogueCommandExecutionStrategy& _dialogueCommandExecution;
     ICanShowQueueElementChecker& _checker;
-    IWindowQueueElementAdapterFactory& _factory;
 };

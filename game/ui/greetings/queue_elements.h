@@ -1,6 +1,5 @@
 // What waits to greet the player. When its turn comes, an element does its part and tells which window is to be opened.
 #pragma once
-#include "game/leaderboards/leaderboard_model.h"
 #include "game/ui/greetings/queue_config.h"
 #include "game/ui/windows/window_messages.h"
 
@@ -47,13 +46,6 @@ public:
 private:
     ::WindowType _type;
     CustomObject _customObject;
-};
-
-/// The table of the leaderboard, opened for a reason.
-class LeaderBoardTableWindowQueueElement final : public WindowQueueElement {
-public:
-    explicit LeaderBoardTableWindowQueueElement(LeaderboardTableBehaviour behaviour)
-        : WindowQueueElement(::WindowType::LeaderboardTableWindow, CustomObject(behaviour)) {}
 };
 
 class DialogueQueueElementAdapter final : public BaseQueueElementAdapter {

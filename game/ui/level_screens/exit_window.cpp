@@ -4,9 +4,9 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
-#include "game/analytics/level_window_analytics.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
+#include "game/level/level_feature.h"
 #include "game/level/level_money.h"
 #include "game/level/level_parameters.h"
 #include "game/level/level_result.h"
@@ -73,7 +73,7 @@ void ExitWindowController::OnInitialized(const CustomObject&) {
 
 void ExitWindowController::OnContinue() {
     Services().MascotFactory.GetMascotStateController().SetState(MascotState::None);
-    Services().GameEventAnalyticsComposite.SendFailWindowAction(WindowType::Exit, true);
+    ILevelFeature::TellDecision(Services().Features, WindowType::Exit, true);
     OnActionDone(CreateArgs(WindowActionType::CloseWindow));
 }
 
@@ -82,7 +82,7 @@ void ExitWindowController::OnExit() {
         _additionalBubbleShown = true;
         return;
     }
-    Services().GameEventAnalyticsComposite.SendFailWindowAction(WindowType::Exit, false);
+    ILevelFeature::TellDecision(Services().Features, WindowType::Exit, false);
     Services().MascotFactory.GetMascotStateController().SetState(MascotState::None);
     Services().Save.SaveTogether("a level that was given up", [this] {
         Services().LostLife.Take(FailReason::Quit);

@@ -7,9 +7,9 @@
 
 class Button;
 class Database;
-class IGameEventAnalyticsComposite;
 class IKitchenCoreModelsInformer;
 class IKitchenWinConditionStrategy;
+class ILevelFeature;
 class ILevelResultProvider;
 class IMascotBubbleController;
 class IMascotFactory;
@@ -30,8 +30,8 @@ struct ExitWindowInfrastructure {
     IMascotFactory& MascotFactory;
     IMascotBubbleController& MascotBubbleController;
     IMetagameAvailabilityProvider& MetagameAvailabilityProvider;
-    IGameEventAnalyticsComposite& GameEventAnalyticsComposite;
     Database& Save;
+    std::vector<ILevelFeature*> Features;
 };
 
 /// What has been earned in the level, what it would have paid, and the life.

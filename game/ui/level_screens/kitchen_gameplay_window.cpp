@@ -1,5 +1,6 @@
 #include "game/ui/level_screens/kitchen_gameplay_window.h"
 
+#include "engine/base/boundary.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
 #include "game/content/config/what_is_played.h"
@@ -17,14 +18,13 @@
 #include "game/level/boosters/views/kitchen_boosters_view.h"
 #include "game/level/boosters/views/restriction_booster_views.h"
 #include "game/level/data_module.h"
+#include "game/level/level_feature.h"
 #include "game/level/level_parameters.h"
 #include "game/level/lose_conditions.h"
 #include "game/level/proof_level_views.h"
 #include "game/level/restriction_views.h"
 #include "game/level/restrictions.h"
 #include "game/level/win_conditions.h"
-#include "game/tournament_boats/level_window_views.h"
-#include "game/tournament_boats/tournament_boat_informers.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/level_screens/level_progress_bar.h"
 #include "game/ui/level_screens/lose_condition_views.h"
@@ -60,24 +60,12 @@ void KitchenGameplayView::OnInitialized(const CustomObject&) {
     Services().BoostersViewProxy.SetKitchenBoostersView(*_kitchenBoostersAnimationView);
     if (const KitchenLevelModel* level = Services().KitchenCoreModelsInformer.CurrentLevelModel())
         _proofLevelGameplayView->Init(*level, ViewProviders());
-    InitTournamentBoats();
 }
 
 void KitchenGameplayView::ConnectButton(ButtonBoosterView& button) {
     if (const BoosterConfig* config = Services().BoosterConfigs.GetConfig(button.BoosterType()))
         button.Initialize(ViewProviders(), *config);
     Services().BoostersViewProxy.Add(button);
-}
-
-void KitchenGameplayView::InitTournamentBoats() {
-    const KitchenLevelModel* level = Services().KitchenCoreModelsInformer.CurrentLevelModel();
-    if (!level || level->LevelType == LevelType::Alternative ||
-        Services().TournamentBoatPlayerInformer.UserState() != UserTournamentBoatState::RaceParticipant)
-        return;
-    _tournamentBoatsGameplayView =
-        PrefabFactory().Create<TournamentBoatsGameplayView>(PrefabType::TournamentBoatsCoreInfoView, &Object());
-    if (_tournamentBoatsGameplayView)
-        _tournamentBoatsGameplayView->Init(LocalizationProvider(), Services().TournamentBoatConfigsInformer, *level);
 }
 
 // What stands on it is made in its first frame, when the level is there.
@@ -227,18 +215,18 @@ void KitchenGameplayView::HideClosedSign() {
 void KitchenGameplayView::StartLevel() {
     const KitchenLevelModel* level = Services().KitchenCoreModelsInformer.CurrentLevelModel();
     if (level && level->LevelType == LevelType::Proof) _proofLevelGameplayView->Show();
-    ShowTournamentBoats();
+    ShowFeatures();
 }
 
 /// After all lessons.
-void KitchenGameplayView::ShowTournamentBoats() {
-    if (!_tournamentBoatsGameplayView) return;
+void KitchenGameplayView::ShowFeatures() {
+    if (Services().Features.empty()) return;
     ITutorialFacade& tutorials = Services().TutorialFacade;
     tutorials.OnTutorialComplete().Unsubscribe(this, &KitchenGameplayView::OnTutorialComplete);
     if (tutorials.IsTutorialActive())
-        tutorials.OnTutorialComplete().Subscribe(this, &KitchenGameplayView::OnTutorialComplete);
-    else
-        _tournamentBoatsGameplayView->Show();
+        return tutorials.OnTutorialComplete().Subscribe(this, &KitchenGameplayView::OnTutorialComplete);
+    for (ILevelFeature* feature : Services().Features)
+        Guarded("the beginning of a level", *feature, [&] { feature->OnBegin(Object()); });
 }
 
 // ---- What is done

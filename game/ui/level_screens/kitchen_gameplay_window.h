@@ -28,11 +28,10 @@ class IKitchenRestrictionStrategy;
 class IKitchenRestrictionStrategyProvider;
 class IKitchenWinConditionStrategy;
 class ILevelConditionProgressViewProxy;
+class ILevelFeature;
 class IOrderControllerStorage;
 class IRestrictionBoosterModelProvider;
 class ITimerViewProxyProvider;
-class ITournamentBoatConfigsInformer;
-class ITournamentBoatPlayerInformer;
 class ITutorialFacade;
 class IUseBoosterStrategyComposite;
 class IUseBoostersCommonStrategy;
@@ -44,7 +43,6 @@ class LoseConditionContainerView;
 class ProofLevelGameplayView;
 class RestrictionTimerView;
 class RestrictionVisitorCountView;
-class TournamentBoatsGameplayView;
 enum class TutorialNameType : int;
 enum class VisitorQueueEvent : int;
 
@@ -77,11 +75,10 @@ struct KitchenGameplayWindowInfrastructure {
     IPauseAvailableProvider& PauseAvailableProvider;
     IOrderControllerStorage& OrderControllerStorage;
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
-    ITournamentBoatPlayerInformer& TournamentBoatPlayerInformer;
-    ITournamentBoatConfigsInformer& TournamentBoatConfigsInformer;
     ITutorialFacade& TutorialFacade;
     ILevelConditionProgressViewProxy& LevelConditionProgressViewProxy;
     KitchenGameplayTargets& Targets;
+    std::vector<ILevelFeature*> Features;
 };
 
 class KitchenGameplayView final : public WindowViewOf<KitchenGameplayWindowInfrastructure> {
@@ -115,7 +112,6 @@ protected:
 
 private:
     void ConnectButton(ButtonBoosterView& button);
-    void InitTournamentBoats();
     void BuildLoseConditions();
     void BuildProgressBar();
     void BuildCombo();
@@ -125,7 +121,7 @@ private:
     void SetButtonsActive(bool isActive);
     void RefreshBoosters();
     void HideClosedSign();
-    void ShowTournamentBoats();
+    void ShowFeatures();
 
     void OnPauseButton();
     void OnSuperDonutButton();
@@ -135,7 +131,7 @@ private:
     void OnRestore(RestrictionType) { HideClosedSign(); }
     void OnFreezeBooster(bool isFreezing);
     void OnBoosterUsed(KitchenBoosterType booster);
-    void OnTutorialComplete(TutorialNameType) { ShowTournamentBoats(); }
+    void OnTutorialComplete(TutorialNameType) { ShowFeatures(); }
 
     Ref<Button> _pauseButton;
     Ref<SceneObject> _boosterButtons; // the plate with both of them
@@ -152,7 +148,6 @@ private:
 
     IKitchenRestrictionStrategy* _restriction = nullptr;
     Ref<SceneObject> _closedSign;
-    Ref<TournamentBoatsGameplayView> _tournamentBoatsGameplayView;
 };
 
 class KitchenGameplayWindowController final

@@ -15,6 +15,7 @@
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/views/booster_rows.h"
+#include "game/level/level_feature.h"
 #include "game/level/level_parameters.h"
 #include "game/level/level_result.h"
 #include "game/level/lives/user_health.h"
@@ -145,7 +146,7 @@ void RepeatWindowController::Unblock() {
 
 void RepeatWindowController::Restart() {
     IKitchenBoosterController& boosters = Services().BoosterController;
-    Services().PicturesAnalyticsEventObserver.SendLoseEvent(false);
+    ILevelFeature::TellDecision(Services().Features, WindowType::RepeatWindow, true);
     SetMascot(MascotState::None);
     Services().KitchenSoundPlayer.StopLoopingSounds();
     if (!Services().UserHealthFacade.HealthIsOk()) return LoadMap();
@@ -157,7 +158,7 @@ void RepeatWindowController::Restart() {
 }
 
 void RepeatWindowController::LeaveLevel() {
-    Services().PicturesAnalyticsEventObserver.SendLoseEvent(true);
+    ILevelFeature::TellDecision(Services().Features, WindowType::RepeatWindow, false);
     SetMascot(MascotState::None);
     LoadMap();
 }

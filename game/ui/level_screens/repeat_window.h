@@ -11,10 +11,10 @@ class IEndlessBoosterProvider;
 class IKitchenBoosterController;
 class IKitchenCoreModelsInformer;
 class IKitchenSoundPlayer;
+class ILevelFeature;
 class ILevelResultProvider;
 class ILoadScreenPresenter;
 class IMascotFactory;
-class IPicturesAnalyticsEventObserver;
 class IProxyTimerViewStorageComposite;
 class ITutorialFacade;
 class IUpgradeShopAvailableStateProvider;
@@ -43,9 +43,9 @@ struct RepeatWindowInfrastructure {
     ITutorialFacade& TutorialFacade;
     IMascotFactory& MascotFactory;
     const ::NextRestaurantIconConfig& NextRestaurantIconConfig;
-    IPicturesAnalyticsEventObserver& PicturesAnalyticsEventObserver;
     IProxyTimerViewStorageComposite& ProxyTimerViewStorageComposite;
     IEndlessBoosterProvider& EndlessBoosterProvider;
+    std::vector<ILevelFeature*> Features;
 };
 
 class RepeatWindowView final : public WindowViewOf<RepeatWindowInfrastructure> {

@@ -19,6 +19,7 @@
 #include "game/level/boosters/views/boosters_view_proxy.h"
 #include "game/level/boosters/views/restriction_booster_views.h"
 #include "game/level/level_end.h"
+#include "game/level/level_feature.h"
 #include "game/level/level_parameters.h"
 #include "game/level/level_result.h"
 #include "game/level/lose_conditions.h"
@@ -176,9 +177,8 @@ void RestrictionWindowController::Restore() {
         return Logger::LogWarning(Format("Бустер {0} невозможно использовать", booster.Type));
     SendActionView(WindowActionType::BlockInput, {});
     SendAnalytics(booster);
-    Services().AlternativeLevelAnalytics.SendCloseFailWindow(true, 0);
+    ILevelFeature::TellDecision(Services().Features, WindowType::Restriction, true);
     ReportContinue(cause);
-    Services().GameEventAnalyticsComposite.SendFailWindowAction(WindowType::Restriction, false);
 }
 
 void RestrictionWindowController::BuyBoosterHandler() {
@@ -190,7 +190,6 @@ void RestrictionWindowController::BuyBoosterHandler() {
         FunnelModel funnel{booster.Event, booster.Event};
         return WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::ShowGemsShop, CustomObject(funnel)));
     }
-    Services().AlternativeLevelAnalytics.SendCloseFailWindow(true, contract->GemPrice().value_or(0));
     Services().AnimatedCounterViewComposite.UpdateCounters();
     if (!Services().BoosterController.TryUseRestoreBooster(booster.Type)) {
         // Nothing has been put right, so the level cannot go on; but the player has the booster now.
@@ -199,11 +198,11 @@ void RestrictionWindowController::BuyBoosterHandler() {
         return MyView().RefreshView();
     }
     SendAnalytics(booster);
+    ILevelFeature::TellDecision(Services().Features, WindowType::Restriction, true, contract->GemPrice().value_or(0));
     ReportContinue(cause);
 }
 
 void RestrictionWindowController::SendAnalytics(const BoosterNames& booster) const {
-    Services().PicturesAnalyticsEventObserver.SendLoseEvent(false);
     Services().UseStartBoosterAnalyticsEventObserver.OnEvent(AnalyticsEventType::UseBoosterOnRetryLevel, booster.Type);
     Services().LevelContinueAnalyticsEventObserver.OnUseBoosterForContinue(booster.Type);
     Services().FunnelBuyGemsAnalyticsEventObserver.OnExchangeGemsToBoostersEvent(booster.Event);
@@ -222,15 +221,13 @@ void RestrictionWindowController::OnLeaveLevel() {
         _additionalBubbleShown = true;
         return;
     }
-    Services().PicturesAnalyticsEventObserver.SendLoseEvent(true);
-    Services().GameEventAnalyticsComposite.SendFailWindowAction(WindowType::Restriction, true);
+    ILevelFeature::TellDecision(Services().Features, WindowType::Restriction, false);
     SendActionView(WindowActionType::BlockInput, {});
     Services().Save.SaveTogether("a lost level", [this] {
         Services().LevelResultProvider.LostLevel();
         Services().LostLife.Take(Cause() == RestrictionType::None ? FailReason::LoseCondition
                                                                   : FailReason::Restriction);
     });
-    Services().AlternativeLevelAnalytics.SendCloseFailWindow(false, 0);
     WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::CloseWindow));
 }
 

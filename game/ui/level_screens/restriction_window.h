@@ -8,19 +8,17 @@
 
 class CanvasGroup;
 class Database;
-class IAlternativeLevelAnalyticsEventSender;
 class IAnimatedCounterViewComposite;
 class IBoostersViewProxy;
 class IFunnelBuyGemsAnalyticsEventObserver;
-class IGameEventAnalyticsComposite;
 class IKitchenBoosterController;
 class IKitchenLoseConditionStrategy;
 class IKitchenWinConditionStrategy;
 class ILevelContinueAnalyticsEventObserver;
+class ILevelFeature;
 class ILevelResultProvider;
 class IMascotBubbleController;
 class IMascotFactory;
-class IPicturesAnalyticsEventObserver;
 class IProgressViewPrefabTypeProvider;
 class IRestrictionBoosterModelProvider;
 class IRestrictionItemVewProvider;
@@ -44,7 +42,6 @@ struct RestrictionWindowConfigModel {
 enum class MascotState : int;
 
 struct RestrictionWindowInfrastructure {
-    IPicturesAnalyticsEventObserver& PicturesAnalyticsEventObserver;
     IKitchenWinConditionStrategy& KitchenWinConditionStrategy;
     IKitchenLoseConditionStrategy& LoseConditionStrategy;
     IProgressViewPrefabTypeProvider& ProgressViewPrefabTypeProvider;
@@ -61,11 +58,10 @@ struct RestrictionWindowInfrastructure {
     IMascotFactory& MascotFactory;
     IRestrictionBoosterModelProvider& RestrictionBoosterModelProvider;
     IMascotBubbleController& MascotBubbleController;
-    IGameEventAnalyticsComposite& GameEventAnalyticsComposite;
-    IAlternativeLevelAnalyticsEventSender& AlternativeLevelAnalytics;
     IBoostersViewProxy& BoostersViewProxy;
     ::LostLife LostLife;
     Database& Save;
+    std::vector<ILevelFeature*> Features;
 };
 
 class RestrictionWindow final : public WindowViewOf<RestrictionWindowInfrastructure> {

@@ -1,20 +1,18 @@
 #include "game/ui/level_screens/select_level_window.h"
 
+#include "engine/base/boundary.h"
 #include "engine/scene/component_class.h"
 #include "game/content/config/restaurant_icons.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/shop_availability.h"
 #include "game/economy/shop_window_models.h"
-#include "game/events/game_event_facade.h"
-#include "game/events/level_window_views.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/views/booster_rows.h"
 #include "game/level/level_parameters.h"
 #include "game/level/level_progress.h"
 #include "game/level/lives/user_health.h"
-#include "game/tournament_boats/level_window_views.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/level_screens/level_card.h"
 #include "game/ui/widgets/info_bubble.h"
@@ -62,8 +60,6 @@ void SelectLevelWindowView::OnClose() {
 
 // ---- What is done
 
-SelectLevelWindowController::~SelectLevelWindowController() = default;
-
 const KitchenLevelModel* SelectLevelWindowController::Level() const {
     return Services().KitchenCoreModelsInformer.CurrentLevelModel();
 }
@@ -79,12 +75,11 @@ void SelectLevelWindowController::OnInitialized(const CustomObject&) {
     KitchenNameType kitchen = services.KitchenCoreModelsInformer.CurrentKitchenType();
     MyView().ProgressView().Init(services.Progress, Infrastructure().CommonViewProviders,
                                  services.MetaProgressViewModelInformer.GetModel(kitchen));
-    InitEvents();
     FillTargets();
     MyView().OnStartLevelEvent.Subscribe(this, &SelectLevelWindowController::TryStartLevelWithBooster);
     MyView().OnClickUpgradeBtnEvent.Subscribe(this, &SelectLevelWindowController::OnUpgradeShop);
-    InitBoats();
     ShowLevel();
+    ShowFeatures();
     TryStartTutorial();
     MyView().LevelView().UpgradeShopButton().SetInteractable(IsUpgradeShopOpen());
 }
@@ -96,13 +91,14 @@ bool SelectLevelWindowController::IsUpgradeShopOpen() const {
                Services().TutorialFacade.GetTutorialLevelByName(TutorialNameType::UpgradeShopTutorial);
 }
 
-void SelectLevelWindowController::InitEvents() {
-    GameEventSelectLevelView* events = MyView().GameEventSelectLevelView();
-    if (!events) return;
-    const WindowInfrastructure& infrastructure = Infrastructure();
-    events->Init(Services().RunningEventsStrategyProvider, Services().ProxyTimerViewStorageComposite,
-                 infrastructure.CommonViewProviders, infrastructure.PrefabFactory);
-    events->OnClick().Subscribe(this, &SelectLevelWindowController::OnGameEvent);
+void SelectLevelWindowController::ShowFeatures() {
+    for (ILevelCardFeature* feature : Services().Features)
+        Guarded("card of a level", *feature, [&] { feature->Show(*this); });
+}
+
+LevelDifficulty SelectLevelWindowController::Difficulty() const {
+    return _levelViewDataModel.LevelType == LevelType::Proof ? LevelDifficulty::Challenge
+                                                             : _levelViewDataModel.Difficulty;
 }
 
 void SelectLevelWindowController::FillTargets() {
@@ -116,19 +112,9 @@ void SelectLevelWindowController::FillTargets() {
     }
 }
 
-void SelectLevelWindowController::InitBoats() {
-    if (TournamentBoatSelectLevelEventTag* tag = MyView().EventTag()) tag->Show(0);
-    _boats =
-        Services().TournamentBoatSelectLevelViewBuilder.Build(MyView().TournamentBoatContainer(), MyView().EventTag());
-    if (!_boats) return;
-    _boats->Show();
-    _boats->OnClick().Subscribe(this, &SelectLevelWindowController::OnBoats);
-}
-
 /// One that asks for a single thing may have a lesson about it.
 void SelectLevelWindowController::ShowLevel() {
     _levelViewDataModel = Services().LevelViewDataModelFactory.CreateCurrent();
-    if (_boats) _boats->ShowLevel(_levelViewDataModel.LevelType, _levelViewDataModel.Difficulty);
     static const std::map<LoseCondition, TutorialStartEventType> Lessons{
         {LoseCondition::SpoiledDish, TutorialStartEventType::BurnLooseCondition},
         {LoseCondition::MovedToTrashDish, TutorialStartEventType::DishBurntLooseCondition},
@@ -195,12 +181,13 @@ void SelectLevelWindowController::Unblock() {
         return;
     }
     MyView().ShowLevelWindowAfterUnblock();
-    if (GameEventSelectLevelView* events = MyView().GameEventSelectLevelView()) events->Show();
-    if (_boats) _boats->Show();
+    ShowFeatures();
 }
 
 void SelectLevelWindowController::Close() {
-    if (GameEventSelectLevelView* events = MyView().GameEventSelectLevelView()) events->Hide();
+    if (!IsClosed())
+        for (ILevelCardFeature* feature : Services().Features)
+            Guarded("card of a level", *feature, [&] { feature->Hide(); });
     WindowControllerOf::Close();
 }
 
@@ -209,12 +196,6 @@ void SelectLevelWindowController::UnsubscribeActions() {
     if (!WindowObject()) return;
     MyView().OnStartLevelEvent.Unsubscribe(this, &SelectLevelWindowController::TryStartLevelWithBooster);
     MyView().OnClickUpgradeBtnEvent.Unsubscribe(this, &SelectLevelWindowController::OnUpgradeShop);
-    if (_boats) {
-        _boats->OnClick().Unsubscribe(this, &SelectLevelWindowController::OnBoats);
-        _boats->Close();
-    }
-    if (GameEventSelectLevelView* events = MyView().GameEventSelectLevelView())
-        events->OnClick().Unsubscribe(this, &SelectLevelWindowController::OnGameEvent);
 }
 
 // ---- Ways out
@@ -244,22 +225,8 @@ void SelectLevelWindowController::OnUpgradeShop() {
            CustomObject(UpgradeShopWindowModel{kitchen, WindowType::SelectLevelWindow}));
 }
 
-void SelectLevelWindowController::OnGameEvent(GameEventType type) {
-    if (type == GameEventType::None) return;
+void SelectLevelWindowController::Leave(WindowType next) {
     MyView().LevelView().BlockOnClickEventButton();
-    static const std::map<GameEventType, WindowType> Windows{
-        {GameEventType::IceCream, WindowType::IceCreamEventWindow},
-        {GameEventType::CookieJar, WindowType::CookieJarEventWindow},
-        {GameEventType::CascadingEvent, WindowType::CascadingEventWindow}};
-    bool isRunning = Services().RunningEventsStrategyProvider.GetGameEventStrategy(type);
-    auto window = Windows.find(type);
-    if (isRunning && window != Windows.end())
-        Report(WindowActionType::Show, CustomObject(window->second));
-    else if (isRunning && type == GameEventType::PaintPictures)
-        Services().LoadScreenPresenter.LoadScene(SceneType::EventPicture, KitchenNameType::None);
+    if (next != WindowType::Undefined) Report(WindowActionType::Show, CustomObject(next));
     Close();
-}
-
-void SelectLevelWindowController::OnBoats() {
-    Report(WindowActionType::Show, CustomObject(WindowType::TournamentBoatLeadersWindow));
 }

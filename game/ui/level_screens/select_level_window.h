@@ -1,28 +1,23 @@
 // Before a level: its card, the boosters that the player takes along, and how far he is in this restaurant. Its button
-// starts the level, if he has a life.
+// starts the level, if he has a life. Other features have their say beside it (level_card_feature.h).
 #pragma once
 #include "game/ui/level_screens/level_card_model.h"
 #include "game/ui/level_screens/stage_progress_view.h"
 #include "game/ui/windows/animated_window_elements.h"
+#include "game/ui/windows/level_card_feature.h"
 #include "game/ui/windows/window_controller.h"
 
-class GameEventSelectLevelView;
 class IBoosterConfigs;
 class IButtonBoosterView;
 class IKitchenBoosterController;
 class ILoadScreenPresenter;
 class IProxyTimerViewStorageComposite;
-class IRunningEventsStrategyProvider;
-class ITournamentBoatSelectLevelViewControllerBuilder;
-class ITournamentBoatSelectLevelViewsController;
 class ITutorialFacade;
 class IUpgradeShopConfigurationModelProvider;
 class IUpgradeShopNewDishwareInformer;
 class IUserHealthFacade;
 class InfoBubbleView;
 class LevelView;
-class TournamentBoatSelectLevelEventTag;
-enum class GameEventType : int;
 
 /// Where lessons point.
 struct SelectLevelTargets {
@@ -42,13 +37,12 @@ struct SelectLevelWindowInfrastructure {
     IBoosterViewDataModelFactory& BoosterViewDataModelFactory;
     ILoadScreenPresenter& LoadScreenPresenter;
     IProgressProvider& ProgressProvider;
-    IRunningEventsStrategyProvider& RunningEventsStrategyProvider;
     const ::NextRestaurantIconConfig& NextRestaurantIconConfig;
     ITutorialFacade& TutorialFacade;
-    ITournamentBoatSelectLevelViewControllerBuilder& TournamentBoatSelectLevelViewBuilder;
     IMetaProgressViewModelInformer& MetaProgressViewModelInformer;
     SelectLevelProgressView::Services Progress;
     SelectLevelTargets& Targets;
+    std::vector<ILevelCardFeature*> Features;
 };
 
 /// The card is all that moves: the view cares for that itself.
@@ -60,10 +54,6 @@ public:
 
     ::LevelView& LevelView() const;
     SelectLevelProgressView& ProgressView() const { return *_progressView; }
-    /// Null without a template of the timed events, or of the boats.
-    ::GameEventSelectLevelView* GameEventSelectLevelView() const { return _gameEventSelectLevelView.Get(); }
-    TournamentBoatSelectLevelEventTag* EventTag() const { return _tournamentBoatEventTag.Get(); }
-    SceneObject& TournamentBoatContainer() const { return *_tournamentBoatContainer; }
 
     void OnInitialized(const CustomObject& payload) override;
     void SetButtonsInteractableState(bool isInteractable);
@@ -81,9 +71,6 @@ public:
         field("Card", _levelView, Required);
         field("InfoBubble", _infoBubbleView, Required);
         field("Progress", _progressView, Required);
-        field("Events", _gameEventSelectLevelView);
-        field("BoatContainer", _tournamentBoatContainer, Required);
-        field("BoatPoints", _tournamentBoatEventTag);
     }
 
 private:
@@ -95,16 +82,17 @@ private:
     Ref<::LevelView> _levelView;
     Ref<InfoBubbleView> _infoBubbleView;
     Ref<SelectLevelProgressView> _progressView;
-    Ref<::GameEventSelectLevelView> _gameEventSelectLevelView;
-    Ref<SceneObject> _tournamentBoatContainer;
-    Ref<TournamentBoatSelectLevelEventTag> _tournamentBoatEventTag;
     bool _interactableState = false;
 };
 
 class SelectLevelWindowController final
-    : public WindowControllerOf<SelectLevelWindowInfrastructure, SelectLevelWindowView> {
+    : public WindowControllerOf<SelectLevelWindowInfrastructure, SelectLevelWindowView>,
+      public ILevelCard {
 public:
-    ~SelectLevelWindowController() override;
+    IWindowView& View() override { return MyView(); }
+    LevelDifficulty Difficulty() const override;
+    void Leave(WindowType next) override;
+
     void Show() override;
     void Block(WindowType windowType) override;
     void Unblock() override;
@@ -119,8 +107,7 @@ private:
     bool IsMaxLevel() const;
     bool IsUpgradeShopOpen() const;
 
-    void InitEvents();
-    void InitBoats();
+    void ShowFeatures();
     void FillTargets();
     void ShowLevel();
     void TryStartTutorial();
@@ -130,11 +117,8 @@ private:
 
     void TryStartLevelWithBooster(const std::vector<KitchenBoosterType>& startBoosters);
     void OnUpgradeShop();
-    void OnGameEvent(GameEventType type);
-    void OnBoats();
     void Report(WindowActionType action, const CustomObject& customObject = {});
 
     WindowType _blockedWindow = WindowType::Undefined;
     LevelViewDataModel _levelViewDataModel;
-    std::unique_ptr<ITournamentBoatSelectLevelViewsController> _boats;
 };

@@ -1,9 +1,10 @@
-// A won level has brought the last star for a quest: the town opens the quest book, and leaves the next level to its Play
-// button. Whoever closes the book without a quest is asked again when he has stars for one more.
+// A won level has brought the last star for a quest: the town opens the quest book, and leaves the next level to its
+// Play button. Whoever closes the book without a quest is asked again when he has stars for one more.
 #pragma once
 #include "game/ui/greetings/greeting_rules.h"
 
 class IChapterMetaQuestProvider;
+class ILevelResultProvider;
 class IUserCurrencyProvider;
 struct SharedSceneParametersModel;
 

@@ -77,13 +77,6 @@ void MetagameMainWindowScenario::TryOpenSpecialWindow() {
 
 // ---- Rows
 
-void MetagameMainWindowScenario::AddGreeting(Window windowType, Action actionType) {
-    AddAction(windowType, actionType, [this] {
-        CloseCurrentWindow();
-        CheckWindowQueue();
-    });
-}
-
 bool MetagameMainWindowScenario::IsInFront(Window windowType) const {
     const IWindowController* window = CurrentWindowController();
     return window && window->Type() == windowType;

@@ -64,9 +64,6 @@ private:
     void AddPiggyBankActions();
     void AddLeaderboardActions();
 
-    /// When it closes, the next one has its turn.
-    void AddGreeting(WindowType windowType, WindowActionType actionType = WindowActionType::CloseWindow);
-
     bool IsInFront(WindowType windowType) const;
     void CloseAll(WindowType windowType);
     void OpenWhatIsNamed(const CustomObject& payload, bool instead);

@@ -1,5 +1,6 @@
 #include "game/ui/town_windows/town_window.h"
 
+#include "engine/base/boundary.h"
 #include "engine/base/tasks.h"
 #include "engine/device/reachability.h"
 #include "engine/scene/component_class.h"
@@ -15,7 +16,6 @@
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/economy/shop_availability.h"
 #include "game/economy/shop_window_models.h"
-#include "game/events/event_map_icons.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/frame/sound/sound_provider.h"
@@ -27,12 +27,13 @@
 #include "game/meta/meta_progress_model.h"
 #include "game/meta/restaurant_opening.h"
 #include "game/quests/story_in_town.h"
-#include "game/tournament_boats/tournament_boat_informers.h"
 #include "game/ui/shared_windows/download_window.h"
 #include "game/ui/widgets/level_difficulty_views.h"
+#include "game/ui/widgets/map_icons.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/start_animations.h"
 #include "game/ui/windows/top_panel.h"
+#include "game/ui/windows/town_feature.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 COMPONENT(MetagameMainWindowView)
@@ -59,10 +60,8 @@ void MetagameMainWindowView::OnInitialized(const CustomObject&) {
     _downloadBundlesButtonContainer->OnDownloadBundlesButtonClick.Subscribe(this, &MetagameMainWindowView::OnDownload);
     Infrastructure().TopPanelController.OnButtonClick().Subscribe(this, &MetagameMainWindowView::OnPanelButton);
     services.SceneIcons.OnClick().Subscribe(this, &MetagameMainWindowView::OnSceneIcon);
-    services.GameEvents.OnStateChanged().Subscribe(this, &MetagameMainWindowView::OnEventStateChanged);
     services.QuestBook.QuestProgressChanged().Subscribe(this, &MetagameMainWindowView::UpdateView);
 
-    for (GameEventMapIcon* icon : services.EventIcons.CreateAvailableIcons()) AddEventIcon(*icon);
     UpdateView();
 }
 
@@ -138,28 +137,6 @@ void MetagameMainWindowView::OnDownload(KitchenNameType kitchen) {
     OnActionDone(Action::DownloadBundleWindow_Show, CustomObject(DownloadBundlesWindowModel{kitchen}));
 }
 
-// ---- Timed events
-
-void MetagameMainWindowView::AddEventIcon(GameEventMapIcon& icon) {
-    icon.OnClick.Subscribe(this, [this, type = icon.Key()] { OnEventIcon(type); });
-    _iconsContainer->AddIcon(icon);
-}
-
-void MetagameMainWindowView::OnEventIcon(GameEventType type) {
-    if (type == GameEventType::PaintPictures)
-        return Services().LoadScreenPresenter.LoadScene(SceneType::EventPicture, KitchenNameType::None);
-    OnActionDone(Action::Show, CustomObject(type == GameEventType::IceCream ? WindowType::IceCreamEventWindow
-                                                                            : WindowType::CookieJarEventWindow));
-}
-
-void MetagameMainWindowView::OnEventStateChanged(GameEventType type, GameEventState state) {
-    if (state == GameEventState::Working) {
-        if (GameEventMapIcon* icon = Services().EventIcons.CreateIcon(type)) AddEventIcon(*icon);
-    } else if (state == GameEventState::Completed || state == GameEventState::WaitComplete) {
-        Services().EventIcons.StateEventChangeFinishHandler(type);
-    }
-}
-
 // ---- What is done
 
 void MetagameMainWindowController::OnInitialized(const CustomObject&) {
@@ -194,7 +171,10 @@ void MetagameMainWindowController::Report(Action action, const CustomObject& pay
 
 void MetagameMainWindowController::Play(const CustomObject& payload) {
     const TownWindowInfrastructure& services = Services();
-    if (HasLostRace()) return Report(Action::Show, CustomObject(WindowType::TournamentBoatLeadersWindow));
+    auto first = WindowType::Undefined;
+    for (ITownFeature* feature : services.Features)
+        if (first == WindowType::Undefined) Guarded("before playing", *feature, [&] { first = feature->BeforePlay(); });
+    if (first != WindowType::Undefined) return Report(Action::Show, CustomObject(first));
     int number = services.Progress.MaxAvailableLevel();
     auto level = services.Levels.GetKitchenLevelModelByNumber(services.Progress.CurrentDistrict(), number);
     if (!level) return Logger::LogError(Format("Can't find level {0} in level chain!", number));
@@ -205,16 +185,6 @@ void MetagameMainWindowController::Play(const CustomObject& payload) {
     }
     Logger::LogInfo(Format("№ следующего уровня {0}", number));
     Report(Action::OnAddMetagameWindowOpenSelectLevelWindow, payload);
-}
-
-/// Then he sees the winners first.
-bool MetagameMainWindowController::HasLostRace() const {
-    constexpr int LastWinner = 3; // place
-    const TownWindowInfrastructure& services = Services();
-    if (services.Boats.LocalStatus() != TournamentBoatStatus::Running) return false;
-    services.BoatLeagueService.UpdateLeagueStatus();
-    return services.BoatPlayer.UserState() == UserTournamentBoatState::FinishTrack &&
-           services.BoatLeague.GetCurrentUserPlace() > LastWinner;
 }
 
 void MetagameMainWindowController::OpenUpgradeShop() {

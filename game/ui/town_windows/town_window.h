@@ -5,14 +5,12 @@
 // After a won level the bar fills first. What comes next is either a new restaurant, with the camera on it, or the gift
 // of that level, or whatever else wants to greet the player.
 #pragma once
-#include "game/events/event_notifications.h"
 #include "game/ui/town_windows/progress_bar.h"
 #include "game/ui/windows/town_buttons.h"
 #include "game/ui/windows/window_controller.h"
 
 class BaseMapIcon;
 class DownloadBundlesButtonContainer;
-class GameEventMapIcon;
 class IGlobalMapAnalyticsEventObserver;
 class IGlobalMapInformer;
 class IKitchenCoreModelsInformer;
@@ -21,7 +19,6 @@ class IKitchenMetadataProvider;
 class IKitchenResourcesStateProvider;
 class ILevelsChainRewardsProvider;
 class ILoadScreenPresenter;
-class IMetaIconsContainer;
 class IMetaSceneCameraMovementStrategy;
 class IMetagameAnimationsCounter;
 class IMetagameMainWindowAnalyticsEventObserver;
@@ -29,10 +26,7 @@ class INextDownloadedKitchenProvider;
 class IProgressProvider;
 class IQuestBookInfoProvider;
 class ISceneIconsComposite;
-class ITournamentBoatInformer;
-class ITournamentBoatLeagueInformer;
-class ITournamentBoatLeagueService;
-class ITournamentBoatPlayerInformer;
+class ITownFeature;
 class IUpgradeShopAvailableStateProvider;
 class IUserHealthFacade;
 class LevelDifficultyViewSwitcher;
@@ -58,9 +52,6 @@ struct TownViewInfrastructure {
     IKitchenMetadataProvider& Kitchens;
     INextDownloadedKitchenProvider& NextDownload;
     ISceneIconsComposite& SceneIcons;
-    IMetaIconsContainer& EventIcons;
-    IGameEventStateObserver& GameEvents;
-    ILoadScreenPresenter& LoadScreenPresenter;
     TownTargets& Targets;
 };
 
@@ -101,9 +92,6 @@ private:
 
     void UpdateView();
     void ShowLevel();
-    void AddEventIcon(GameEventMapIcon& icon);
-    void OnEventIcon(GameEventType type);
-    void OnEventStateChanged(GameEventType type, GameEventState state);
 
     void UpdateButtons();
 
@@ -141,10 +129,7 @@ struct TownWindowInfrastructure {
     IMetaSceneCameraMovementStrategy& Camera;
     IMetagameMainWindowAnalyticsEventObserver& Analytics;
     IGlobalMapAnalyticsEventObserver& MapAnalytics;
-    ITournamentBoatInformer& Boats;
-    ITournamentBoatPlayerInformer& BoatPlayer;
-    ITournamentBoatLeagueInformer& BoatLeague;
-    ITournamentBoatLeagueService& BoatLeagueService;
+    std::vector<ITownFeature*> Features;
 };
 
 class MetagameMainWindowController final : public WindowControllerOf<TownWindowInfrastructure, MetagameMainWindowView>,
@@ -161,7 +146,6 @@ private:
     void Report(WindowActionType action, const CustomObject& payload = {});
 
     void Play(const CustomObject& payload);
-    bool HasLostRace() const;
     void OpenUpgradeShop();
 
     bool IsSomethingNew() const;

@@ -2,7 +2,6 @@
 
 #include "engine/scene/component_class.h"
 #include "game/frame/settings/main_config.h"
-#include "game/leaderboards/leaderboard_model.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 #include "game/ui/windows/window_builder.h"
 
@@ -38,6 +37,6 @@ void SpinnerWindow::HideSpinner() {
 void SpinnerWindow::GiveUp() {
     SetShown(false);
     _spinnerHideByTimeOut = true;
-    _leaderboardConnector.Reset();
+    for (ISpinnerListener* listener : _listeners) listener->OnSpinnerTimeOut();
     _uiManagerProxy.ExecuteSpinnerWindowAction();
 }

@@ -6,7 +6,6 @@
 #include "engine/scene/object_reference.h"
 #include "game/ui/windows/window_model.h"
 
-class ILeaderboardConnector;
 class IUIManagerProxy;
 class IWindowCanvasBuilder;
 class IWindowViewFactory;
@@ -19,6 +18,13 @@ public:
 
 private:
     WindowCanvasConfig _canvasConfig;
+};
+
+/// Whoever waits for an answer behind it.
+class ISpinnerListener {
+public:
+    virtual ~ISpinnerListener() = default;
+    virtual void OnSpinnerTimeOut() = 0;
 };
 
 class ISpinnerWindow {
@@ -34,12 +40,12 @@ class SpinnerWindow final : public ISpinnerWindow, public Living {
 public:
     SpinnerWindow(IWindowViewFactory& windowViewFactory, IWindowCanvasBuilder& windowCanvasBuilder,
                   const MainConfig& mainConfig, IUIManagerProxy& uiManagerProxy,
-                  ILeaderboardConnector& leaderboardConnector)
+                  std::vector<ISpinnerListener*> listeners)
         : _windowViewFactory(windowViewFactory),
           _windowCanvasBuilder(windowCanvasBuilder),
           _mainConfig(mainConfig),
           _uiManagerProxy(uiManagerProxy),
-          _leaderboardConnector(leaderboardConnector) {}
+          _listeners(std::move(listeners)) {}
     void ShowSpinner() override;
     void HideSpinner() override;
     bool SpinnerHideByTimeOut() const override { return _spinnerHideByTimeOut; }
@@ -52,7 +58,7 @@ private:
     IWindowCanvasBuilder& _windowCanvasBuilder;
     const MainConfig& _mainConfig;
     IUIManagerProxy& _uiManagerProxy;
-    ILeaderboardConnector& _leaderboardConnector;
+    std::vector<ISpinnerListener*> _listeners;
     Ref<SpinnerWindowView> _createdSpinner;
     DelayedCall _waitSeq;
     bool _spinnerHideByTimeOut = false;

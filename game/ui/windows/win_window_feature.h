@@ -7,7 +7,7 @@
 //         void GiveRewards() override { if (_album.IsFull()) _rewards.HandleRewards(...); }
 //         Steps StepsToLeave(IWinWindow&) override { return {[this](auto next) { _view->Fly(std::move(next)); }}; }
 //     };
-//     container.Bind<StampWinFeature>().ToAll();                       // among the services of a level
+//     container.Bind<StampWinFeature>().ToAll();                       // once, for the whole game
 //
 // One that fails is told in the log, and keeps the player neither from the rest nor from going on.
 #pragma once

@@ -27,6 +27,13 @@ void WindowScenario::AddClosing(WindowType windowType, WindowActionType actionTy
     AddAction(windowType, actionType, [this] { CloseCurrentWindow(); });
 }
 
+void WindowScenario::AddGreeting(WindowType windowType, WindowActionType actionType) {
+    AddAction(windowType, actionType, [this] {
+        CloseCurrentWindow();
+        CheckWindowQueue();
+    });
+}
+
 void WindowScenario::AddOpening(WindowType windowType, WindowActionType actionType, WindowType next) {
     AddAction(windowType, actionType,
               [this, next](const WindowActionArgs& args) { OnAddWindow(next, args.CustomObject); });

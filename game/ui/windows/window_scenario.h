@@ -94,6 +94,8 @@ public:
 
     /// The window simply goes when it says so.
     void AddClosing(WindowType windowType, WindowActionType actionType = WindowActionType::CloseWindow);
+    /// The same, and in the town the next greeting has its turn.
+    void AddGreeting(WindowType windowType, WindowActionType actionType = WindowActionType::CloseWindow);
     /// Another one opens above it, and gets what it has to say ...
     void AddOpening(WindowType windowType, WindowActionType actionType, WindowType next);
     /// ... or in its place.

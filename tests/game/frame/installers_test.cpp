@@ -45,20 +45,14 @@ TEST_F(Installers, StillBindTheseNullForms) {
     std::string all;
     for (const std::string& form : forms) all += form + "\n";
     EXPECT_EQ(all, R"(NullAlternativeLevelProgressInformer
-NullAlternativeLevelTutorialLauncher
-NullCascadingEventOrdersModel
 NullDailyGifts
 NullDialogues
-NullFeatureAnalytics
 NullGameEventAvailabilityProvider
 NullGameEventLauncher
 NullGameEvents
-NullLeaderboard
 NullOffers
 NullPictureRoomController
 NullPiggyBank
-NullRunningEventsStrategyProvider
-NullTournamentBoats
 NullTournamentResult
 NullWindowScenarioFactory
 )");

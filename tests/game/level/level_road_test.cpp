@@ -76,10 +76,10 @@ TEST_F(LevelRoad, StartsOneStepAfterTheOther) {
 }
 
 TEST_F(LevelRoad, PaysAWonLevelOnceAndOpensTheNextWhateverFails) {
+    FailingListener failing;
+    Services().BindInstance(failing).To<IKitchenWinEventListener>();
     Begin();
     Play(5);
-    FailingListener failing;
-    Scenes::Services()->Get<IKitchenWinConditionStrategyEventObserver>().AddListener(failing);
     int stars = Amount(CurrencyType::Stars), coins = Amount(CurrencyType::CoinsDistrict1);
     Scenes::Services()->Get<IMoneyControllerProvider>().Get()->DishGiveToOrder(40);
     int earned = Scenes::Services()->Get<IMoneyCountProvider>().TotalMoney();

@@ -1,15 +1,18 @@
 #include "engine/base/dates.h"
 #include "game/events/game_event_facade.h"
 #include "game/frame/log/enable_log_checkers.h"
+#include "game/leaderboards/greeting_rules.h"
+#include "game/leaderboards/leaderboard_model.h"
 #include "game/level/level_events.h"
 #include "game/level/lives/first_endless_life.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/shared_scene_parameters.h"
+#include "game/offers/greeting_rules.h"
 #include "game/offers/greetings.h"
 #include "game/offers/piggy_bank.h"
 #include "game/quests/dialogue_command.h"
+#include "game/tournament_boats/greeting_rules.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
-#include "game/ui/greetings/greeting_rules.h"
 #include "game/ui/greetings/last_notification_window.h"
 #include "game/ui/greetings/queue_builder.h"
 #include "game/ui/greetings/special_windows.h"
@@ -160,6 +163,15 @@ struct World final : ILevelEventAvailabilityProvider,
     const Stages& InitialStages() const override { return First; }
 };
 
+/// Windows that are always due.
+struct Willing final : ICanShowWindowElementChecker {
+    std::vector<WindowType> AvailableElementToCheck() const override {
+        return {WindowType::InputName, WindowType::MessageWindow, WindowType::DropProgress, WindowType::GetStars,
+                WindowType::PrivacyPolicy};
+    }
+    bool CanShow(WindowType) override { return true; }
+};
+
 struct Greetings : testing::Test {
     ClockByHand Clock{DateTime(2026, 5, 1, 12)};
     HeardLog Lines;
@@ -169,10 +181,14 @@ struct Greetings : testing::Test {
     DefaultEnableChecker Log;
     CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Log};
     CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now, Now, Now, Now.Results};
-    CanShowQueueElementChecker Rules{{Now, Now, Session, Now, Now, Now, Now, Now, Now, Now, Now}, {&Boats, &Boards}};
+    DailyGiftGreeting Gift{Now};
+    OfferGreeting Offer{Now};
+    PiggyBankGreeting Pig{Now, Now, Now, Now};
+    Willing Others;
     SharedSceneParametersModel Shared;
-    WindowQueueElementAdapterFactory Factory{Shared, Now, Now, Now};
-    QueueElementAdapterBuilderFacade Builder{Now, Now, Now, Now, Rules, Factory};
+    CanShowQueueElementChecker Rules{{Now, Session, Now, Now, Now, Shared},
+                                     {&Boats, &Boards, &Gift, &Offer, &Pig, &Others}};
+    QueueElementAdapterBuilderFacade Builder{Now, Now, Now, Now, Rules};
     WindowQueueGroupConfig Config;
     MetaGameCheckSpecialWindowCheat Queue{Lives, Now.Results, Builder, Now, Config};
 
@@ -219,7 +235,7 @@ TEST_F(Greetings, KnowWhenTheyAreDue) {
     };
     int number = 0;
     for (const Case& one : std::initializer_list<Case>{
-             {W::InputName, [](World&) {}, true}, // has no rule
+             {W::AlternativeLevelStartWindow, [](World&) {}, false}, // nobody has a rule: that feature is switched off
              {W::EndlessLifeWindow, [](World&) {}, false},
              {W::EndlessLifeWindow, [](World& now) { now.EndlessLife = true; }, true},
              {W::OfferWindow, [](World& now) { now.Offer = true; }, true},
@@ -257,6 +273,8 @@ TEST_F(Greetings, KnowWhenTheyAreDue) {
     Now.TableShown = {};
     Now.End = DateTime(2026, 5, 1, 10, 59); // an hour after the end nobody cares
     EXPECT_FALSE(CanShow(WindowType::LeaderboardTableWindow));
+    EXPECT_EQ(Rules.PayloadOf(WindowType::LeaderboardTableWindow).GetValue<LeaderboardTableBehaviour>(),
+              LeaderboardTableBehaviour::AfterCoreWin);
 }
 
 TEST_F(Greetings, ComeOnceForEachReason) {

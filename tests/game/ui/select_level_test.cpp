@@ -13,6 +13,8 @@
 #include "game/level/lives/user_health.h"
 #include "game/level/stage_progress.h"
 #include "game/ui/widgets/gift_shake.h"
+#include "game/ui/windows/level_card_feature.h"
+#include "game/ui/windows/town_feature.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tests/game/played_game.h"
 
@@ -25,11 +27,26 @@ struct SomeKitchens final : IKitchenResourcesStateProvider {
     bool IsResourcesLoaded(const AssetReference&) const override { return true; }
 };
 
+/// Stands beside the card, and may want to be seen before it.
+struct Stamps final : ILevelCardFeature, ITownFeature {
+    std::string Told;
+    ILevelCard* Card = nullptr;
+    WindowType First = WindowType::Undefined;
+    void Show(ILevelCard& card) override {
+        Told += NameOf(card.Difficulty()) + " ";
+        Card = &card;
+    }
+    void Hide() override { Told += "hidden "; }
+    WindowType BeforePlay() override { return First; }
+};
+
 struct SelectLevel : PlayedGame {
     SomeKitchens Kitchens;
+    Stamps Feature;
 
     void SetUp() override {
         Services().Replace<KitchenResourcesStateProvider>(Kitchens);
+        Services().BindInstance(Feature).ToAll();
         BeginToPlay();
     }
     static DistrictLevelProgressModel& Progress() {
@@ -94,6 +111,24 @@ TEST_F(SelectLevel, StartsWithTheChosenBoosters) {
     ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Core && !Seen("LoadScreen"); }));
     PassUntilThePlayerCooks();
     EXPECT_TRUE(Get<IKitchenBoosterController>().IsBoosterActive(KitchenBoosterType::DoubleMoney));
+}
+
+TEST_F(SelectLevel, LetsOtherFeaturesStandBesideItAndComeFirst) {
+    Feature.First = WindowType::Settings;
+    Open(8); // a challenge
+    EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::Settings);
+    EXPECT_EQ(Feature.Told, "");
+    Feature.First = WindowType::Undefined;
+    Get<IUIManager>().ExecuteWindowControllerAction(WindowType::Settings, WindowActionType::CloseWindow, {});
+    Pass(1);
+    OpenWindow();
+    Pass(1);
+    EXPECT_EQ(Feature.Told, "Challenge ");
+    Feature.Card->Leave(WindowType::Settings);
+    Pass(1);
+    EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::Settings);
+    EXPECT_FALSE(Seen("Card/Close"));
+    EXPECT_EQ(Feature.Told, "Challenge hidden ");
 }
 
 TEST_F(SelectLevel, DoesNotStartWithoutALifeOrAboveTheOpenLevel) {

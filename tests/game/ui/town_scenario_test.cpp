@@ -76,7 +76,7 @@ struct Town final : IChapterMetaQuestProvider,
 
 struct BoatRows final : IAdditionalWindowActionHandler {
     void InitActions(WindowScenario& town) override {
-        town.AddClosing(Window::TournamentBoatStartWindow);
+        town.AddGreeting(Window::TournamentBoatStartWindow);
         town.AddOpening(Window::HealthPointWindow, Action::CloseWindow, Window::TournamentBoatInfoWindow);
     }
 };
@@ -348,4 +348,7 @@ TEST_F(TownScenario, TakesInTheRowsOfFeatures) {
     Open(Window::HealthPointWindow, {});
     EXPECT_EQ(After(Window::HealthPointWindow, Action::CloseWindow), "+TournamentBoatInfoWindow")
         << "theirs count, also in the place of others";
+    Begin({&boats});
+    Open(Window::TournamentBoatStartWindow, {});
+    EXPECT_EQ(After(Window::TournamentBoatStartWindow, Action::CloseWindow), "-TournamentBoatStartWindow queue");
 }

@@ -2,10 +2,12 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/templates.h"
 #include "engine/ui/label.h"
+#include "game/analytics/level_window_analytics.h"
 #include "game/assembly/null_forms/features.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
+#include "game/events/game_event_facade.h"
 #include "game/events/win_features.h"
 #include "game/level/level_money.h"
 #include "game/level/level_win.h"
@@ -63,13 +65,20 @@ struct FakeEvent final : IGameEventExecutionStrategy, ICascadingEventProgressAda
     }
 };
 
-struct FakeEvents final : IRunningEventsStrategyProvider, INullForm {
+struct FakeEvents final : IRunningEventsStrategyProvider, ICascadingEventAnalyticsEventObserver {
     std::map<GameEventType, FakeEvent> Running;
 
     std::vector<IGameEventExecutionStrategy*> GetRunningStrategies() override { return {}; }
     IGameEventExecutionStrategy* GetGameEventStrategy(GameEventType type) override {
         auto found = Running.find(type);
         return found == Running.end() ? nullptr : &found->second;
+    }
+    void SendGiftReceived(const std::vector<ShopProduct>&) override {}
+    /// As they do it themselves.
+    void Install(Container& game) {
+        game.BindInstance(*this).ToAll();
+        game.Bind<IceCreamWinFeature>().ToAll();
+        game.Bind<CascadingWinFeature>().ToAll();
     }
 };
 
@@ -232,7 +241,7 @@ TEST_F(WinWindow, GivesTheRewardsOfEachStageOfAnEventOnce) {
     using enum GameEventState;
     constexpr auto IceCream = GameEventType::IceCream, Cascading = GameEventType::CascadingEvent;
     FakeEvents events;
-    Services().Replace<NullRunningEventsStrategyProvider>(events);
+    events.Install(Services());
     Begin();
     Play(5);
     for (const Case& one : std::initializer_list<Case>{{IceCream, Working, true, false, 7},
@@ -267,7 +276,7 @@ TEST_F(WinWindow, ShowsOneThingAfterTheOtherWhateverCannotBeOpened) {
     FakeEvents events;
     events.Running[GameEventType::IceCream];
     Services().Replace<NullPiggyBank>(bank);
-    Services().Replace<NullRunningEventsStrategyProvider>(events);
+    events.Install(Services());
     Services().Replace<PrefabFactory, PiecesWithIceCream>();
     Begin();
     PressPlay();
@@ -300,7 +309,7 @@ TEST_F(WinWindow, ShowsOneThingAfterTheOtherWhateverCannotBeOpened) {
 }
 
 TEST_F(WinWindow, KeepsThePlayerFromNothingWhenAFeatureFails) {
-    Services().Replace<IceCreamWinFeature, FailingFeature>();
+    Services().Bind<FailingFeature>().ToAll();
     Begin();
     Play(8); // a challenge
     int gems = Amount(CurrencyType::Gems);

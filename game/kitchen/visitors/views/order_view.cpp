@@ -93,9 +93,10 @@ void OrderView::FitTo(int dishCount) {
 }
 
 void OrderView::ShowCookies(OrderController& order) {
+    const ICascadingEventOrdersModel* cookies = _services->CascadingEventOrders;
     for (size_t i = 0; i < _cookies.size(); i++)
-        _cookies[i]->SetActive(i < _pictures.size() &&
-                               _services->CascadingEventOrders.Contains(order.OrderModel(), static_cast<int>(i)));
+        _cookies[i]->SetActive(i < _pictures.size() && cookies &&
+                               cookies->Contains(order.OrderModel(), static_cast<int>(i)));
     order.OrderModel().OnRemoveDishModel.Subscribe(this, &OrderView::OnRemoveDish);
 }
 

@@ -43,7 +43,7 @@ public:
         IUseBoostersCommonStrategy& UseBoostersCommonStrategy;
         ILevelConditionProgressViewProxy& ProgressView;
         IFreezeBoosterObserver& FreezeBooster;
-        ICascadingEventOrdersModel& CascadingEventOrders;
+        ICascadingEventOrdersModel* CascadingEventOrders; // null while no event puts cookies on dishes
         IKitchenCoreModelsInformer& Informer;
         ITweenAnimationsWrapper& Tweens;
         const AnimationParameters& AnimationParameters;

@@ -1,0 +1,69 @@
+// What a boat race tells in a level: when it begins, the points that it is worth; and whoever gives up hears of them
+// again.
+#pragma once
+#include "engine/scene/object_reference.h"
+#include "engine/ui/label.h"
+#include "game/frame/views/scene_object_view.h"
+#include "game/level/level_feature.h"
+
+class IKitchenCoreModelsInformer;
+class ILocalizationProvider;
+class IPrefabFactory;
+class ITournamentBoatConfigsInformer;
+class ITournamentBoatPlayerInformer;
+class IUIManagerProxy;
+struct KitchenLevelModel;
+
+/// Over the kitchen: it slides in, can be read, and goes.
+class TournamentBoatsGameplayView : public Component {
+public:
+    virtual void Init(ILocalizationProvider& localization, ITournamentBoatConfigsInformer& configs,
+                      const KitchenLevelModel& level) = 0;
+    virtual void Show() = 0;
+};
+
+struct TextWindowBind {
+    ::WindowType WindowType = ::WindowType::Undefined;
+    std::string TextKey;
+    void Describe(auto& field) {
+        field("Window", WindowType, Required);
+        field("Text", TextKey, Required);
+    }
+};
+
+/// Beside the mascot. What is said depends on the window.
+class TournamentBoatMascotCloudView final : public SceneObjectView {
+public:
+    using SceneObjectView::Show;
+    /// False when there is nothing to say in this window.
+    bool Show(WindowType windowType, ILocalizationProvider& localization);
+    void Describe(auto& field) {
+        field("Text", _text, Required);
+        field("Texts", _textWindowBindings, Required);
+    }
+
+private:
+    Ref<Label> _text;
+    std::vector<TextWindowBind> _textWindowBindings;
+};
+
+class TournamentBoatLevelFeature final : public ILevelFeature {
+public:
+    struct Services {
+        ITournamentBoatPlayerInformer& Player;
+        ITournamentBoatConfigsInformer& Configs;
+        IKitchenCoreModelsInformer& Levels;
+        IPrefabFactory& Pieces;
+        IUIManagerProxy& Windows;
+        ILocalizationProvider& Localization;
+    };
+    explicit TournamentBoatLevelFeature(const Services& services) : _services(services) {}
+    void OnBegin(SceneObject& hud) override;
+    SceneObject* WarnOfLoss(SceneObject& clouds) override;
+
+private:
+    /// The level, if it counts in the race of the player.
+    const KitchenLevelModel* RacedLevel() const;
+
+    Services _services;
+};
