@@ -20,7 +20,7 @@ go-on Ad SelectLevelWindow UpgradeShopTutorial UpgradeShopWindow UpgradeShopTuto
 cook-level 0.9 won
 go-on MetagameQuestBook Dialogue InputName Dialogue SelectLevelWindow NewDishwareInfoTutorial
 cook-level 0.9 won
-go-on SelectLevelWindow NewDishwareInfoTutorial
+go-on EndlessLifeWindow SelectLevelWindow NewDishwareInfoTutorial
 cook-level 0.9 won
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 7
 
@@ -28,18 +28,18 @@ data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 7
 go-on MetagameQuestBook Dialogue SelectLevelWindow DoubleMoneyBoosterTutorial TimeTutorial
 cook-level 0.9 won
 go-on SelectLevelWindow ProofLevelTutorial
-cook-level 0.9 won
+cook-level 0.95 won
 go-on SelectLevelWindow NiceMusicBoosterTutorial DishesTargetTutorial
 cook-level 0.9 won
-go-on MetagameQuestBook Dialogue SelectLevelWindow ImmediateCookBoosterTutorial
+go-on RateUs MetagameQuestBook Dialogue SelectLevelWindow ImmediateCookBoosterTutorial
 cook-level 0.9 won
 go-on RewardScreen SelectLevelWindow NoSpoilBoosterTutorial BurnTutorial
 cook-level 0.9 won
 go-on GlobalMapButton GlobalMapView SelectLevelWindow
 cook-level 0.9 won
 
-# The last quest of the chapter, its chest, and what has waited for a quiet moment.
-go-on MetagameQuestBook Dialogue MetagameQuestBook RewardScreen EndlessLifeWindow SelectLevelWindow TrashLoseConditionTutorial
+# The last quest of the chapter, and its chest.
+go-on MetagameQuestBook Dialogue MetagameQuestBook RewardScreen SelectLevelWindow TrashLoseConditionTutorial
 data "SELECT count(*) FROM QuestProgressModel WHERE ChapterGuid = 'chapter-1' AND Completed AND Checked" 6
 cook-level 0.9 won
 go-on SelectLevelWindow

@@ -36,10 +36,10 @@ data "SELECT HP FROM UserHealthPointDataModel" 4
 data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3" 3
 go-on SelectLevelWindow NewDishwareInfoTutorial
 cook-level 0.9 won
-go-on MetagameQuestBook Dialogue InputName Dialogue SelectLevelWindow NewDishwareInfoTutorial
+go-on EndlessLifeWindow MetagameQuestBook Dialogue InputName Dialogue SelectLevelWindow NewDishwareInfoTutorial
 data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3" 3
 kill
-go-on EndlessLifeWindow SelectLevelWindow
+go-on SelectLevelWindow
 cook-level 0.9 won
 go-on MetagameQuestBook Dialogue InputName Dialogue SelectLevelWindow DoubleMoneyBoosterTutorial TimeTutorial
 cook-level 0.9 won

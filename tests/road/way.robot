@@ -1,8 +1,5 @@
-# Whoever does not take the next level at once is greeted by what has waited, and can buy better appliances first.
-go-on
-cook-level 1 won
-go-on
-cook-level 1 won
+# What greets a player in the town comes before the next level. Whoever does not take that at once can buy better
+# appliances first.
 go-on
 cook-level 1 won
 go-on
@@ -16,14 +13,21 @@ cook-level 1 won
 tap WinWindow/SpeedUp
 tap TapPanel/Tap
 gone WinWindow 10
+see EndlessLifeWindow/Thanks 20
+wait 1
+picture endless
+tap EndlessLifeWindow/Thanks
+go-on
+cook-level 1 won
+go-on
+cook-level 1 won
+tap WinWindow/SpeedUp
+tap TapPanel/Tap
+gone WinWindow 10
 see SelectLevelWindow/Start 20
 learn
 wait 0.5
 tap SelectLevelWindow/Close
-wait 2
-picture endless
-tap EndlessLifeWindow/Thanks
-gone EndlessLifeWindow 5
 wait 1
 tap MetagameMainWindow/UpgradeShop
 wait 2

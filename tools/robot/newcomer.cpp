@@ -65,6 +65,7 @@ void Newcomer::TapWhatStandsOut() {
                                                 "TapPanel/Tap",
                                                 "SelectLevelWindow/Start",
                                                 "EndlessLifeWindow/Thanks",
+                                                "RateUs/Close",
                                                 "GlobalMapView/ToTown",
                                                 "MetagameMainWindow/Play",
                                                 "RestrictionItemVewWindow/Tap",

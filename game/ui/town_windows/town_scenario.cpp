@@ -56,6 +56,7 @@ void MetagameMainWindowScenario::CheckWindowQueue() {
     if (State() != WindowScenarioState::InProgress)
         Logger::LogError("Try to open window from queue when metagame scenario is locked with another scenario!");
     if (!CurrentWindowController()) return Logger::LogError("CurrentWindowController is null");
+    if (!IsInFront(Window::MetagameMainWindow)) return; // nobody greets over what the player is busy with
     if (_services.StartDialogs.TryAutoRunStartDialogs() || _services.Tutorials.TryAutoRunMetaTutorials()) return;
     if (!ThankForLatePurchase()) TryOpenSpecialWindow();
 }
@@ -145,6 +146,7 @@ void MetagameMainWindowScenario::AddMainWindowActions() {
 }
 
 void MetagameMainWindowScenario::AddRewardActions() {
+    AddGreeting(Window::ShopRewardScreen); // an offer may have greeted the player
     AddAction(Window::RewardScreen, Action::CloseWindow, [this] { OnRewardClosed(); });
 }
 
@@ -168,7 +170,7 @@ void MetagameMainWindowScenario::AddLevelActions() {
     AddOpening(Window::HealthPointWindow, Action::VideoAdShowFailed, Window::MessageWindow);
     AddReplacing(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClick, Window::SelectLevelWindow);
     AddClosing(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClickFromSelectLevel);
-    AddClosing(Window::EndlessLifeWindow);
+    AddGreeting(Window::EndlessLifeWindow);
 
     constexpr Window Card = Window::SelectLevelWindow;
     AddGreeting(Card);
@@ -265,7 +267,7 @@ void MetagameMainWindowScenario::AddEventActions() {
             if (!IsInFront(Window::SelectLevelWindow)) OnAddWindow(Window::SelectLevelWindow, args.CustomObject);
         });
     }
-    AddClosing(Window::CascadingEventWindow);
+    AddGreeting(Window::CascadingEventWindow);
     AddReplacing(Window::CascadingEventWindow, Action::SelectLevelWindowShowWindow, Window::SelectLevelWindow);
 }
 
@@ -319,9 +321,8 @@ void MetagameMainWindowScenario::AddLeaderboardActions() {
     AddGreeting(Table);
     AddReplacing(Table, Action::LeaderboardTableShowReward, Window::LeaderboardLeagueRewardWindow);
     AddReplacing(Window::LeaderboardLeagueRewardWindow, Action::CloseWindow, Window::LeaderBoardUpdateLeague);
-    for (Window window : {Window::LeaderboardAuthorizationWindow, Window::LeaderBoardUpdateLeague,
-                          Window::LeaderboardNoConnectionWindow, Window::LeaderboardInfoWindow})
-        AddClosing(window);
+    for (Window window : {Window::LeaderboardAuthorizationWindow, Window::LeaderBoardUpdateLeague}) AddGreeting(window);
+    for (Window window : {Window::LeaderboardNoConnectionWindow, Window::LeaderboardInfoWindow}) AddClosing(window);
     for (Window from : {Window::LeaderboardAuthorizationWindow, Main, Table, Window::TournamentBoatInfoWindow})
         AddAction(from, Action::Show,
                   [this](const WindowActionArgs& args) { OpenWhatIsNamed(args.CustomObject, true); });

@@ -147,7 +147,7 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
          Action::HealthWindowLetsGoBtnClickFromSelectLevel,
          {},
          "-HealthPointWindow"},
-        {{Window::EndlessLifeWindow}, Action::CloseWindow, {}, "-EndlessLifeWindow"},
+        {{Window::EndlessLifeWindow}, Action::CloseWindow, {}, "-EndlessLifeWindow queue"},
         {{Card}, Action::CloseWindow, {}, "-SelectLevelWindow queue"},
         {{Card}, Action::SelectLevelWindowNotEnoughHealthPoints, {}, "+HealthPointWindow"},
         {{Card}, Action::ShowUpgradeShop, something, "+UpgradeShopWindow"},
@@ -159,8 +159,8 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
         {{Card}, Action::LoadNextSceneFromPaintPicture, {}, "-SelectLevelWindow"},
         {{Card}, Action::ShowInfo, {}, "+BoostersInfoWindow"},
         {{Card, Window::BuyBoosterWindow}, Action::ShowGemsShop, {}, "+GemsShop"},
-        {{Card, Window::BuyBoosterWindow}, Action::BoosterWasBought, {}, "-BuyBoosterWindow queue"},
-        {{Card, Window::BuyBoosterWindow}, Action::CloseWindow, {}, "-BuyBoosterWindow queue"},
+        {{Card, Window::BuyBoosterWindow}, Action::BoosterWasBought, {}, "-BuyBoosterWindow"},
+        {{Card, Window::BuyBoosterWindow}, Action::CloseWindow, {}, "-BuyBoosterWindow"},
 
         {{Window::GetStars}, Action::StartLevel, {}, "-GetStars +SelectLevelWindow"},
         {{Window::MetagameQuestBook, Window::GetStars},
@@ -184,7 +184,7 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
         {{Window::GemsShop}, Action::ShowNoInternetWindow, {}, "-GemsShop +MessageWindow"},
         {{Window::GemsShop}, Action::ShowPurchaseSuccess, something, "-GemsShop +PurchaseSuccess"},
         {{Window::PurchaseSuccess}, Action::CloseWindow, something, "-PurchaseSuccess +ShopRewardScreen"},
-        {{Window::ShopRewardScreen}, Action::CloseWindow, {}, "-ShopRewardScreen"},
+        {{Window::ShopRewardScreen}, Action::CloseWindow, {}, "-ShopRewardScreen queue"},
         {{Window::MessageWindow}, Action::CloseWindow, {}, "-MessageWindow"},
 
         {{Window::Settings}, Action::CloseWindow, {}, "-Settings queue"},
@@ -270,7 +270,7 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
          Action::CloseWindow,
          {},
          "-LeaderboardLeagueRewardWindow +LeaderBoardUpdateLeague"},
-        {{Window::LeaderBoardUpdateLeague}, Action::CloseWindow, {}, "-LeaderBoardUpdateLeague"},
+        {{Window::LeaderBoardUpdateLeague}, Action::CloseWindow, {}, "-LeaderBoardUpdateLeague queue"},
         {{Window::TournamentBoatInfoWindow}, Action::Show, window, "-TournamentBoatInfoWindow +OfferWindow"},
     };
     for (const Row& row : rows) {
@@ -327,8 +327,7 @@ TEST_F(TownScenario, ThanksWhoeverHadPaidWhenTheGameWasClosed) {
     EXPECT_EQ(answer(), "+PurchaseSuccess");
     EXPECT_EQ(answer(), "") << "when he is back in the town";
     After(Window::PurchaseSuccess, Action::CloseWindow);
-    After(Window::ShopRewardScreen, Action::CloseWindow);
-    EXPECT_EQ(After(Window::MetagameMainWindow, Action::CheckWindowQueue), "+PurchaseSuccess");
+    EXPECT_EQ(After(Window::ShopRewardScreen, Action::CloseWindow), "-ShopRewardScreen +PurchaseSuccess");
 }
 
 TEST_F(TownScenario, KnowsWhenTheStoryIsOver) {
