@@ -35,8 +35,10 @@ std::vector<NotificationWish> DailyGiftEveningNotificationStrategy::GetWishes(co
 
 std::vector<NotificationWish> SpecialOfferStartNotificationStrategy::GetWishes(const NotificationModel&) {
     const OfferGroupDef* group = _offer.CurrentGroupDef();
-    if (!_offer.CurrentItemDef() || !group) return {};
-    return {{.Time = _offer.DateShowOfferItem() + TimeSpan::FromDays(group->DelayDays), .IsFlexible = true}};
+    const OfferItemDef* item = _offer.CurrentItemDef();
+    if (!item || !group) return {};
+    DateTime end = _offer.DateShowOfferItem() + TimeSpan::FromMinutes(item->DurationMinute);
+    return {{.Time = end + TimeSpan::FromDays(group->DelayDays), .IsFlexible = true}}; // then there is another one
 }
 
 std::vector<NotificationWish> SpecialOfferSoonEndNotificationStrategy::GetWishes(const NotificationModel&) {

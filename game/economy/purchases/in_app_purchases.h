@@ -32,6 +32,7 @@ struct InAppPurchaseModel {
     std::string CurrencySymbol;     // of the store's price
     std::string LocalizedPriceView; // as the store writes the price in his country
     double LocalizedPrice = 0;
+    std::vector<ShopProduct> Brought; // by its last purchase, where only the feature that sells it knows that
 
     const std::string& GetPriceView() const { return LocalizedPriceView.empty() ? Price : LocalizedPriceView; }
     /// What the store asks: "99 RUB".
@@ -97,6 +98,17 @@ public:
     virtual InAppPurchaseModel* FindProductOf(GemsShopItemType type) = 0;
     /// All that are sold.
     virtual const std::vector<InAppPurchaseModel*>& GetInAppPurchaseModels() = 0;
+};
+
+/// A feature with products of its own: what is in them, only it knows.
+class IProductSeller {
+public:
+    virtual ~IProductSeller() = default;
+    /// What its products are called in the catalogue.
+    virtual GemsShopItemType SoldType() const = 0;
+    /// Gives the player what he has paid for, and tells it. All that it saves belongs to the purchase. It may come long
+    /// after the window was closed, also before the town has been seen. Nothing: the store keeps it for the next start.
+    virtual std::vector<ShopProduct> Give(const InAppPurchaseModel& product) = 0;
 };
 
 /// What the products of the gems shop bring.

@@ -11,6 +11,7 @@
 #include "game/storage/granted_purchases.h"
 #include "game/storage/payment_history.h"
 
+#include <algorithm>
 #include <utility>
 
 // ---- Granting
@@ -26,14 +27,18 @@ bool PurchasingAdapter::TryProcessPurchase(const PurchaseInfo& purchase) {
     return isGranted;
 }
 
-bool PurchasingAdapter::Grant(const InAppPurchaseModel& product) {
+bool PurchasingAdapter::Grant(InAppPurchaseModel& product) {
     if (product.ContractType != TradeContractType::None) return _tradeShop.TryExchange(product.ContractType);
-    bool isGivenByItsFeature =
-        product.ShopItemType == GemsShopItemType::Offer || product.ShopItemType == GemsShopItemType::PiggyBank;
-    if (!isGivenByItsFeature && !_gemsShop.GetShopItemModel(product)) return false;
+    if (!Give(product)) return false;
     _payments.AddPayment(product.BasePrice, product.Id, DeviceClock::Now());
-    if (!isGivenByItsFeature) _gemsShop.ApplyRewards(product);
     return true;
+}
+
+bool PurchasingAdapter::Give(InAppPurchaseModel& product) {
+    auto seller = std::ranges::find(_sellers, product.ShopItemType, &IProductSeller::SoldType);
+    if (seller == _sellers.end()) return _gemsShop.ApplyRewards(product);
+    product.Brought = (*seller)->Give(product);
+    return !product.Brought.empty();
 }
 
 // ---- Telling

@@ -23,16 +23,24 @@ public:
 
 class PurchasingAdapter final : public IPurchasingAdapter {
 public:
-    PurchasingAdapter(IGemsShopFacade& gemsShop, ITradeShopFacade& tradeShop, IUserPaymentHistoryProvider& payments,
+    PurchasingAdapter(IGemsShopFacade& gemsShop, ITradeShopFacade& tradeShop,
+                      const std::vector<IProductSeller*>& sellers, IUserPaymentHistoryProvider& payments,
                       GrantedPurchases& granted, Database& save)
-        : _gemsShop(gemsShop), _tradeShop(tradeShop), _payments(payments), _granted(granted), _save(save) {}
+        : _gemsShop(gemsShop),
+          _tradeShop(tradeShop),
+          _sellers(sellers),
+          _payments(payments),
+          _granted(granted),
+          _save(save) {}
     bool TryProcessPurchase(const PurchaseInfo& purchase) override;
 
 private:
-    bool Grant(const InAppPurchaseModel& product);
+    bool Grant(InAppPurchaseModel& product);
+    bool Give(InAppPurchaseModel& product);
 
     IGemsShopFacade& _gemsShop;
     ITradeShopFacade& _tradeShop;
+    std::vector<IProductSeller*> _sellers;
     IUserPaymentHistoryProvider& _payments;
     GrantedPurchases& _granted;
     Database& _save;

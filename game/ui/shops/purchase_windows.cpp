@@ -49,6 +49,7 @@ void ShopRewardWindowController::UnsubscribeActions() {
 }
 
 std::vector<ShopProduct> ShopRewardWindowController::GetRewards(const InAppPurchaseModel& product) const {
+    if (!product.Brought.empty()) return product.Brought;
     if (product.ContractType != TradeContractType::None) {
         const TradeContractModel* contract = Services().Contracts.TryGetContact(product.ContractType);
         return contract ? contract->RewardedProducts : std::vector<ShopProduct>();

@@ -2,8 +2,9 @@
 #include "engine/data/database.h"
 #include "engine/device/stand_ins/analytics_recorder.h"
 #include "engine/device/stand_ins/local_store.h"
-#include "game/economy/purchases/in_app_purchases.h"
+#include "game/economy/purchases/purchasing_adapter.h"
 #include "game/economy/shop_availability.h"
+#include "game/economy/trade_contract.h"
 #include "game/economy/user_currency.h"
 #include "game/level/lives/user_health.h"
 #include "game/storage/granted_purchases.h"
@@ -83,7 +84,7 @@ TEST_F(Purchases, BringWhatWasPaidForOnce) {
              Case{"without an item", "pack_lunch_box", "4", "no pack_lunch_box", 0, 0, false},
              Case{"a contract", "pack_tea_time", "5", "bought pack_tea_time", 0, 0, true},
              Case{"a contract that cannot be fulfilled", "pack_grand_feast", "6", "no pack_grand_feast", 0, 0, false},
-             Case{"given by its feature", "piggy_bank", "7", "bought piggy_bank", 0, 1, true},
+             Case{"sold by a feature that is not there", "piggy_bank", "7", "no piggy_bank", 0, 0, false},
          }) {
         SCOPED_TRACE(what);
         wallet.AddCurrency(CurrencyType::Gems, -Gems());
@@ -104,6 +105,31 @@ TEST_F(Purchases, BringWhatWasPaidForOnce) {
     EXPECT_EQ(Ends, "no gems_box");
     Application::End(); // before the store
     Open();
+}
+
+TEST_F(Purchases, OfAFeatureBringWhatOnlyItKnows) {
+    struct Seller final : IProductSeller {
+        std::vector<ShopProduct> Basket;
+        GemsShopItemType SoldType() const override { return GemsShopItemType::Offer; }
+        std::vector<ShopProduct> Give(const InAppPurchaseModel&) override { return Basket; }
+    } seller;
+    Begin();
+    auto& services = Services();
+    PurchasingAdapter adapter(services.Get<IGemsShopFacade>(), services.Get<ITradeShopFacade>(), {&seller},
+                              services.Get<IUserPaymentHistoryProvider>(), services.Get<GrantedPurchases>(),
+                              services.Get<Database>());
+    PurchaseInfo purchase;
+    purchase.ProductId = "offer_small", purchase.TransactionId = "1";
+    purchase.InAppModel = &Product(purchase.ProductId.c_str());
+    EXPECT_FALSE(adapter.TryProcessPurchase(purchase)); // it has nothing to give: the store keeps the purchase
+    EXPECT_FALSE(services.Get<GrantedPurchases>().Contains("1"));
+    EXPECT_EQ(Payments(), 0u);
+
+    seller.Basket = {{ShopProductType::Gem, 180}};
+    EXPECT_TRUE(adapter.TryProcessPurchase(purchase));
+    EXPECT_TRUE(services.Get<GrantedPurchases>().Contains("1"));
+    EXPECT_EQ(Payments(), 1u);
+    EXPECT_EQ(purchase.InAppModel->Brought, seller.Basket); // the windows show it
 }
 
 TEST_F(Purchases, AreNotLostWhenTheGameIsClosedOrCannotSave) {

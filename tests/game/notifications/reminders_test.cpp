@@ -255,7 +255,8 @@ TEST_F(Reminders, TellOfGiftsOffersAndEvents) {
           Case{"internet, but no gift", [&] { Get<StandIns>().NoInternet = gifts.Unlocked = false; }, Stay},
           Case{"an offer that ends too soon",
                [&] {
-                   offers.Group.DelayDays = 2;
+                   offers.Item.DurationMinute = 24 * 60; // after it nothing is sold for a day
+                   offers.Group.DelayDays = 1;
                    offers.MinutesLeft = 20;
                },
                "SpecialOfferStart 3 09:00, " + Stay},
