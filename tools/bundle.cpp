@@ -57,8 +57,9 @@ void MakeBundle(const std::string& kitchen, const fs::path& folder) {
             Copy(data / file, folder / file);
             continue;
         }
-        bundle.Files[file.generic_string()] = static_cast<int64_t>(fs::file_size(data / file));
-        hash = hash * 31 + static_cast<uint32_t>(HashOf(file.generic_string() + ReadFile(data / file)));
+        std::string content = ReadFile(data / file);
+        bundle.Files[file.generic_string()] = {static_cast<int64_t>(content.size()), HashOf(content)};
+        hash = hash * 31 + static_cast<uint32_t>(HashOf(file.generic_string() + content));
         if (file.extension() == ".json" && *file.begin() != "art")
             assets.push_back(fs::path(file).replace_extension().generic_string());
     }
@@ -66,7 +67,7 @@ void MakeBundle(const std::string& kitchen, const fs::path& folder) {
     BundleCatalogue catalogue;
     catalogue.Build = BuildOf(data);
     fs::path server = folder / "server/bundles" / catalogue.Build;
-    for (const auto& [file, size] : bundle.Files) Copy(data / file, server / bundle.Name / bundle.Hash / file);
+    for (const auto& [place, file] : bundle.Files) Copy(data / place, server / bundle.Name / bundle.Hash / place);
 
     catalogue.Number = std::time(nullptr);
     catalogue.Bundles.push_back(bundle);

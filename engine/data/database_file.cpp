@@ -32,23 +32,23 @@ std::string FindDamage(const std::string& path) {
     }
 }
 
-bool SetAsideIfDamaged(const std::string& path) {
-    if (!std::filesystem::exists(path)) return false;
+std::optional<std::string> SetAsideIfDamaged(const std::string& path) {
+    if (!std::filesystem::exists(path)) return {};
     std::string damage = FindDamage(path);
-    if (damage.empty()) return false;
+    if (damage.empty()) return {};
     // The log may belong to another copy of the file, which is whole without it.
     if (std::filesystem::exists(path + "-wal")) {
         std::string log = SetFileAside(path + "-wal");
         std::filesystem::remove(path + "-shm");
         Log::Error(fmt::format("The log of {} does not fit ({}) and was kept as {}", path, damage, log));
         damage = FindDamage(path);
-        if (damage.empty()) return false;
+        if (damage.empty()) return {};
     }
     std::string newPath = SetFileAside(path);
     for (const char* side : sideFiles)
         if (std::filesystem::exists(path + side)) std::filesystem::rename(path + side, newPath + side);
     Log::Error(fmt::format("The database {} is damaged ({}) and was kept as {}", path, damage, newPath));
-    return true;
+    return newPath;
 }
 
 void WriteDatabaseFile(const std::string& path, std::string_view content) {

@@ -3,6 +3,7 @@
 #include "engine/base/dates.h"
 #include "engine/base/describe.h"
 #include "engine/base/log.h"
+#include "engine/base/numbers.h"
 #include "engine/data/files.h"
 #include "engine/data/json.h"
 #include "engine/device/data_folder.h"
@@ -40,8 +41,8 @@ BundleCatalogue BundleCatalogue::Read(std::string_view text, std::string_view do
     bool isSound = IsPlainName(catalogue->Build);
     for (const Bundle& bundle : catalogue->Bundles) {
         isSound = isSound && IsPlainName(bundle.Name) && IsPlainName(bundle.Hash);
-        for (const auto& [file, size] : bundle.Files)
-            isSound = isSound && IsPlainPath(file) && size > 0 && size <= LargestFile;
+        for (const auto& [place, file] : bundle.Files)
+            isSound = isSound && IsPlainPath(place) && file.Size > 0 && file.Size <= LargestFile;
     }
     if (!isSound) throw JsonError(fmt::format("{} has a wrong name or size", document));
     return std::move(*catalogue);
@@ -97,7 +98,7 @@ void BundleServer::Use(BundleCatalogue catalogue) {
     _catalogue = std::move(catalogue);
     _bundleOfKey.clear();
     for (size_t i = 0; i < _catalogue.Bundles.size(); i++)
-        for (const auto& [file, size] : _catalogue.Bundles[i].Files) _bundleOfKey.emplace(KeyOf(file), i);
+        for (const auto& [place, file] : _catalogue.Bundles[i].Files) _bundleOfKey.emplace(KeyOf(place), i);
 }
 
 const BundleServer::Bundle* BundleServer::BundleOf(std::string_view key) const {
@@ -112,8 +113,8 @@ bool BundleServer::Has(const BundleFile& file) const {
 
 std::vector<BundleServer::BundleFile> BundleServer::MissingFilesOf(const Bundle& bundle) const {
     std::vector<BundleFile> missing;
-    for (const auto& [file, size] : bundle.Files) {
-        BundleFile one{fmt::format("{}/{}/{}", bundle.Name, bundle.Hash, file), size};
+    for (const auto& [place, file] : bundle.Files) {
+        BundleFile one{file, fmt::format("{}/{}/{}", bundle.Name, bundle.Hash, place)};
         if (!Has(one)) missing.push_back(std::move(one));
     }
     return missing;
@@ -183,6 +184,7 @@ bool BundleServer::Save(const WebAnswer& answer, const BundleFile& file) const {
     try {
         if (!answer.IsSuccess()) throw std::runtime_error(answer.Error);
         if (answer.Body.size() != static_cast<size_t>(file.Size)) throw std::runtime_error("it is not complete");
+        if (HashOf(answer.Body) != file.Hash) throw std::runtime_error("it was damaged on its way");
         std::string path = _places.CacheFolder + "/" + file.Name;
         fs::create_directories(fs::path(path).parent_path());
         WriteFile(path, answer.Body);

@@ -14,9 +14,15 @@
 #include <optional>
 
 struct BundleCatalogue {
+    struct File {
+        int64_t Size = 0; // in bytes
+        int32_t Hash = 0; // of what is in it: HashOf
+
+        FIELDS(Size, Hash)
+    };
     struct Bundle {
         std::string Name, Hash;
-        std::map<std::string, int64_t> Files; // below the data folder, with their bytes
+        std::map<std::string, File> Files; // by their place below the data folder
 
         FIELDS(Name, Hash, Files)
     };
@@ -54,9 +60,8 @@ public:
 
 private:
     using Bundle = BundleCatalogue::Bundle;
-    struct BundleFile {
+    struct BundleFile : BundleCatalogue::File {
         std::string Name; // below the folder of this build, and below the cache folder
-        int64_t Size;
     };
 
     Task<> LearnWhatThereIs();

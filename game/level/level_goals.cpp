@@ -24,9 +24,10 @@ int LevelGoalProviderComposite::GetTargetMoneyCount(const KitchenLevelModel& lev
     case GoalType::Money: return Truncate(RoundHalfToEven(money));
     case GoalType::Likes: {
         double likes = std::floor(Times(money, level.LikeCost));
-        return level.LikeCost.value_or(0) * Truncate(RoundHalfToEven(static_cast<double>(DensityOf(level)) * likes));
+        return Truncate(level.LikeCost.value_or(0) * RoundHalfToEven(static_cast<double>(DensityOf(level)) * likes));
     }
-    case GoalType::Dishes: return level.DishCost.value_or(0) * Truncate(std::ceil(Times(money, level.DishCost)));
+    case GoalType::Dishes:
+        return Truncate(level.DishCost.value_or(0) * std::ceil(static_cast<double>(Times(money, level.DishCost))));
     }
     return 0;
 }

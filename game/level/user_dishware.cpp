@@ -95,11 +95,11 @@ void MainUserDishwareProvider::Update(const KitchenLevelModel* level) {
         for (const DishwareDescriptor& needed : *level->MetaData.RecommendedDishwareInfo) {
             if (needed.Grade == 0) continue;
             UserNewDishwareDataModel* row = Find(needed.Dishware, needed.CommandType);
+            if (!row || row->PrevGrade == 0) added.push_back(needed.Dishware); // not seen in the kitchen yet
             if (!row) {
                 int grade =
                     givesGrades ? needed.Grade : GradeOfNew(level->Kitchen, needed.Dishware, needed.CommandType);
                 Add(needed.Dishware, needed.CommandType, isFirst ? 1 : 0, grade);
-                added.push_back(needed.Dishware);
             } else if (givesGrades && row->NewGrade != needed.Grade) {
                 row->PrevGrade = isFirst ? needed.Grade : needed.Grade - 1;
                 row->NewGrade = needed.Grade;

@@ -10,6 +10,7 @@ class IKitchenCoreModelsInformer;
 class IKitchenDishwareMediator;
 class IKitchenEnvironmentBuilder;
 class ILevelController;
+class ILoadScreenPresenter;
 class IRestaurantResourcesProvider;
 class IUIManager;
 class VisitorView;
@@ -18,7 +19,7 @@ class ICustomPool;
 template <class T>
 class IDishViewPool;
 
-class CoreSceneStartup final : public BaseSceneStartup {
+class CoreSceneStartup final : public BaseSceneStartup, public ISceneReadyListener {
 public:
     struct Kitchen {
         IGarbageViewFactory& GarbageViewFactory;
@@ -32,15 +33,22 @@ public:
         IKitchenEnvironmentBuilder& KitchenEnvironmentBuilder;
         IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
         IKitchenDishwareMediator& KitchenDishwareMediator;
+        ILoadScreenPresenter& LoadScreenPresenter;
     };
     CoreSceneStartup(IPreloadSceneController& preloadSceneController, IWindowPrefabProvider& windowPrefabProvider,
                      IPrefabTypeResourcesProvider& prefabTypeResourcesProvider, Kitchen kitchen)
         : BaseSceneStartup(SceneType::Core, preloadSceneController, windowPrefabProvider, prefabTypeResourcesProvider),
           _kitchen(kitchen) {}
+    using BaseSceneStartup::NotifySignal;
+    void NotifySignal(const SceneReadySignal& signal) override;
+    bool IsSingleSignalTracked() const override { return true; }
 
 protected:
     void BuildScene() override;
 
 private:
+    void BuildKitchen();
+
     Kitchen _kitchen;
+    bool _isBuilt = false;
 };

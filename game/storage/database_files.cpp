@@ -72,11 +72,43 @@ static bool SetAsideIfNameless(const std::string& path) {
     return true;
 }
 
+/// Most of a save is shipped content. So all that is the player's own can often still be read: the tables that no
+/// shipped database has. He gets all of them or none.
+bool DatabaseProvider::TryTakeProgressFrom(const std::string& damaged) {
+    std::string path = _pathProvider.GetPath(), repaired = path + ".repaired";
+    try {
+        _importer.ImportDatabase(_pathProvider.GetBackupPathInInstallationPackage(), repaired);
+        {
+            Database save(repaired);
+            save.Execute("ATTACH ? AS damaged", {damaged});
+            auto version = [&](const std::string& file) {
+                return save.ExecuteAll("SELECT max(Version) FROM " + file + ".DatabaseVersionModel");
+            };
+            if (version("damaged") != version("main")) throw std::runtime_error("it is of another release");
+            save.InTransaction([&] {
+                for (const std::string& copyTable :
+                     save.ExecuteAll("SELECT sql || '; INSERT INTO main.' || name || ' SELECT * FROM damaged.' || name "
+                                     "FROM damaged.sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%' "
+                                     "AND name NOT IN (SELECT name FROM main.sqlite_master)"))
+                    save.ExecuteAll(copyTable);
+            });
+        }
+        RenameFile(repaired, path);
+        Log::Line("The progress of the damaged save was taken over");
+        return true;
+    } catch (const std::exception& error) {
+        Log::Error(Format("The progress of {0} cannot be taken over: {1}", damaged, error.what()));
+        std::filesystem::remove(repaired);
+        return false;
+    }
+}
+
 std::string DatabaseProvider::GetPath() {
     std::string path = _pathProvider.GetPath();
     if (!_lock) {
         auto lock = std::make_unique<FileLock>(path + ".lock");
-        if (SetAsideIfDamaged(path) || SetAsideIfNameless(path)) {
+        std::optional<std::string> damaged = SetAsideIfDamaged(path);
+        if (damaged ? !TryTakeProgressFrom(*damaged) : SetAsideIfNameless(path)) {
             _preferences.SetNumber(LostProgressKey, 1);
             Guarded("saving the preferences", [this] { _preferences.Save(); });
         }

@@ -48,8 +48,8 @@ public:
 class IDatabaseProvider {
 public:
     virtual ~IDatabaseProvider() = default;
-    /// The working copy, which exists from then on. One that cannot be read is kept under another name, and the player
-    /// begins anew; the start screen tells him so.
+    /// The working copy, which exists from then on. One that is damaged is kept under another name. When the player's
+    /// progress cannot be read any more either, he begins anew, and the start screen tells him so.
     virtual std::string GetPath() = 0;
 };
 
@@ -76,6 +76,8 @@ public:
     int GetContentStamp() const override;
 
 private:
+    bool TryTakeProgressFrom(const std::string& damaged);
+
     IDatabasePathProvider& _pathProvider;
     IDatabaseImporter& _importer;
     Preferences& _preferences;

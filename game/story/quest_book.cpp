@@ -52,7 +52,8 @@ bool QuestBookInfoProvider::IsActiveNotificationIcon() {
 }
 
 bool QuestBookInfoProvider::HasNotLookedForADay() const {
-    return _settings.QuestNotificationIconShownDateTime() + aDay < DeviceClock::Now();
+    DateTime looked = _settings.QuestNotificationIconShownDateTime(), now = DeviceClock::Now();
+    return looked + aDay < now || looked > now; // later than now: the clock was wrong then
 }
 
 bool QuestBookInfoProvider::HasNewStarsForAQuest() const {
@@ -66,9 +67,8 @@ int QuestBookInfoProvider::Stars() const { return _wallet.GetCurrencyWallet(Curr
 
 void QuestBookInfoProvider::UpdateNotificationIconInfo() {
     _previousStars = Stars();
-    DateTime now = DeviceClock::Now();
-    if (_settings.QuestNotificationIconShownDateTime() + aDay > now) return;
-    _settings.SetQuestNotificationIconShownDateTime(now);
+    if (!HasNotLookedForADay()) return;
+    _settings.SetQuestNotificationIconShownDateTime(DeviceClock::Now());
     _settings.Save();
 }
 

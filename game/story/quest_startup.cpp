@@ -65,7 +65,6 @@ void StoryLineQuestStartupService::StartQuest(QuestRef quest) {
     }
     _quest = std::move(quest);
     _services.Buttons.SetButtonsActiveState(false);
-    if (!CanBeSkipped(*_quest)) _services.Input.Block();
     _services.Analytics.OnEvent(_quest->Kitchen, _quest->LocalizationNameKey, false);
     _onCurrentQuestStarted();
     if (_quest) RunNextCommand(); // else it has been skipped already
@@ -77,6 +76,7 @@ void StoryLineQuestStartupService::RunNextCommand() {
     if (_begun == _commands.size()) return Complete(false);
     QuestCommandRef command = _commands[_begun++];
     if (!IsConditionFulfilled(*command)) return RunNextCommand();
+    if (!CanBeSkipped(*_quest)) _services.Input.Block(); // each time: a window may have set the fingers free
     Run(command, [this, report = ++_expected] {
         if (report != _expected) return;
         _expected++;

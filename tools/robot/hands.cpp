@@ -5,11 +5,19 @@
 #include "engine/device/picture.h"
 #include "engine/device/touch.h"
 
+/// A text in which something was to be put, and was not.
+static void LookForGaps() {
+    for (const SeenObject& seen : ScreenReader::All())
+        if (seen.Text.find('{') != std::string::npos)
+            throw std::runtime_error(fmt::format("{} shows \"{}\"", seen.Path, seen.Text));
+}
+
 void Hands::Frame() {
     Pictures::Finish(); // what is read in the background would come at another frame each time
     _clock.Advance(FrameTime);
     Application::Step(FrameTime);
-    _frames++;
+    constexpr int BetweenLooks = 20;
+    if (++_frames % BetweenLooks == 0) LookForGaps();
 }
 
 void Hands::Frames(double seconds) {

@@ -37,8 +37,10 @@ void CustomizeGroupVIewChangeVisitor::ApplyStyle(const SelectedStyleGroup& selec
     _progress.UpdateState(group.GroupName(), group.CurrentState(), group.CustomizeStyle(), true);
     _progress.Save();
     bool isPaying = group.Style.ContractType != TradeContractType::None;
-    if (isPaying && !_progress.IsGetBonusFirstTime(group.GroupName(), group.CustomizeStyle()))
-        _bubbles.AddBubbleToScene(group);
+    if (!isPaying || _progress.IsGetBonusFirstTime(group.GroupName(), group.CustomizeStyle())) return;
+    constexpr float FlightTime = 0.5f;
+    _bubbles.AddBubbleToScene(group);
+    _camera.MoveTo(group.CameraPosition, {}, FlightTime);
 }
 
 // ---- The arrow

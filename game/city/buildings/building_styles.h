@@ -29,13 +29,14 @@ struct SelectedStyleGroup {
 class CustomizeGroupVIewChangeVisitor final {
 public:
     CustomizeGroupVIewChangeVisitor(CustomizeGroupProvider& groups, CustomizeGroupBuilder& builder,
-                                    GetBonusBubblesController& bubbles, IUserStateGroupProgressFacade& progress)
-        : _groups(groups), _builder(builder), _bubbles(bubbles), _progress(progress) {}
+                                    GetBonusBubblesController& bubbles, IUserStateGroupProgressFacade& progress,
+                                    ICameraMovementStrategy& camera)
+        : _groups(groups), _builder(builder), _bubbles(bubbles), _progress(progress), _camera(camera) {}
     // Throw std::invalid_argument for a building that does not exist.
 
     /// Lets the building try it on; `onClose` takes it back without a show.
     void SelectStyle(const SelectedStyleGroup& selected, bool onClose);
-    /// Keeps it. The first time a bubble comes along.
+    /// Keeps it. The first time a bubble comes along, and the camera leaves the room that the window needed.
     void ApplyStyle(const SelectedStyleGroup& selected);
 
 private:
@@ -45,6 +46,7 @@ private:
     CustomizeGroupBuilder& _builder;
     GetBonusBubblesController& _bubbles;
     IUserStateGroupProgressFacade& _progress;
+    ICameraMovementStrategy& _camera;
 };
 
 /// The arrow that fills while a finger holds a building.

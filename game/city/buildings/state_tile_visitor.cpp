@@ -13,7 +13,7 @@ void ChangeStateTileVisitor::ChangeState(const std::string& groupName, int state
     if (auto running = _running.find(groupName); running != _running.end() && running->second.State == state) return;
     if (!CanChange(groupName, state)) return _onChangeStateComplete(groupName);
 
-    _progress.UpdateState(groupName, state, CustomizeStyle::Default, false);
+    Remember(groupName, state);
     std::vector<CustomizeTileView>& tiles = _groups.Find(groupName)->Tiles();
     float hideTime = tiles.empty() ? 0 : LengthOf(tiles.front().ChangeStateAnimations);
     for (const CustomizeTileView& tile : tiles)
@@ -25,10 +25,17 @@ void ChangeStateTileVisitor::ChangeState(const std::string& groupName, int state
 
 void ChangeStateTileVisitor::ChangeStateAtOnce(const std::string& groupName, int state) {
     if (auto running = _running.extract(groupName)) running.mapped().Next.Cancel();
-    if (_progress.GetProgress(groupName).State != state)
-        _progress.UpdateState(groupName, state, CustomizeStyle::Default, false);
+    if (_progress.GetProgress(groupName).State != state) Remember(groupName, state);
     CustomizeStateGroupFacade* group = _groups.Find(groupName); // none while its restaurant must be downloaded
     if (group && group->CurrentState() != state) _builder.ChangeState(*group, state);
+}
+
+/// No building goes further than its last state: beyond it nobody could choose its style.
+void ChangeStateTileVisitor::Remember(const std::string& groupName, int state) {
+    const TileMapDistrictModel* map = _resources.CurrentMap();
+    if (const StateTileGroupHolder* config = map ? map->FindGroup(groupName) : nullptr)
+        state = std::clamp(state, 0, config->MaxState);
+    _progress.UpdateState(groupName, state, CustomizeStyle::Default, false);
 }
 
 bool ChangeStateTileVisitor::CanChange(const std::string& groupName, int state) {
@@ -36,7 +43,7 @@ bool ChangeStateTileVisitor::CanChange(const std::string& groupName, int state) 
     if (!group) {
         const TileMapDistrictModel* map = _resources.CurrentMap();
         if (map && map->FindGroup(groupName)) // it will be built so when its restaurant has been downloaded
-            _progress.UpdateState(groupName, state, CustomizeStyle::Default, false);
+            Remember(groupName, state);
         else
             Logger::LogError("Break change state. Not Found group " + groupName);
         return false;

@@ -46,6 +46,7 @@ private:
     };
     /// False when there is nothing to be shown.
     bool CanChange(const std::string& groupName, int state);
+    void Remember(const std::string& groupName, int state);
     void Show(const std::string& groupName, int state);
     void Complete(std::string groupName);
 

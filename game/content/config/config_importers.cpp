@@ -11,6 +11,7 @@
 #include "game/storage/tables/level_content_tables.h"
 #include "game/storage/tables/quest_tables.h"
 
+#include <cmath>
 #include <map>
 
 namespace {
@@ -27,8 +28,19 @@ int LevelNumberOf(const KitchenLevelModel& level) {
     throw std::runtime_error(Format("Error at {0} LevelNumber {1} is not correct", level.Kitchen, level.LevelNumber));
 }
 
+/// Else its first visitor would never come, or never leave.
+void CheckNumbers(const KitchenLevelModel& level) {
+    const VisitorTimeParams& time = level.VisitorTime;
+    for (float number : {time.FirstVisitorArrivalCooldown, time.VisitorArrivalCooldown, time.VisitorSpawnCooldown,
+                         time.VisitorWaitTime, level.Coefficient, level.Density})
+        if (!std::isfinite(number))
+            throw std::runtime_error(
+                Format("Level {0} of {1} has the number {2}", level.LevelNumber, level.Kitchen, number));
+}
+
 template <class Row>
 Row LevelRow(const IJsonConverter& jsonConverter, const KitchenLevelModel& level) {
+    CheckNumbers(level);
     Row row;
     row.KitchenNameType = level.Kitchen;
     row.LevelNumber = LevelNumberOf(level);
@@ -76,8 +88,9 @@ private:
         {ExportConfigType::AlternativeLevelCalendar, ConfigType::AlternativeLevelCalendar}};
 };
 
-/// Each place of an appliance is made when a level begins: a number by mistake would never come to its end.
-void CheckSlots(const KitchenCookingModel& kitchen) {
+/// No level of the restaurant could begin without what its appliances hold. Each place of an appliance is made then: a
+/// number by mistake would never come to its end.
+void CheckAppliances(const KitchenCookingModel& kitchen) {
     using Grade = DishwareSlotAmountCommandGradeModel;
     auto check = [&](KitchenDishware dishware, const Grade& grade) {
         if (grade.SlotAmount > Grade::MostSlots)
@@ -88,6 +101,9 @@ void CheckSlots(const KitchenCookingModel& kitchen) {
         for (const DishwareCommandModel& command : appliance.Commands) {
             for (const Grade& grade : command.QuantitativeGrades) check(dishware, grade);
             if (command.CurrentQuantityGrade) check(dishware, *command.CurrentQuantityGrade);
+            for (const DishwareQualityCommandGradeModel& grade : command.QualitativeGrades)
+                if (command.CommandType == DishwareCommandType::Source && grade.Product() == KitchenIngredient::NOTHING)
+                    throw std::runtime_error(Format("{0} {1} holds nothing", kitchen.Kitchen, dishware));
         }
 }
 
@@ -97,7 +113,7 @@ public:
     bool CanImport(ExportConfigType type) const override { return type == ExportConfigType::Kitchen; }
     void ImportTo(Database& database, const ExportConfigsModel& entry) const override {
         auto kitchens = Read<std::vector<KitchenCookingModel>>(JsonConverter, entry.Json);
-        for (const KitchenCookingModel& kitchen : kitchens) CheckSlots(kitchen);
+        for (const KitchenCookingModel& kitchen : kitchens) CheckAppliances(kitchen);
         Table<KitchenCookingDatabaseModel> table(database);
         for (const KitchenCookingModel& kitchen : kitchens)
             if (auto old = table.Where(Column("KitchenNameType") == kitchen.Kitchen).First()) table.Delete(*old);

@@ -67,6 +67,9 @@ struct DishwareQualityCommandGradeModel : BaseDishwareCommandGradeModel {
     int Time = 0;   // seconds
     int PortionCount = 0;
 
+    /// The first thing that it makes; nothing when its rules make nothing.
+    KitchenIngredient Product() const;
+
     FIELDS_AFTER(BaseDishwareCommandGradeModel, InRules, OutRules, InAmountRules, Reward, Time, PortionCount)
 };
 

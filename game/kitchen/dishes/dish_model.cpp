@@ -9,17 +9,6 @@
 
 namespace {
 
-/// The first thing that the rules make; nothing when they make nothing.
-KitchenIngredient ProductOf(const std::vector<DishwareCookingRule>& outRules) {
-    for (const DishwareCookingRule& rule : outRules) {
-        if (rule.Ingredients.size() != rule.Operation.size()) break;
-        for (size_t i = 0; i + 1 < rule.Ingredients.size(); i++)
-            if (rule.Operation[i] == CookingRuleOperation::Replace && rule.Ingredients[i + 1].size() == 1)
-                return rule.Ingredients[i + 1].front();
-    }
-    return KitchenIngredient::NOTHING;
-}
-
 template <class Node>
 const Node* FindBeginning(const std::vector<Node>& nodes, KitchenIngredient ingredient) {
     for (const Node& node : nodes)
@@ -49,7 +38,7 @@ std::optional<DishModel> DishModelBuilder::CreateDefaultDishModelForDishware(Kit
     const DishwareCommandModel* source = appliance ? appliance->FindCommand(DishwareCommandType::Source) : nullptr;
     if (!source) return {};
     KitchenIngredient product =
-        source->CurrentQualityGrade ? ProductOf(source->CurrentQualityGrade->OutRules) : KitchenIngredient::NOTHING;
+        source->CurrentQualityGrade ? source->CurrentQualityGrade->Product() : KitchenIngredient::NOTHING;
     if (product == KitchenIngredient::NOTHING)
         throw std::runtime_error(Format("Для посуды {0} {1} неккоректное правило", dishware, source->CommandType));
 

@@ -79,8 +79,8 @@ VisitorMovementParameters VisitorMovementParametersProvider::GetMovementParamete
         ways.push_back(WayFrom(*spawnPoint, slot, isFirst, takesOver));
     auto byTime = [](const auto& one, const auto& other) { return one.TotalTime < other.TotalTime; };
     float shortest = std::min_element(ways.begin(), ways.end(), byTime)->TotalTime;
-    const VisitorMovementParameters& way =
-        *std::find_if(ways.begin(), ways.end(), [&](const auto& one) { return one.TotalTime - shortest < AsQuick; });
+    const VisitorMovementParameters& way = *std::find_if(
+        ways.begin(), ways.end(), [&](const auto& one) { return !(one.TotalTime - shortest >= AsQuick); });
 
     Vector3 place = slot.Object().Position();
     Vector2 start = way.SpawnPoint->Position();

@@ -12,7 +12,8 @@ void Migration130::MigrationActions(Database& working, Database&) {
     DropThirdReleaseData(working);
 }
 
-void Migration130::AfterUpdate(Database&) {
+void Migration130::AfterUpdate(Database& working) {
+    if (!IsTableExists(working, "CurrencyWalletModel")) return; // without a purse there was no gift
     _preferences.SetNumber("GiftForWipeThirdRelease", 1);
     _preferences.Save();
 }

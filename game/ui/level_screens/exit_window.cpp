@@ -40,6 +40,7 @@ void LostRewardsView::Init(const IMoneyCountProvider& money, const KitchenLevelM
     _gemsGo->SetActive(gems > 0);
     _gemsText->SetText(std::to_string(gems));
     _heartGo->SetActive(!endlessLives);
+    _textGo->SetActive(coins > 0 || gems > 0 || !endlessLives);
 }
 
 void ExitWindowView::OnInitialized(const CustomObject&) {

@@ -39,6 +39,7 @@ class LostRewardsView final : public Component {
 public:
     void Init(const IMoneyCountProvider& money, const KitchenLevelModel& level, bool endlessLives);
     void Describe(auto& field) {
+        field("Text", _textGo, Required);
         field("Coins", _coinsGo, Required);
         field("CoinsText", _coinsText, Required);
         field("Gems", _gemsGo, Required);
@@ -47,7 +48,7 @@ public:
     }
 
 private:
-    Ref<SceneObject> _coinsGo, _gemsGo, _heartGo;
+    Ref<SceneObject> _textGo, _coinsGo, _gemsGo, _heartGo;
     Ref<Label> _coinsText, _gemsText;
 };
 

@@ -37,6 +37,7 @@ public:
 
 protected:
     void UnsubscribeActions() override { _sequence.Kill(); }
+    void PlayOnActionSound(WindowActionType) override {} // it goes by itself
 
 private:
     void ShowAnimation(float delay);

@@ -112,9 +112,9 @@ Tween RepeatWindowController::SetMascot(MascotState state) const {
 void RepeatWindowController::OnInitialized(const CustomObject& payload) {
     Services().MascotFactory.GetMascotStateController().SetLevelDifficulty(
         Services().KitchenCoreModelsInformer.LevelParametersProvider().Difficulty());
-    _defaultState = Services().LevelResultProvider.LevelResultModel().HealthWasEndlessOnStart
-                        ? MascotState::LoseWithEndlessHP
-                        : MascotState::LoseAndLostHP;
+    bool hasCostNothing = Services().LevelResultProvider.LevelResultModel().HealthWasEndlessOnStart ||
+                          Services().UserHealthFacade.HealthIsEndless(); // bought meanwhile
+    _defaultState = hasCostNothing ? MascotState::LoseWithEndlessHP : MascotState::LoseAndLostHP;
     Sequence(this).Append(SetMascot(_defaultState)).Then([this, payload] { TryStartFirstLossLesson(payload); });
 }
 

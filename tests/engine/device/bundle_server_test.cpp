@@ -2,12 +2,13 @@
 
 #include "engine/base/frame_clock.h"
 #include "engine/base/main_thread.h"
+#include "engine/base/numbers.h"
 #include "engine/data/files.h"
+#include "engine/data/temporary_folder.h"
 #include "engine/device/assets.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/web_client.h"
 #include "tests/engine/base/task_result.h"
-#include "engine/data/temporary_folder.h"
 #include "tests/engine/device/small_server.h"
 
 #include <gtest/gtest.h>
@@ -34,9 +35,13 @@ struct Bundles : testing::Test, Living {
     std::string Asked;
     WebClient Client;
 
+    static std::string FileOf(const std::string& content) {
+        return fmt::format(R"({{"Size":{},"Hash":{}}})", content.size(), HashOf(content));
+    }
     static std::string Catalogue(const std::string& hash, const std::string& number = "1") {
         return R"({"Build":"b7","Number":)" + number + R"(,"Bundles":[{"Name":"bar","Hash":")" + hash +
-               R"(","Files":{"config/menu-of-the-bar.json":2,"config/prices-of-the-bar.json":6}}]})";
+               R"(","Files":{"config/menu-of-the-bar.json":)" + FileOf("{}") + R"(,"config/prices-of-the-bar.json":)" +
+               FileOf("[1, 2]") + "}}]}";
     }
     void SetUp() override { WriteFile(Folder / "bundles.json", Catalogue("v1")); }
     std::unique_ptr<BundleServer> Open(const std::string& cache = "cache") {
@@ -112,10 +117,14 @@ TEST_F(Bundles, AreDownloadedOnceAndThenLoadLikeAllAssets) {
 TEST_F(Bundles, GoOnWhereADownloadHasFailed) {
     auto server = Open();
     Await(server->Start());
-    std::string prices = std::exchange(Files["/b7/bar/v1/config/prices-of-the-bar.json"], "[1"); // not complete
-    EXPECT_FALSE(Download(*server, {Menu}));
-    EXPECT_EQ(Await(server->SizeOf(Menu)), 6);
-    Files["/b7/bar/v1/config/prices-of-the-bar.json"] = prices;
+    std::string& served = Files["/b7/bar/v1/config/prices-of-the-bar.json"];
+    std::string prices = served;
+    for (const char* wrong : {"[1", "[1, 3]"}) { // not complete, damaged
+        served = wrong;
+        EXPECT_FALSE(Download(*server, {Menu}));
+        EXPECT_EQ(Await(server->SizeOf(Menu)), 6);
+    }
+    served = prices;
     TakeAsked();
     EXPECT_TRUE(Download(*server, {Menu}));
     EXPECT_EQ(TakeAsked(), "/b7/bar/v1/config/prices-of-the-bar.json ");

@@ -115,6 +115,8 @@ TEST_F(Buildings, AnswerEachWishToChangeThem) {
     Pass(6);
     EXPECT_EQ(Completed, std::vector<std::string>{"Bakery"});
     EXPECT_EQ(Building("Bakery").CurrentState(), 2);
+    visitor.ChangeState("Bakery", 99); // it has no such state
+    Pass(6);
     EXPECT_EQ(Get<IUserStateGroupProgressFacade>().GetProgress("Bakery").State, 2);
 }
 

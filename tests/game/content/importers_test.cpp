@@ -61,6 +61,12 @@ TEST_F(Importers, KeepWhatWasThereWhenAnEntryIsBroken) {
         Import(ExportConfigType::Kitchen, R"([{"Kitchen": 1, "Dishware": {"PanPancakes": {"Commands": [
         {"QuantitativeGrades": [{"SlotAmount": 3}, {"SlotAmount": 2000000000}]}]}}}])"),
         std::vector<std::string>{"Import config Kitchen failed. Pancakes PanPancakes has the SlotAmount 2000000000"});
+    EXPECT_EQ(Import(ExportConfigType::Kitchen, R"([{"Kitchen": 1, "Dishware": {"BowlPancakes": {"Commands": [
+        {"CommandType": 1, "QualitativeGrades": [{}]}]}}}])"),
+              std::vector<std::string>{"Import config Kitchen failed. Pancakes BowlPancakes holds nothing"});
+    EXPECT_EQ(Import(ExportConfigType::Levels,
+                     R"([{"Kitchen": 1, "LevelNumber": "5", "VisitorTime": {"VisitorWaitTime": "Infinity"}}])"),
+              std::vector<std::string>{"Import config Levels failed. Level 5 of Pancakes has the number INF"});
     EXPECT_EQ(Ask("SELECT length(JSON) > 1000 FROM KitchenCookingDatabaseModel WHERE KitchenNameType = 1"), "1\n");
 
     // Other tables go on counting where they were.

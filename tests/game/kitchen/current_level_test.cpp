@@ -2,6 +2,7 @@
 #include "game/content/config/kitchen_cooking_model.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
+#include "game/economy/new_dishware.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/kitchen/dishes/dishware_composite.h"
 #include "game/level/level_progress.h"
@@ -46,7 +47,12 @@ TEST_F(CurrentLevel, BringsItsAppliances) {
     EXPECT_EQ(Grades(Pan, Cooking), "1-1");
     EXPECT_EQ(Grades(Berries, Source), "0-1"); // is to be shown first
     auto& owned = Services().Get<IMainUserDishwareProvider>();
-    ASSERT_TRUE(owned.NewDishwareTutorialInfo());
+    const NewDishwareTutorialInfo* told = owned.NewDishwareTutorialInfo();
+    ASSERT_TRUE(told);
+    // Whoever looks into the upgrade shop before the level is told all the same.
+    Services().Get<IUpgradeShopNewDishwareInformer>().Clear();
+    owned.Update(Informer().CurrentLevelModel());
+    EXPECT_EQ(owned.NewDishwareTutorialInfo(), told);
 
     PassUntilThePlayerCooks();
 
@@ -58,6 +64,14 @@ TEST_F(CurrentLevel, BringsItsAppliances) {
     ASSERT_TRUE(PassUntil([] { return Seen("Buttons/Play"); }));
     EXPECT_EQ(Grades(Pan, Cooking), "1-3");
     EXPECT_EQ(Grades(Berries, Source), "1-1"); // it has been shown
+}
+
+TEST_F(CurrentLevel, LeadsToTheTownWhenItsRestaurantMakesNoSense) {
+    BeginToPlay();
+    Services().Get<Database>().Execute(
+        "UPDATE KitchenCookingDatabaseModel SET JSON = replace(JSON, '\"OutRules\"', '\"\"')");
+    Play(5);
+    EXPECT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && Seen("MetagameMainWindow/Play"); }));
 }
 
 TEST_F(CurrentLevel, StaysWhenTheNextSceneCannotBeRead) {

@@ -259,4 +259,8 @@ TEST_F(QuestBook, HasAMarkWhenThereIsSomethingToDo) {
     EXPECT_FALSE(mark.IsActiveNotificationIcon());
     Clock.Advance(3600);
     EXPECT_TRUE(mark.IsActiveNotificationIcon());
+    OpenBook();
+    CloseBook();
+    Clock.SetDate(DateTime(2025, 5, 1)); // the date had been wrong
+    EXPECT_TRUE(mark.IsActiveNotificationIcon());
 }

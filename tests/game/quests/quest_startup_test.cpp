@@ -132,6 +132,18 @@ TEST_F(QuestStartup, ABuildingMayStillMoveWhenItChangesAgain) {
     EXPECT_EQ(SavedTown()["Bakery"], 2);
 }
 
+TEST_F(QuestStartup, KeepsFingersOffTheTownAlsoWhenSomebodyHasGotHisName) {
+    Start(Quest(0, {Command<ChangeNameMetaQuestDataModel>("A", {"B"}), Change("B", {{"Bakery", 1}})}));
+    ASSERT_TRUE(PassUntil([] { return Seen("InputName/Ok"); }));
+    Pass(1);
+    Touch("InputName/Ok");
+    Pass(0.5f);
+    EXPECT_TRUE(IsRunning());
+    EXPECT_FALSE(TouchDevice::Mouse().IsEnabled());
+    Watch();
+    EXPECT_TRUE(TouchDevice::Mouse().IsEnabled());
+}
+
 TEST_F(QuestStartup, AQuestMayBeOverWithinItsStart) {
     auto unknown = Command<StartDialogueMetaQuestCommandModel>("A", {"B"});
     Start(Quest(0, {unknown, Command<MoveCameraQuestCommandModel>("B", {"C"}), Change("C", {{"Bakery", 0}})}));

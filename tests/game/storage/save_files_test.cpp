@@ -93,6 +93,22 @@ TEST_F(SaveFiles, ThatAreDamagedAreKeptAndReplaced) {
     }
 }
 
+TEST_F(SaveFiles, KeepTheProgressWhenOnlyTheirContentIsDamaged) {
+    Earn(5);
+    constexpr int PageSize = 4096;
+    int page = std::stoi(Ask("SELECT rootpage FROM sqlite_master WHERE name = 'KitchenLevelDatabaseModel'"));
+    std::string before = Ask("SELECT * FROM CurrencyWalletModel");
+    Close();
+    std::string save = ReadFile(SavePath());
+    std::fill_n(save.begin() + (page - 1) * PageSize, PageSize, '\0');
+    WriteFile(SavePath(), save);
+    EXPECT_EQ(ErrorAtStart(), "");
+    EXPECT_EQ(Ask("SELECT * FROM CurrencyWalletModel"), before);
+    EXPECT_EQ(Ask("SELECT count(*) FROM KitchenLevelDatabaseModel"), "150\n");
+    EXPECT_FALSE(Get<Preferences>().Has(DatabaseProvider::LostProgressKey));
+    EXPECT_TRUE(std::filesystem::exists(SavePath() + ".damaged1"));
+}
+
 // Else the updates of all releases would run on them, and wipe the progress.
 TEST_F(SaveFiles, ThatLackTheirReleaseGetItFromTheProfileOrAreReplaced) {
     auto isToldSo = [this] { return Get<Preferences>().Has(DatabaseProvider::LostProgressKey); };

@@ -13,7 +13,6 @@ COMPONENT(ReusableCompositeDishwareView)
 
 void BaseDishwareCompositeView::OnFieldsRead() {
     BaseDishwareView::OnFieldsRead();
-    if (!_views.empty()) return;
     if (!_views.empty()) return; // whoever names them numbers them, too
     Object().FillWhenEmpty(_views);
     int number = 0;
