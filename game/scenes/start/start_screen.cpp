@@ -6,10 +6,13 @@
 #include "engine/device/application_info.h"
 #include "engine/device/device_events.h"
 #include "engine/scene/component_class.h"
+#include "engine/scene/draw_list.h"
+#include "engine/scene/object_motion.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
 #include "game/analytics/first_session_analytics.h"
 #include "game/analytics/force_update_analytics.h"
+#include "game/frame/basics/kitchen_extensions.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/scenes/scene_loader.h"
 #include "game/frame/settings/servers_config.h"
@@ -182,9 +185,11 @@ void StartScreen::SavePreferences() {
 }
 
 void StartScreen::OnPlay() {
+    constexpr float FadingTime = 0.4f; // into the first scene, which has been drawn below it
     Guarded("the start of play", _onPlayClick);
-    Hide();
-    Object().Destroy();
+    auto& group = KitchenExtensions::GetOrAddComponent<CanvasGroup>(Object());
+    group.SetInteractable(false);
+    FadeTo(&group, 0, FadingTime).Then([this] { Object().Destroy(); });
 }
 
 void StartScreen::OnInactivePlay() {

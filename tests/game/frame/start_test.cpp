@@ -68,7 +68,7 @@ TEST_F(Start, AsksANewPlayerOnce) {
     EXPECT_EQ(CurrentScene(), SceneType::Core);
     EXPECT_TRUE(Services().Get<IStartScreenController>().IsActive());
     Tap("Buttons/Play");
-    Pass(0.1f);
+    Pass(0.5f); // it fades
     EXPECT_FALSE(Seen("StartScreen"));
     EXPECT_FALSE(Services().Get<IStartScreenController>().IsActive());
 
