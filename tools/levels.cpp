@@ -26,7 +26,14 @@
 namespace {
 
 constexpr float Good = 0.9f, Usual = 0.6f, Bad = 0.2f;
-constexpr float MostIdle = 0.2f; // of the time, once the first lessons are over
+constexpr float MostIdle = 1 / 6.0f; // of the time, once the first lessons are over
+/// So many of ten games must be won with the appliances that a level was planned with. Players who have saved own
+/// better ones, and those who have lost use boosters: "--campaign" tells how often a level is really tried.
+struct FewestWins {
+    int Good, Usual;
+};
+constexpr FewestWins OfNormalLevels{9, 6}, OfHardLevels{7, 2};
+constexpr int FewestWinsOfBeginners = 6; // of ten games of the first levels
 enum Who : size_t { GoodOne, UsualOne, BadOne, IdleOne, ThriftyGoodOne, ThriftyUsualOne };
 const std::array<TrialPlayer, 6> Players = {{{.Skill = Good},
                                              {.Skill = Usual},
@@ -154,10 +161,11 @@ private:
         float idle = Sorted(place, GoodOne, [](const LevelTrial& trial) { return trial.Idle; })[_seeds / 2];
         float seconds = Sorted(place, GoodOne, [](const LevelTrial& trial) { return trial.Seconds; })[_seeds / 2];
         bool isEarly = IsEarly(place);
-        bool isHard = NumberOf(place) >= FirstHardLevel;
-        bool isRight = 10 * wins[GoodOne] >= 9 * seeds && 5 * wins[UsualOne] >= 2 * seeds && wins[IdleOne] == 0 &&
-                       (!isHard || (10 * wins[BadOne] <= seeds && idle <= MostIdle * seconds)) &&
-                       (!isEarly || IsChallenge(place) || 2 * wins[ThriftyUsualOne] >= seeds);
+        const FewestWins& fewest = level.Difficulty == LevelDifficulty::Normal ? OfNormalLevels : OfHardLevels;
+        bool isRight = 10 * wins[GoodOne] >= fewest.Good * seeds && 10 * wins[UsualOne] >= fewest.Usual * seeds &&
+                       wins[IdleOne] == 0 && (isEarly || idle <= MostIdle * seconds) &&
+                       (!isEarly || IsChallenge(place) ||
+                        (2 * wins[ThriftyUsualOne] >= seeds && 10 * wins[BadOne] >= FewestWinsOfBeginners * seeds));
         int goal = std::max(1, _trials.at({place, GoodOne}).front().Goal);
         auto middle = [&](size_t player) { return 100 * ScoresOf(place, player)[_seeds / 2] / goal; };
         fmt::print("{:>5}  {:<12}  {:<13}  {:>11}  {:>3}  {:>3}  {:>4}  {:>16}  {:>3}   {:>7.0f} of {:>3.0f} s   "

@@ -35,6 +35,9 @@
 
 #include <algorithm>
 
+/// Nobody spends gems on a level before he has lost it so often.
+constexpr int TriesWithoutGems = 2;
+
 /// The whole game, with the shops of the town, but without a scene.
 static std::unique_ptr<Container> StartGame() {
     auto services = std::make_unique<Container>();
@@ -156,6 +159,7 @@ bool Campaign::HasBooster(KitchenBoosterType type, CampaignLevel& level) const {
     auto& stock = Get<IUserBoosterProvider>();
     if (!stock.IsBoosterAvailable(type)) return false;
     if (stock.GetBoosterAmount(type) > 0) return true;
+    if (level.Tries < TriesWithoutGems) return false;
     if (!Get<ITradeShopFacade>().TryExchange(BoosterNames::Find(type)->Contract)) return false;
     level.BoughtBoosters++;
     return true;
@@ -235,7 +239,6 @@ bool Campaign::IsWon(CampaignLevel& level) {
 }
 
 CampaignLevel Campaign::PlayNextLevel() {
-    constexpr int TriesWithoutGems = 2;
     CampaignLevel level;
     level.Number = Get<IProgressProvider>().MaxAvailableLevel();
     LearnEverything(*_services);

@@ -11,11 +11,13 @@ LevelPlayer::LevelPlayer(Container& level, float skill, uint64_t seed)
       _visitors(level.Get<IVisitorEntityStorage>()),
       _loseConditions(level.Get<IKitchenLoseConditionStrategy>()),
       _skill(std::clamp(skill, 0.0f, 1.0f)),
-      _random(seed) {}
+      _random(seed),
+      _form(_random.Between(0.83f, 1.2f)) {}
 
+/// To see what comes next and tap it: slow old people need a second for that.
 float LevelPlayer::Reaction() {
-    constexpr float Best = 0.25f, Worst = 1.7f;
-    return (Best + (Worst - Best) * (1 - _skill)) * _random.Between(0.7f, 1.4f);
+    constexpr float Best = 0.25f, Worst = 1;
+    return _form * (Best + (Worst - Best) * (1 - _skill)) * _random.Between(0.7f, 1.4f);
 }
 
 std::optional<KitchenCook::Tap> LevelPlayer::Look(float seconds) {
@@ -23,24 +25,24 @@ std::optional<KitchenCook::Tap> LevelPlayer::Look(float seconds) {
     if (_wait > 0) return {};
     _wait = Reaction();
     float clumsiness = 1 - _skill;
-    if (_random.Between(0, 1) < clumsiness * 0.12f) { // he dreams
+    if (_random.Between(0, 1) < clumsiness * 0.06f) { // he dreams
         _wait += _random.Between(1, 4) * clumsiness;
         return {};
     }
-    if (_random.Between(0, 1) < clumsiness * clumsiness * 0.12f) return TapAnything();
+    if (_random.Between(0, 1) < clumsiness * clumsiness * 0.06f) return TapAnything();
     auto tap = Decide();
     if (!tap) _wait *= 0.5f;
     return tap;
 }
 
-/// Those who are about to go come first. Nobody keeps everything in mind.
+/// Those who are about to go come first. All orders can be seen, but nobody keeps everything in mind.
 std::vector<IngredientList> LevelPlayer::WantedDishes() const {
     std::vector<const VisitorEntity*> visitors;
     for (const Visitor& visitor : _visitors.Visitors())
         if (visitor->VisitorIsReadyToBeServed()) visitors.push_back(visitor.get());
     std::stable_sort(visitors.begin(), visitors.end(),
                      [](const auto* one, const auto* other) { return one->MoodValue() < other->MoodValue(); });
-    size_t mostVisitors = 1 + static_cast<size_t>(_skill * 3.4f);
+    size_t mostVisitors = 2 + static_cast<size_t>(_skill * 2.6f);
     if (visitors.size() > mostVisitors) visitors.resize(mostVisitors);
     std::vector<IngredientList> dishes;
     for (const VisitorEntity* visitor : visitors)

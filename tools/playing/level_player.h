@@ -30,5 +30,6 @@ private:
     IKitchenLoseConditionStrategy& _loseConditions;
     float _skill;
     Random _random;
+    float _form;     // nobody plays equally well each time: above 1 he is slower today
     float _wait = 1; // seconds until he looks again
 };

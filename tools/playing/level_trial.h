@@ -5,8 +5,8 @@
 #pragma once
 #include "tools/playing/silent_level.h"
 
-/// From here on bad players lose.
-constexpr int FirstHardLevel = 8;
+/// From here on bad players often lose.
+constexpr int FirstHardLevel = 11;
 /// Until here a usual player needs no better appliances.
 constexpr int LastLevelWithoutUpgrades = 10;
 
