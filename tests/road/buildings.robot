@@ -29,8 +29,8 @@ picture splendid
 tap Bubble
 gone Bubble
 wait 2
-see "310"
-data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 1" 310
+see "302"
+data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 1" 302
 # A finger that lets go too early chooses nothing.
 press Cinema 1.5
 wait 1.5

@@ -170,14 +170,14 @@ TEST_F(Buildings, PayTheirBubblesOnceAtEachVisit) {
     bubbles.AddBubbleToScene(Building("Cinema")); // it has one already
     EXPECT_TRUE(bubbles.GiveBonusOnGroupTap(Building("Cinema")));
     EXPECT_FALSE(bubbles.GiveBonusOnGroupTap(Building("Cinema")));
-    EXPECT_EQ(Coins(), coins + 15);
+    EXPECT_EQ(Coins(), coins + 3);
     EXPECT_TRUE(progress.IsGetBonusFirstTime("Cinema", CustomizeStyle::Gold));
     EXPECT_NE(SavedBuildings().find(R"("AlreadyGetFirstBonus":[0,1])"), std::string::npos);
     Clock.SetDate(DateTime(2026, 5, 1, 23, 59));
     Return();
     Pass(1);
     EXPECT_TRUE(Get<GetBonusBubblesController>().CheckBubbleClick(Building("Cinema").BubblePosition + Vector2{0, 1}));
-    EXPECT_EQ(Coins(), coins + 30);
+    EXPECT_EQ(Coins(), coins + 6);
     Pass(60); // it is past midnight
     EXPECT_TRUE(Get<GetBonusBubblesController>().GiveBonusOnGroupTap(Building("Cinema")));
 }

@@ -10,6 +10,8 @@
 
 namespace {
 
+constexpr int Newer = 1000; // than the contracts that ship with the game
+
 struct ShopDocument : SavedPlayer {
     void Store(const std::string& json) {
         ConfigDatabaseModel row;
@@ -71,7 +73,7 @@ TEST_F(ShopDocument, ShipsWithAllContractsThatTheGameAsksFor) {
 }
 
 TEST_F(ShopDocument, FromOutsideCountsAfterTheFirstSignal) {
-    Store("{" + Trade(2, 7) + "," + Gifts(1) + "," + Sold(1, 1, 1) + "}");
+    Store("{" + Trade(Newer, 7) + "," + Gifts(1) + "," + Sold(1, 1, 1) + "}");
     TradeShopContractProvider contracts(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
     EXPECT_EQ(PriceOfLives(contracts), 10);
     contracts.NotifySignal({});
@@ -89,18 +91,18 @@ TEST_F(ShopDocument, FromOutsideIsUsedOnlyWholeAndSound) {
     };
     std::string sold = Sold(1, 1, 1);
     for (const auto& [json, price] : {
-             Case{"{" + Trade(2, 7) + "," + Gifts(1) + "," + sold + "}", 7},
-             Case{"{" + Trade(2, 7) + "," + Gifts(0) + "," + sold + "}", 10}, // one older part is enough
+             Case{"{" + Trade(Newer, 7) + "," + Gifts(1) + "," + sold + "}", 7},
+             Case{"{" + Trade(Newer, 7) + "," + Gifts(0) + "," + sold + "}", 10}, // one older part is enough
              Case{"{" + Trade(0, 7) + "," + Gifts(2) + "," + sold + "}", 10},
-             Case{"{" + Trade(2, 7) + "," + Gifts(2) + "," + Sold(0, 2, 2) + "}", 10},
-             Case{"{" + Trade(2, 7) + "," + Gifts(2) + "," + Sold(2, 0, 2) + "}", 10},
-             Case{"{" + Trade(2, 7) + "," + Gifts(2) + "," + Sold(2, 2, 0) + "}", 10},
-             Case{"{" + Trade(2, 7) + "," + sold + "}", 10},
-             Case{"{" + Trade(2, 7) + "," + Gifts(2) + "}", 10},
-             Case{R"({"TradeShopConfigModel":{"Version":2},)" + Gifts(2) + "," + sold + "}", 10},
-             Case{R"({"TradeShopConfigModel":{"Groups":null,"Version":2},)" + Gifts(2) + "," + sold + "}", 10},
-             Case{"{" + Trade(2, -7) + "," + Gifts(2) + "," + sold + "}", 10},
-             Case{"{" + Trade(2, 7) + "," + Gifts(2) + "," + Sold(2, 2, 2, -7) + "}", 10},
+             Case{"{" + Trade(Newer, 7) + "," + Gifts(2) + "," + Sold(0, 2, 2) + "}", 10},
+             Case{"{" + Trade(Newer, 7) + "," + Gifts(2) + "," + Sold(2, 0, 2) + "}", 10},
+             Case{"{" + Trade(Newer, 7) + "," + Gifts(2) + "," + Sold(2, 2, 0) + "}", 10},
+             Case{"{" + Trade(Newer, 7) + "," + sold + "}", 10},
+             Case{"{" + Trade(Newer, 7) + "," + Gifts(2) + "}", 10},
+             Case{R"({"TradeShopConfigModel":{"Version":1000},)" + Gifts(2) + "," + sold + "}", 10},
+             Case{R"({"TradeShopConfigModel":{"Groups":null,"Version":1000},)" + Gifts(2) + "," + sold + "}", 10},
+             Case{"{" + Trade(Newer, -7) + "," + Gifts(2) + "," + sold + "}", 10},
+             Case{"{" + Trade(Newer, 7) + "," + Gifts(2) + "," + Sold(2, 2, 2, -7) + "}", 10},
          }) {
         Store(json);
         TradeShopContractProvider contracts(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
@@ -111,7 +113,7 @@ TEST_F(ShopDocument, FromOutsideIsUsedOnlyWholeAndSound) {
 }
 
 TEST_F(ShopDocument, TellsWhatIsSoldForMoney) {
-    Store("{" + Trade(2, 7) + "," + Gifts(1) + "," + Sold(2, 1, 1) + "}");
+    Store("{" + Trade(Newer, 7) + "," + Gifts(1) + "," + Sold(2, 1, 1) + "}");
     InAppPurchasesProvider products(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
     GivenRewards given;
     GemsShopFacade shop(given, Get<IConfigProvider>(), Get<ILocalConfigProvider>());
