@@ -2,7 +2,8 @@
 // usual one, by a bad one and by somebody who does nothing, and the first ones also by a good and a usual player who
 // buy no better appliances.
 //
-//     levels [FIRST [LAST]] [--seeds 20] [--scores | --purchases | --chance | --campaign]
+//     levels [FIRST [LAST]] [--seeds 20] [--scores | --purchases | --chance]
+//     levels [FIRST [LAST]] --campaign [--players 40] [--skill 0.6]
 //
 // The table tells how often each of them wins, how many seconds a good player waits for an order, and at which point of
 // the goal they stand at the end: the middle one of the games, in percent. "8+" is the challenge beside level 8. With
@@ -43,7 +44,8 @@ const std::array<TrialPlayer, 6> Players = {{{.Skill = Good},
                                              {.Skill = Usual, .BuysNothing = true}}};
 
 struct Wishes {
-    int First = 1, Last = 0, Seeds = 20;
+    int First = 1, Last = 0, Seeds = 20, Players = 40;
+    float Skill = Usual;
     bool WantsScores = false, WantsPurchases = false, WantsChance = false, WantsCampaign = false;
 };
 
@@ -62,6 +64,10 @@ Wishes ReadWishes(int count, char** words) {
             wishes.WantsCampaign = true;
         else if (word == "--seeds" && i + 1 < count)
             wishes.Seeds = std::stoi(words[++i]);
+        else if (word == "--players" && i + 1 < count)
+            wishes.Players = std::stoi(words[++i]);
+        else if (word == "--skill" && i + 1 < count)
+            wishes.Skill = std::stof(words[++i]);
         else
             (numbers++ == 0 ? wishes.First : wishes.Last) = std::stoi(word);
     }
@@ -189,7 +195,8 @@ int main(int count, char** words) {
     try {
         Log::SetEcho(false);
         Wishes wishes = ReadWishes(count, words);
-        if (wishes.WantsCampaign) return TellCampaigns({wishes.First, wishes.Last}) ? 0 : 1;
+        if (wishes.WantsCampaign)
+            return TellCampaigns({wishes.First, wishes.Last, wishes.Players, wishes.Skill}) ? 0 : 1;
         std::vector<KitchenLevelModel> levels = ReadLevels(wishes);
         if (wishes.WantsPurchases) return TellPurchases(levels, wishes.Seeds) ? 0 : 1;
         if (wishes.WantsChance) return TellDrawnPurchases(levels, wishes.Seeds) ? 0 : 1;

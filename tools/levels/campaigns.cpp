@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr float Usual = 0.6f;
 constexpr size_t MostLevels = 200;
 // Bounds.
 constexpr int MostTries = 15;
@@ -24,10 +23,10 @@ struct Diary {
     bool IsStoryOver = false;
 };
 
-std::vector<Diary> PlayCampaigns(int players) {
-    return ShareOut<Diary>(static_cast<size_t>(players), [](ShareOf<Diary>& share) {
+std::vector<Diary> PlayCampaigns(const CampaignWishes& wishes) {
+    return ShareOut<Diary>(static_cast<size_t>(wishes.Players), [&](ShareOf<Diary>& share) {
         while (Diary* diary = share.Next()) {
-            Campaign campaign(Usual, share.Place() + 1);
+            Campaign campaign(wishes.Skill, share.Place() + 1);
             while (campaign.IsOpen()) {
                 diary->Levels.at(diary->Count++) = campaign.PlayNextLevel();
                 if (diary->Levels.at(diary->Count - 1).Tries >= Campaign::MostTries) break;
@@ -52,7 +51,7 @@ public:
             auto mean = [&](auto value) { return Sum(level, end, value) / static_cast<float>(Played(level, end)); };
             auto atTheEnd = [&](auto value) { return Sum(end, end, value) / static_cast<float>(Played(end, end)); };
             auto ofEach = [&](auto value) { return Sum(level, end, value) / static_cast<float>(Played(end, end)); };
-            fmt::print("{:>3}-{:<3}  {:>6.1f}  {:>4}  {:>8.1f}  {:>13.1f}  {:>6.0f}  {:>5.0f}  {:>5.0f}  {:>8.1f}  "
+            fmt::print("{:>3}-{:<3}  {:>6.2f}  {:>4}  {:>8.1f}  {:>13.1f}  {:>6.0f}  {:>5.0f}  {:>5.0f}  {:>8.1f}  "
                        "{:>6.1f}  {:>7.1f}  {:>6.1f}\n",
                        level, end, mean(&CampaignLevel::Tries), Most(level, end), ofEach(&CampaignLevel::Boosters),
                        ofEach(&CampaignLevel::Waits), ofEach(&CampaignLevel::Earned), atTheEnd(&CampaignLevel::Coins),
@@ -145,7 +144,7 @@ private:
 } // namespace
 
 bool TellCampaigns(const CampaignWishes& wishes) {
-    Report report(PlayCampaigns(wishes.Players));
+    Report report(PlayCampaigns(wishes));
     if (wishes.Last > 0)
         report.Tell(static_cast<size_t>(wishes.First), static_cast<size_t>(wishes.Last), 1);
     else

@@ -5,6 +5,7 @@
 struct CampaignWishes {
     int First = 1, Last = 0; // levels of which each gets a line; 0: a line for every five levels
     int Players = 40;
+    float Skill = 0.6f;
 };
 
 /// True: everything is within its bounds.

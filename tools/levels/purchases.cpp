@@ -145,9 +145,12 @@ bool TellDrawnPurchases(const std::vector<KitchenLevelModel>& levels, int seeds)
             bought += card.RecommendedGrade - 1;
         }
         int left = static_cast<int>(first.size()) * (BestGrade - 1) - bought;
+        // A hard level may ask for what the shop recommends.
+        bool isHard = levels[level].Difficulty != LevelDifficulty::Normal;
         for (int draw = 0; draw < DrawsOfEachKind; draw++) {
             if (left > 0) comparisons.push_back(Draw(level, cards[level], recommended, 1 + random.Below(left), random));
-            if (bought > 0 && left > 0) comparisons.push_back(Draw(level, cards[level], first, bought, random));
+            if (bought > 0 && left > 0 && !isHard)
+                comparisons.push_back(Draw(level, cards[level], first, bought, random));
         }
     }
     return Tell(levels, std::move(comparisons), seeds);

@@ -11,8 +11,10 @@
 #include "game/frame/signals/signal_bindings.h"
 #include "game/frame/signals/signals.h"
 #include "game/frame/time/update_manager.h"
+#include "game/kitchen/visitors/visitor_entity.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/booster_controller.h"
+#include "game/level/boosters/ingame_boosters.h"
 #include "game/level/boosters/use_boosters.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/kitchen_core_models.h"
@@ -35,8 +37,9 @@
 
 #include <algorithm>
 
-/// Nobody spends gems on a level before he has lost it so often.
-constexpr int TriesWithoutGems = 2;
+/// Nobody uses up a booster for a level that he has not lost yet, and nobody spends gems on it before he has lost it
+/// twice. Then he takes what helps most, and all he has when that was not enough.
+constexpr int TriesWithoutBoosters = 1, TriesWithoutGems = 2, TriesWithOneBooster = 3;
 
 /// The whole game, with the shops of the town, but without a scene.
 static std::unique_ptr<Container> StartGame() {
@@ -165,12 +168,40 @@ bool Campaign::HasBooster(KitchenBoosterType type, CampaignLevel& level) const {
     return true;
 }
 
-/// The one that the game recommends.
-void Campaign::TakeBooster(CampaignLevel& level) const {
-    auto booster = Get<IBoosterConfigs>().FindRecommendedBooster(Level());
-    if (!booster || !HasBooster(*booster, level)) return;
-    Get<IUserBoosterProvider>().StartBoosters() = {*booster};
-    level.Boosters++;
+/// Whether it helps with the goal of the level, or against what loses it.
+static bool Helps(const BoosterConfig& booster, const KitchenLevelModel& level) {
+    return std::ranges::count(booster.RecomendedGoals, level.PrimaryGoal) > 0 ||
+           std::ranges::any_of(ValuesIn(level.Conditions),
+                               [&](LoseCondition one) { return Has(booster.RecomendedLoseCondition, one); });
+}
+
+/// The one that the game recommends, later all that help and those that lie there unused. False: he has none and cannot
+/// pay for one.
+bool Campaign::TakeBoosters(CampaignLevel& level) const {
+    auto& stock = Get<IUserBoosterProvider>();
+    auto& configs = Get<IBoosterConfigs>();
+    auto recommended = configs.FindRecommendedBooster(Level());
+    bool isDesperate = level.Tries >= TriesWithOneBooster;
+    stock.StartBoosters().clear();
+    for (const BoosterConfig& booster : configs.All()) {
+        if (BoosterNames::Find(booster.Type)->Use != BoosterUse::Start) continue;
+        bool isWorthGems = booster.Type == recommended || (isDesperate && Helps(booster, Level()));
+        bool isInStock = stock.IsBoosterAvailable(booster.Type) && stock.GetBoosterAmount(booster.Type) > 0;
+        if (isWorthGems ? !HasBooster(booster.Type, level) : !isDesperate || !isInStock) continue;
+        stock.StartBoosters().push_back(booster.Type);
+        level.Boosters++;
+    }
+    return !stock.StartBoosters().empty();
+}
+
+/// A doughnut for whoever is about to leave.
+void Campaign::CalmVisitors(CampaignLevel& level) const {
+    constexpr float AboutToLeave = 0.2f; // of his patience
+    if (level.Tries < TriesWithoutGems) return;
+    Visitor visitor = _silent->Services().Get<IVisitorMoodAssistant>().GetMostAnnoyedVisitor();
+    if (!visitor || visitor->MoodValue() > AboutToLeave) return;
+    if (Get<IUserBoosterProvider>().GetBoosterAmount(KitchenBoosterType::SuperDoughnut) == 0) return;
+    if (_silent->Services().Get<IIngameBoosterFacade>().UseSuperDonut()) level.Boosters++;
 }
 
 int Campaign::SpendGemsOnBoosters() {
@@ -194,12 +225,14 @@ void Campaign::WaitForLife(CampaignLevel& level) {
 
 // ---- A level
 
-/// Whoever stands close to the goal.
+/// Whoever stands close to the goal, or has been stopped when much was done.
 bool Campaign::MayGoOn(const LevelTrial& trial, CampaignLevel& level) {
-    constexpr float Close = 0.8f;
-    if (trial.IsWon || trial.IsLost || static_cast<float>(trial.Reached) < Close * static_cast<float>(trial.Goal))
+    constexpr float Close = 0.8f, Much = 0.5f;
+    if (trial.IsWon || level.Tries < TriesWithoutBoosters ||
+        static_cast<float>(trial.Reached) < (trial.IsLost ? Much : Close) * static_cast<float>(trial.Goal))
         return false;
-    KitchenBoosterType booster = BoosterNames::ToContinue(Level().Restriction.Type).Type;
+    KitchenBoosterType booster =
+        BoosterNames::ToContinue(trial.IsLost ? RestrictionType::None : Level().Restriction.Type).Type;
     if (!HasBooster(booster, level)) return false;
     level.Boosters++;
     _silent->GoOn();
@@ -226,7 +259,7 @@ bool Campaign::IsWon(CampaignLevel& level) {
 
     LevelPlayer player(scene, _skill, seed);
     LevelTrial trial;
-    do PlayToTheEnd(*_silent, &player, trial);
+    do PlayToTheEnd(*_silent, &player, trial, [&] { CalmVisitors(level); });
     while (MayGoOn(trial, level));
     if (!trial.IsWon) {
         results.LostLevel();
@@ -247,9 +280,8 @@ CampaignLevel Campaign::PlayNextLevel() {
         informer.Refresh();
         level.Kitchen = Level().Kitchen;
         BuyAppliances(level);
-        if (level.Tries >= TriesWithoutGems) BuyWithGems(level);
+        if (level.Tries >= TriesWithoutGems && !TakeBoosters(level)) BuyWithGems(level);
         informer.Refresh(); // with what he has bought
-        if (level.Tries >= TriesWithoutGems) TakeBooster(level);
         WaitForLife(level);
         int before = Purse(CurrencyType::CoinsDistrict1);
         isWon = IsWon(level);

@@ -61,7 +61,8 @@ private:
     const UpgradeDishwareModel* FindPurchase(bool& isSoldOut) const;
     void CompareGrades(CampaignLevel& level) const;
     bool HasBooster(KitchenBoosterType type, CampaignLevel& level) const;
-    void TakeBooster(CampaignLevel& level) const;
+    bool TakeBoosters(CampaignLevel& level) const;
+    void CalmVisitors(CampaignLevel& level) const;
     bool IsWon(CampaignLevel& level);
     bool MayGoOn(const LevelTrial& trial, CampaignLevel& level);
     void WaitForLife(CampaignLevel& level);

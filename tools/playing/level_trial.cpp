@@ -12,13 +12,14 @@ static bool HasOrder(const IVisitorEntityStorage& visitors) {
     return std::any_of(all.begin(), all.end(), [](const Visitor& one) { return one->VisitorIsReadyToBeServed(); });
 }
 
-void PlayToTheEnd(SilentLevel& silent, LevelPlayer* player, LevelTrial& trial) {
+void PlayToTheEnd(SilentLevel& silent, LevelPlayer* player, LevelTrial& trial, const std::function<void()>& help) {
     constexpr float Look = 0.1f, Patience = 600;
     auto& visitors = silent.Services().Get<IVisitorEntityStorage>();
     for (; !silent.Outcome() && trial.Seconds < Patience; trial.Seconds += Look) {
         if (!HasOrder(visitors)) trial.Idle += Look;
         if (player)
             if (auto tap = player->Look(Look)) tap->Do();
+        if (help) help();
         silent.Pass(Look);
     }
     auto& goal = silent.Services().Get<IKitchenWinConditionStrategy>();

@@ -5,8 +5,6 @@
 #pragma once
 #include "tools/playing/silent_level.h"
 
-/// From here on bad players often lose.
-constexpr int FirstHardLevel = 11;
 /// Until here a usual player needs no better appliances.
 constexpr int LastLevelWithoutUpgrades = 10;
 
@@ -25,8 +23,9 @@ struct LevelTrial {
     float Seconds = 0, Idle = 0;        // how long it took, and how long nobody had an open order
 };
 
-/// From the first visitor on. A level that goes on after its limit adds to the same trial.
-void PlayToTheEnd(SilentLevel& silent, LevelPlayer* player, LevelTrial& trial);
+/// From the first visitor on. A level that goes on after its end adds to the same trial. `help` is asked again and
+/// again whether the player uses more than his hands.
+void PlayToTheEnd(SilentLevel& silent, LevelPlayer* player, LevelTrial& trial, const std::function<void()>& help = {});
 
 /// With the appliances that a player has by then.
 LevelTrial TryLevel(SilentLevel& silent, const KitchenLevelModel& level, const TrialPlayer& player);

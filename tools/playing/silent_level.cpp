@@ -12,6 +12,7 @@
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/kitchen/visitors/views/visitor_view_provider.h"
+#include "game/kitchen/visitors/visitor_entity.h"
 #include "game/kitchen/visitors/visitor_queue.h"
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/endless_boosters.h"
@@ -20,6 +21,7 @@
 #include "game/level/kitchen_models.h"
 #include "game/level/level_end.h"
 #include "game/level/level_result_logger.h"
+#include "game/level/lose_conditions.h"
 #include "game/level/restrictions.h"
 #include "game/level/win_conditions.h"
 #include "game/scenes/data_module_startup.h"
@@ -176,6 +178,14 @@ void SilentLevel::End() {
 }
 
 void SilentLevel::GoOn() {
+    if (_outcome == LevelOutcome::Lost) {
+        auto& losing = _services->Get<IKitchenLoseConditionStrategy>();
+        if (losing.CurrentLoseCondition() == LoseCondition::DisappointedVisitor)
+            _services->Get<IVisitorMoodAssistant>().ResetVisitorsMood();
+        _services->Get<IKitchenDishwareMediator>().OnRestoreLose(losing.CurrentLoseCondition());
+        losing.Restore();
+        losing.RemoveRestriction();
+    }
     _outcome.reset();
     dynamic_cast<LevelEnd&>(_services->Get<IRestrictionItemVewProvider>()).IsReached = false;
 }

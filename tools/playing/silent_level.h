@@ -72,7 +72,7 @@ public:
     /// Visitors come, and the limit runs.
     void LetVisitorsCome();
     void Pass(float seconds);
-    /// Its limit was reached, and the player has used a booster that moves it.
+    /// It was lost or has reached its limit, and the player has used a booster that puts it right.
     void GoOn();
     void End();
 

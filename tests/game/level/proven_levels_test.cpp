@@ -1,19 +1,20 @@
-// A sample of what the program "levels" proves for all of them: whoever plays well wins, whoever plays badly often does
-// not.
+// A sample of what the program "levels" proves for all of them: whoever plays well wins, and slow hands are stopped by
+// hard levels only.
 #include "tests/game/kitchen/simulated_kitchen.h"
 #include "tools/playing/level_trial.h"
 
 namespace {
 
 struct ProvenLevels : SimulatedKitchen, testing::WithParamInterface<int> {
+    std::unique_ptr<KitchenLevelModel> Proven =
+        Get<IKitchenLevelModelProvider>().GetKitchenLevelModelByNumber(DistrictType::CookingCity, GetParam());
+
     int WinsOf(const TrialPlayer& player, int games) {
-        auto level =
-            Get<IKitchenLevelModelProvider>().GetKitchenLevelModelByNumber(DistrictType::CookingCity, GetParam());
         int wins = 0;
         for (int seed = 1; seed <= games; seed++) {
             TrialPlayer who = player;
             who.Seed = static_cast<uint64_t>(seed);
-            wins += TryLevel(Silent, *level, who).IsWon ? 1 : 0;
+            wins += TryLevel(Silent, *Proven, who).IsWon ? 1 : 0;
         }
         return wins;
     }
@@ -25,7 +26,10 @@ struct ProvenLevels : SimulatedKitchen, testing::WithParamInterface<int> {
 TEST_P(ProvenLevels, AreWonByGoodPlayersFirstOfAll) {
     constexpr int Games = 20;
     EXPECT_GE(WinsOf({.Skill = 0.9f}, Games), 12);
-    if (GetParam() >= FirstHardLevel) EXPECT_LE(WinsOf({.Skill = 0.2f}, Games), 12);
+    if (Proven->Difficulty == LevelDifficulty::Normal || GetParam() <= LastLevelWithoutUpgrades)
+        EXPECT_GE(WinsOf({.Skill = 0.2f}, Games), 4);
+    else
+        EXPECT_LE(WinsOf({.Skill = 0.2f}, Games), 8);
     EXPECT_EQ(WinsOf({.Skill = std::nullopt}, 1), 0);
     if (GetParam() <= LastLevelWithoutUpgrades) EXPECT_GE(WinsOf({.Skill = 0.6f, .BuysNothing = true}, Games), 8);
 }
