@@ -23,6 +23,7 @@
 #include "engine/scene/object_motion.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/sprite.h"
+#include "engine/scene/templates.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/label.h"
@@ -131,6 +132,21 @@ double OpenMessage() {
     Application::Step(0);
     Application::Draw();
     return (Seconds() - start) * 1000;
+}
+
+/// Fifty rows, and the player's climbs from the 45th place to the third.
+void SayTable() {
+    double start = Seconds();
+    Ref<SceneObject> table = Templates::Make("gallery/climb", *Stage::Running());
+    Application::Step(0);
+    Application::Draw();
+    Say("Opening the table of a league for the first time", (Seconds() - start) * 1000, "ms");
+    constexpr int UntilItMoves = 60, Frames = 120;
+    for (int i = 0; i < UntilItMoves; i++) Frame();
+    OpenPainter().SetDiscarding(true);
+    Say("Climbing in it, without pixels", MillisecondsOf(FrameWithoutPixels, Frames), "ms a frame");
+    OpenPainter().SetDiscarding(false);
+    table->Destroy();
 }
 
 SceneObject* FindPlay() {
@@ -282,6 +298,7 @@ int main(int count, char** words) {
         Say("Memory of the whole program at most, after a visit to the town", HighestMemory(), "MB");
         Say("Change to the kitchen", EnterScene(SceneType::Core), "ms");
         Say("Opening a window for the first time", OpenMessage(), "ms");
+        SayTable();
 
         FullSave save(folder / "full.bytes");
         Say("Opening and checking the save of a player at the end", save.OpenAndCheck(), "ms");

@@ -8,10 +8,10 @@
 #include "engine/base/log.h"
 #include "engine/data/files.h"
 #include "engine/device/data_folder.h"
-#include "game/assembly/shipped_config.h"
 #include "game/content/config/config_importers.h"
 #include "game/frame/settings/common_resource_config.h"
 #include "game/frame/settings/main_config.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/json_converter.h"
 #include "game/storage/migrations/migration_facade.h"
@@ -20,6 +20,7 @@
 #include "tools/content/city.h"
 #include "tools/content/configuration.h"
 #include "tools/content/documents.h"
+#include "tools/content/files_below.h"
 #include "tools/content/levels.h"
 #include "tools/content/pictures.h"
 #include "tools/content/problems.h"
@@ -52,8 +53,40 @@ void CheckNumbers(const Content& content, const JsonValue& levels) {
             fmt::format("the levels before it end with number {}; new ones may only be added at the very end", before));
 }
 
+/// The ways of levels beside the story, one file each.
+struct AlternativeLevels {
+    std::vector<JsonDocument> Files;
+    std::vector<NumberedAlternativeLevel> Levels;
+
+    AlternativeLevels(const fs::path& folder, Problems& problems) {
+        for (const fs::path& file : FilesBelow(folder, {".json"}))
+            problems.Try([&] {
+                std::ranges::move(ReadAlternativeLevels(Files.emplace_back(JsonDocument::OfFile(file)).Root()),
+                                  std::back_inserter(Levels));
+            });
+        std::ranges::sort(Levels, {}, &NumberedAlternativeLevel::Number);
+    }
+};
+
+/// Each way has stages of five levels with a gift at the end, and its levels are those of its restaurants.
+void CheckWays(const fs::path& assets, const std::vector<KitchenLevelModel>& levels) {
+    constexpr size_t Stage = 5;
+    std::set<std::pair<std::string, int>> known;
+    for (const KitchenLevelModel& level : levels) known.emplace(level.LevelNumber, static_cast<int>(level.Kitchen));
+    JsonDocument ways = JsonDocument::OfFile(assets / "documents/AlternativeLevelChains.json");
+    for (JsonValue way : ways.Root().Member("_chains")) {
+        JsonValue stones = way.Member("_levels");
+        if (stones.Count() == 0 || stones.Count() != Stage * way.Member("_rewards").Count())
+            way.Fail("each stage of five levels needs a reward");
+        for (JsonValue stone : stones)
+            if (!known.contains({std::string(stone.Member("LevelNumber").AsText()), stone.Member("Kitchen").AsInt()}))
+                stone.Fail("there is no such level in this restaurant");
+    }
+}
+
 Content ReadContent(const fs::path& assets, Problems& problems) {
     Content content;
+    AlternativeLevels alternatives(assets / "levels/long-road", problems);
     for (KitchenNameType type : ValuesOf<KitchenNameType>()) {
         if (type == KitchenNameType::None) continue;
         std::string file = NameOf(type) + ".json";
@@ -63,13 +96,17 @@ Content ReadContent(const fs::path& assets, Problems& problems) {
             Kitchen kitchen(kitchens.Root(), assets / "templates", problems);
             if (problems.All().empty()) CheckNumbers(content, levels.Root()); // else some are missing
             CheckPictures(kitchen.Source(), kitchens.Root(), assets, problems);
-            MadeLevels made = MakeLevels(levels.Root(), kitchen, problems);
+            MadeLevels made = MakeLevels(levels.Root(), alternatives.Levels, kitchen, problems);
             std::ranges::move(made.Ordinary, std::back_inserter(content.Levels.Ordinary));
             std::ranges::move(made.Challenges, std::back_inserter(content.Levels.Challenges));
+            std::ranges::move(made.Alternatives, std::back_inserter(content.Levels.Alternatives));
             content.UpgradeShops.UpgradeShopModels.push_back(kitchen.Shop());
             content.Kitchens.push_back(std::move(kitchen.Model()));
         });
     }
+    for (const NumberedAlternativeLevel& level : alternatives.Levels)
+        if (level.Level.Like < 1 || level.Level.Like > static_cast<int>(content.Levels.Ordinary.size()))
+            problems.Try([&] { level.Json.Fail(fmt::format("there is no level {}", level.Level.Like)); });
     content.UpgradeShops.Version = 1;
     CheckNamesOfUpgrades(content.UpgradeShops, assets, problems);
     content.Documents.emplace_back(ConfigType::UpgradeShop,
@@ -80,6 +117,7 @@ Content ReadContent(const fs::path& assets, Problems& problems) {
             problems.Try(
                 [&] { content.Documents.emplace_back(type, MakeDocument(JsonDocument::OfFile(file).Root())); });
     }
+    if (problems.All().empty()) problems.Try([&] { CheckWays(assets, content.Levels.Alternatives); });
     return content;
 }
 
@@ -143,12 +181,14 @@ void WriteContent(Database& database, const Content& content) {
     Table<MetaQuestDataBaseModel>(database).Create();
     for (const auto& [type, text] : content.Documents) ConfigDataTableAdapter::Save(text, type, database);
     KitchenJsonConverter json;
+    std::vector<KitchenLevelModel> additional = content.Levels.Challenges;
+    std::ranges::copy(content.Levels.Alternatives, std::back_inserter(additional));
     ConvertedQuestModel story{json.SerializeObject(content.Story.Chain), content.Story.Quests};
     std::vector<std::string> failures =
         BDConfigsImporterComposite(json, database)
             .Export({{ExportConfigType::Kitchen, json.SerializeObject(content.Kitchens)},
                      {ExportConfigType::Levels, json.SerializeObject(content.Levels.Ordinary)},
-                     {ExportConfigType::AdditionalLevels, json.SerializeObject(content.Levels.Challenges)},
+                     {ExportConfigType::AdditionalLevels, json.SerializeObject(additional)},
                      {ExportConfigType::QuestChain, json.SerializeObject(story)}});
     if (!failures.empty()) throw std::runtime_error(failures.front());
 }

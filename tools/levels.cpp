@@ -4,6 +4,7 @@
 //
 //     levels [FIRST [LAST]] [--seeds 20] [--scores | --purchases | --chance]
 //     levels [FIRST [LAST]] --campaign [--players 40] [--skill 0.6]
+//     levels 100001 100025                       those beside the story; they are harder
 //
 // The table tells how often each of them wins, how many seconds a good player waits for an order, and at which point of
 // the goal they stand at the end: the middle one of the games, in percent. "8+" is the challenge beside level 8. With
@@ -12,9 +13,12 @@
 // do. With --campaign players go through the whole game with what it pays. Whatever breaks the rules below ends with
 // "!" or is told at the end, and the program ends with status 1.
 #include "engine/base/log.h"
+#include "engine/data/database.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_result.h"
 #include "game/level/proof_levels.h"
+#include "game/storage/json_converter.h"
+#include "game/storage/tables/level_content_tables.h"
 #include "tools/levels/all_trials.h"
 #include "tools/levels/campaigns.h"
 #include "tools/levels/purchases.h"
@@ -27,6 +31,7 @@
 namespace {
 
 constexpr float Good = 0.9f, Usual = 0.6f, Bad = 0.2f;
+constexpr int FirstAlternativeLevel = 100001;
 constexpr float MostIdle = 1 / 6.0f; // of the time, once the first lessons are over
 /// So many of ten games must be won with the appliances that a level was planned with. Players who have saved own
 /// better ones, and those who have lost use boosters: "--campaign" tells how often a level is really tried.
@@ -76,8 +81,21 @@ Wishes ReadWishes(int count, char** words) {
     return wishes;
 }
 
+std::vector<KitchenLevelModel> ReadAlternatives(Container& services, const Wishes& wishes) {
+    std::vector<KitchenLevelModel> levels;
+    for (const auto& row : Table<AlternativeKitchenLevelDatabaseModel>(services.Get<Database>())
+                               .Where(Column("LevelNumber") >= wishes.First && Column("LevelNumber") <= wishes.Last)
+                               .All())
+        levels.push_back(
+            std::move(*services.Get<IJsonConverter>().Deserialize<KitchenLevelModel>(row->LevelModelJson)));
+    std::ranges::sort(levels, {}, &KitchenLevelModel::LevelNumber);
+    if (levels.empty()) throw std::runtime_error(fmt::format("there is no level {}", wishes.First));
+    return levels;
+}
+
 std::vector<KitchenLevelModel> ReadLevels(const Wishes& wishes) {
     PassingPlayer player;
+    if (wishes.First >= FirstAlternativeLevel) return ReadAlternatives(player.Services(), wishes);
     auto& provider = player.Services().Get<IKitchenLevelModelProvider>();
     auto& challenges = player.Services().Get<IProofKitchenLevelModelProvider>();
     std::vector<KitchenLevelModel> levels;
@@ -137,6 +155,7 @@ private:
     bool IsEarly(size_t level) const { return NumberOf(level) <= LastLevelWithoutUpgrades; }
     /// Later, nobody gets far without better appliances.
     size_t PlayersOf(size_t level) const { return IsEarly(level) ? Players.size() : ThriftyGoodOne; }
+    bool IsAlternative(size_t level) const { return _levels[level].LevelType == LevelType::Alternative; }
     bool IsChallenge(size_t level) const { return _levels[level].LevelType == LevelType::Proof; }
     std::string NameOfLevel(size_t level) const { return _levels[level].LevelNumber + (IsChallenge(level) ? "+" : ""); }
 
@@ -168,10 +187,15 @@ private:
         float seconds = Sorted(place, GoodOne, [](const LevelTrial& trial) { return trial.Seconds; })[_seeds / 2];
         bool isEarly = IsEarly(place);
         const FewestWins& fewest = level.Difficulty == LevelDifficulty::Normal ? OfNormalLevels : OfHardLevels;
-        bool isRight = 10 * wins[GoodOne] >= fewest.Good * seeds && 10 * wins[UsualOne] >= fewest.Usual * seeds &&
-                       wins[IdleOne] == 0 && (isEarly || idle <= MostIdle * seconds) &&
-                       (!isEarly || IsChallenge(place) ||
-                        (2 * wins[ThriftyUsualOne] >= seeds && 10 * wins[BadOne] >= FewestWinsOfBeginners * seeds));
+        // Whoever falls on the way beside the story has to win up to four of them again.
+        bool isRightBesideStory = 2 * wins[GoodOne] >= seeds && 10 * wins[GoodOne] <= 9 * seeds &&
+                                  wins[UsualOne] < wins[GoodOne] && 10 * wins[BadOne] <= seeds && wins[IdleOne] == 0;
+        bool isRightInStory =
+            10 * wins[GoodOne] >= fewest.Good * seeds && 10 * wins[UsualOne] >= fewest.Usual * seeds &&
+            wins[IdleOne] == 0 && (isEarly || idle <= MostIdle * seconds) &&
+            (!isEarly || IsChallenge(place) ||
+             (2 * wins[ThriftyUsualOne] >= seeds && 10 * wins[BadOne] >= FewestWinsOfBeginners * seeds));
+        bool isRight = IsAlternative(place) ? isRightBesideStory : isRightInStory;
         int goal = std::max(1, _trials.at({place, GoodOne}).front().Goal);
         auto middle = [&](size_t player) { return 100 * ScoresOf(place, player)[_seeds / 2] / goal; };
         fmt::print("{:>5}  {:<12}  {:<13}  {:>11}  {:>3}  {:>3}  {:>4}  {:>16}  {:>3}   {:>7.0f} of {:>3.0f} s   "

@@ -87,6 +87,8 @@ std::string ApplicationInfo::Language() {
     return language.substr(0, 2);
 }
 
+int ApplicationInfo::MemoryInUse() { return std::atoi(ReadSystemValue("/proc/self/status", "VmRSS").c_str()) / 1024; }
+
 DeviceInfo ApplicationInfo::Device() {
     DeviceInfo info;
     info.Model = ReadSystemValue("/sys/class/dmi/id/product_name", "");

@@ -16,7 +16,7 @@ struct DeviceInfo {
 class ApplicationInfo {
 public:
     static constexpr const char* ProductName = "Plumvale";
-    static constexpr const char* Version = "1.20.0";
+    static constexpr const char* Version = "1.21.0";
     static constexpr const char* BuildNumber = "3947";
     static constexpr const char* BuildType = "Release";
 
@@ -30,6 +30,8 @@ public:
     /// Of the system, in two letters: "en".
     static std::string Language();
     static DeviceInfo Device();
+    /// MB that the program takes up now.
+    static int MemoryInUse();
 
     static std::string Clipboard();
     static void SetClipboard(const std::string& text);

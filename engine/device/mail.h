@@ -13,6 +13,8 @@ public:
     virtual ~MailClient() = default;
     /// Waits until the mail has left; throws what went wrong.
     virtual void Send(const Mail& mail) = 0;
+    /// Where they can be found, for developers.
+    virtual std::string Place() const { return "the mail account"; }
 };
 
 /// Sends by SMTP with TLS, from one account to itself. Server, account and password stand in the environment, in

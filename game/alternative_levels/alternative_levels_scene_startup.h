@@ -1,15 +1,42 @@
-// Begins the scene of the alternative levels.
+// Begins the scene of the long road, in one of three ways: the first look at a new road, a reward that waits, or the
+// place where the player stands.
 #pragma once
 #include "game/scenes/scene_startup.h"
 
-class AlternativeLevelsSceneStartup final : public BaseSceneStartup {
+class AltLevelSceneController;
+class AlternativeLevelScrollCameraAnimation;
+class IAlternativeLevelProgressApplicator;
+class IStartScreenController;
+class IUIManager;
+
+class AlternativeLevelsSceneStartup final : public BaseSceneStartup, public ISceneReadyListener, public Living {
 public:
-    AlternativeLevelsSceneStartup(IPreloadSceneController& preloadSceneController,
-                                  IWindowPrefabProvider& windowPrefabProvider,
-                                  IPrefabTypeResourcesProvider& prefabTypeResourcesProvider)
-        : BaseSceneStartup(SceneType::AlternativeLevels, preloadSceneController, windowPrefabProvider,
-                           prefabTypeResourcesProvider) {}
+    struct Services {
+        IPreloadSceneController& PreloadSceneController;
+        IWindowPrefabProvider& WindowPrefabProvider;
+        IPrefabTypeResourcesProvider& PrefabTypeResourcesProvider;
+        IUIManager& UIManager;
+        IStartScreenController& StartScreenController;
+        AltLevelSceneController& Path;
+        AlternativeLevelScrollCameraAnimation& FirstLook;
+        IAlternativeLevelProgressApplicator& Progress;
+    };
+    explicit AlternativeLevelsSceneStartup(const Services& services)
+        : BaseSceneStartup(SceneType::AlternativeLevels, services.PreloadSceneController, services.WindowPrefabProvider,
+                           services.PrefabTypeResourcesProvider),
+          _services(services) {}
+    bool IsSingleSignalTracked() const override { return false; }
+    using BaseSceneStartup::NotifySignal;
+    void NotifySignal(const SceneReadySignal& signal) override;
 
 protected:
-    void BuildScene() override { Start(); }
+    void BuildScene() override;
+
+private:
+    void Execute();
+    void ExecuteDefaultBehaviour();
+    void ExecuteRewardBehaviour();
+    void OpenWindows();
+
+    Services _services;
 };

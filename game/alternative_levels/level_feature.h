@@ -4,7 +4,9 @@
 #include "engine/ui/label.h"
 #include "game/level/level_feature.h"
 
+class IAlternativeLevelAnalyticsEventSender;
 class IAlternativeLevelProgressInformer;
+class IAlternativeLevelTimer;
 class IKitchenCoreModelsInformer;
 class IPrefabFactory;
 
@@ -24,13 +26,20 @@ private:
 class AlternativeLevelFeature final : public ILevelFeature {
 public:
     AlternativeLevelFeature(IAlternativeLevelProgressInformer& progress, IKitchenCoreModelsInformer& levels,
-                            IPrefabFactory& pieces)
-        : _progress(progress), _levels(levels), _pieces(pieces) {}
+                            IAlternativeLevelTimer& timer, IPrefabFactory& pieces,
+                            IAlternativeLevelAnalyticsEventSender& analytics)
+        : _progress(progress), _levels(levels), _timer(timer), _pieces(pieces), _analytics(analytics) {}
     SceneObject* WarnOfLoss(SceneObject& clouds) override;
+    WindowType AfterLoss() override;
+    void OnDecided(WindowType window, bool goesOn, int gems) override;
 
 private:
+    bool WouldFall() const;
+
     IAlternativeLevelProgressInformer& _progress;
     IKitchenCoreModelsInformer& _levels;
+    IAlternativeLevelTimer& _timer;
     IPrefabFactory& _pieces;
+    IAlternativeLevelAnalyticsEventSender& _analytics;
     Ref<AlternativeLevelsMascotCloudView> _cloud;
 };

@@ -8,7 +8,7 @@
 
 #include <vector>
 
-class IGameEventProgress;
+class GameEventProgress;
 
 class IWinLevelAnalyticsEventObserver {
 public:
@@ -40,12 +40,6 @@ public:
 class IPicturesAnalyticsEventObserver {
 public:
     virtual ~IPicturesAnalyticsEventObserver() = default;
-    virtual void SendGiftReceived(const IGameEventProgress& progress) = 0;
+    virtual void SendGiftReceived(const GameEventProgress& progress) = 0;
     virtual void SendLoseEvent(bool left) = 0;
-};
-
-class ICascadingEventAnalyticsEventObserver {
-public:
-    virtual ~ICascadingEventAnalyticsEventObserver() = default;
-    virtual void SendGiftReceived(const std::vector<ShopProduct>& rewards) = 0;
 };

@@ -1,4 +1,6 @@
 #include "game/assembly/installers.h"
+#include "game/cheats/cheat_panel.h"
+#include "game/cheats/log_viewer.h"
 #include "game/frame/log/enable_log_checkers.h"
 #include "game/frame/scenes/scene_loader.h"
 #include "game/frame/settings/local_settings.h"
@@ -23,6 +25,7 @@ void CommonBindingsInstaller::InstallBindings(Container& container) {
 
     container.Bind<LocalSettingsDataLoader>().ToAll();
     container.Bind<LocalSettingsProvider>().ToAll();
+    container.Bind<LogViewerOpener>().ToItself().Eager();
 
     SignalExtension::BindSignalBusFire<KitchenResourceLoadedSignal>(container);
     SignalExtension::BindSignalBusFire<SceneResourceLoadSignal>(container);
@@ -35,6 +38,7 @@ void CommonBindingsInstaller::InstallBindings(Container& container) {
 }
 
 void SharedSceneInstaller::InstallBindings(Container& container) {
+    container.Bind<CheatPanelStartup>().ToAll();
     SignalExtension::BindSignalObserver<KitchenResourceLoadedSignal, IMetaSceneResourceLoadListener>(container);
     SignalExtension::BindSignalObserver<SceneResourceLoadSignal, ISceneResourceLoadListener>(container);
     SignalExtension::BindSignalObserver<SceneReadySignal, ISceneReadyListener>(container);

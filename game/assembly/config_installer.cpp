@@ -1,6 +1,4 @@
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/town.h"
-#include "game/assembly/shipped_config.h"
 #include "game/city/buildings/restaurant_position.h"
 #include "game/city/global_map/global_map_informer.h"
 #include "game/content/config/kitchen_config.h"
@@ -17,6 +15,7 @@
 #include "game/frame/settings/common_resource_config.h"
 #include "game/frame/settings/main_config.h"
 #include "game/frame/settings/servers_config.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/frame/time/server_time.h"
 #include "game/kitchen/combo/combo_controller.h"
 #include "game/kitchen/dishes/views/dishware_input.h"
@@ -76,6 +75,4 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<WindowQueueGroupConfig>(container, "config/greetings");
 
     container.Bind<ServerTimeProvider>().ToAll();
-
-    container.Bind<NullGameEventAvailabilityProvider>().To<IGameEventAvailabilityProvider, INullForm>();
 }

@@ -2,6 +2,7 @@
 #include "engine/device/application_info.h"
 #include "engine/device/bundle_server.h"
 #include "engine/device/data_folder.h"
+#include "engine/device/stand_ins/local_identity_service.h"
 #include "engine/device/stand_ins/local_notifications.h"
 #include "engine/device/stand_ins/local_reachability.h"
 #include "engine/device/stand_ins/local_remote_settings.h"
@@ -10,11 +11,12 @@
 #include "engine/device/stand_ins/outbox.h"
 #include "engine/device/stand_ins/recorded_services.h"
 #include "engine/device/stand_ins/silent_pushes.h"
+#include "engine/device/stand_ins/web_or_stand_in.h"
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/shipped_config.h"
 #include "game/economy/purchases/store_dialog.h"
 #include "game/frame/settings/servers_config.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/frame/texts/localization_provider.h"
 
 void DeviceInstaller::InstallBindings(Container& container) {
@@ -24,7 +26,9 @@ void DeviceInstaller::InstallBindings(Container& container) {
     container.BindInstance(std::make_unique<Preferences>(player + "/preferences.json")).ToItself();
     LocalizationProvider::RestoreLanguage(container.Get<Preferences>());
     container.Bind<LocalReachability>().To<Reachability>();
-    container.Bind<LocalServer>().To<HttpClient>().WithValue(server);
+    container.Bind<LocalServer>().ToItself().WithValue(server);
+    container.Bind<WebOrStandIn>().To<HttpClient>();
+    container.Bind<LocalIdentityService>().To<IdentityService>();
     container.Bind<LocalRemoteSettings>().To<RemoteSettings>().WithValue(server);
     container.Bind<BundleServer>().To<AssetServer>().WithValue<BundlePlaces>(
         {ShippedConfig<ServersConfig>("config/servers")->Bundles, DataFolder(), player + "/bundles"});

@@ -1,6 +1,7 @@
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
 #include "game/economy/purchases/gems_shop.h"
+#include "game/economy/purchases/payment_statistics.h"
 #include "game/economy/purchases/purchasing_adapter.h"
 #include "game/economy/purchases/purchasing_facade.h"
 #include "game/economy/purchases/shop_initialization_state.h"
@@ -27,6 +28,7 @@ void ShopInstaller::InstallBindings(Container& container) {
     container.Bind<ShopInitializationStateProvider>().To<IShopInitializationStateProvider>().ToItself();
     container.Bind<InAppPurchasesProvider>().ToAll();
     container.Bind<GemsShopFacade>().ToAll();
+    container.Bind<PaymentHistoryService>().ToItself();
     container.Bind<PurchasingFacade>().ToAll(); // hears of other products after the one who reads them
     container.Bind<PurchasingAdapter>().ToAll();
     container.Decorate<IPurchasingAdapter, PurchasingAdapterAnalyticsDecorator>();

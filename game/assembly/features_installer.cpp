@@ -1,19 +1,14 @@
 #include "engine/inject/container.h"
+#include "game/alternative_levels/installer.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/features.h"
 #include "game/assembly/null_forms/town.h"
+#include "game/events/installer.h"
+#include "game/leaderboards/installer.h"
 #include "game/offers/installer.h"
+#include "game/tournament_boats/installer.h"
 
 static void BindNullForms(Container& container) {
     container.Bind<NullDialogues>().To<IDialogueCommandExecutionStrategy, INullForm>();
-    container.Bind<NullGameEvents>()
-        .To<IRuntimeGameEventProvider, IGameEventStateObserver, IGameEventsNotificationFacade, INullForm>();
-    container.Bind<NullDailyGifts>().To<IDailyGiftAvailabilityProvider, IGiftsCalendarInformer, INullForm>();
-    container.Bind<NullOffers>().To<IOfferAdaptiveShowPoint, IOfferModel, IOfferModelInformer, INullForm>();
-    container.Bind<NullPiggyBank>()
-        .To<IPiggyBankModel, IPiggyBankLoader, IPiggyBankInspector, IPiggyBankInformer, IPiggyBankApplier, INullForm>();
-    container.Bind<NullTournamentResult>().To<ILeaderboardTournamentResultSaver, INullForm>();
-    container.Bind<NullAlternativeLevelProgressInformer>().To<IAlternativeLevelProgressInformer, INullForm>();
 }
 
 /// Each of them lies wholly in its own folder. Who stands first here comes first: beside the card of a level, before it
@@ -21,9 +16,9 @@ static void BindNullForms(Container& container) {
 /// line.
 void FeaturesInstaller::InstallBindings(Container& container) {
     BindNullForms(container);
+    InstallBoats(container);
+    InstallGameEvents(container);
+    InstallLeaderboards(container);
+    InstallAlternativeLevels(container);
     InstallOffers(container);
-}
-
-void GameEventSystemInstaller::InstallBindings(Container& container) {
-    container.Bind<NullGameEventLauncher>().To<IGameEventLauncher, INullForm>();
 }

@@ -6,9 +6,9 @@
 #include "engine/inject/container.h"
 #include "engine/scene/draw_list.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/shipped_config.h"
 #include "game/frame/scenes/scene_feature.h"
 #include "game/frame/scenes/scenes_config.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/scenes/start/before_game_start.h"
 
 void Game::Prepare() {

@@ -38,7 +38,6 @@ INSTALLER(ResourceBindingsInstaller);   // what each scene loads, and what is do
 INSTALLER(MemoryInstaller);             // who hands out what was loaded
 INSTALLER(ProxiesBindingsInstaller);    // stand for the windows of whichever scene runs
 INSTALLER(AnalyticsInstaller);          // what the game reports about itself
-INSTALLER(GameEventSystemInstaller);    // timed events
 INSTALLER(ShopInstaller);               // what is exchanged for what, and how rewards are given
 INSTALLER(NotificationInstaller);       // reminders that call a player back
 INSTALLER(VideoAdsInstaller);           // adverts for a reward
@@ -65,7 +64,5 @@ SCENE_INSTALLER(AlternativeLevelsSceneInstaller); // a second path of levels
 struct UIManagerBindingInstaller {
     static void BindCoreGameDependencies(Container& container);
     static void BindMetagameDependencies(Container& container);
-    static void BindPaintPictureDependencies(Container& container);
-    static void BindGlobalMapDependencies(Container& container);
-    static void MainDependenciesBinding(Container& container);
+    static void MainDependenciesBinding(Container& container); // for all others
 };

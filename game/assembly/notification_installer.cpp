@@ -1,8 +1,7 @@
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/shipped_config.h"
 #include "game/economy/animated_counter.h"
-#include "game/events/event_notifications.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/level/lives/health_notification.h"
 #include "game/notifications/last_notification.h"
 #include "game/notifications/notification_builder.h"
@@ -28,6 +27,4 @@ void NotificationInstaller::InstallBindings(Container& container) {
     container.Bind<HealthNotificationStrategy>().To<INotificationStrategy>();
     container.Bind<LevelResultNotificationStrategy>().To<INotificationStrategy>();
     container.Bind<UserRetentionNotificationStrategy>().To<INotificationStrategy>();
-    container.Bind<GameEventStartNotificationStrategy>().To<INotificationStrategy>();
-    container.Bind<GameEventSoonEndNotificationStrategy>().To<INotificationStrategy>();
 }

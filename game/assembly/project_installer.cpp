@@ -17,7 +17,6 @@ void ProjectInstaller::InstallBindings(Container& container) {
     MemoryInstaller::InstallBindings(container);
     ProxiesBindingsInstaller::InstallBindings(container);
     AnalyticsInstaller::InstallBindings(container);
-    GameEventSystemInstaller::InstallBindings(container);
     ShopInstaller::InstallBindings(container);
     NotificationInstaller::InstallBindings(container);
     VideoAdsInstaller::InstallBindings(container);

@@ -1,10 +1,7 @@
 #include "engine/inject/container.h"
 #include "engine/scene/scene.h"
-#include "game/alternative_levels/alternative_levels_scene_startup.h"
 #include "game/analytics/observers/upgrade_observers.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/town.h"
-#include "game/assembly/shipped_config.h"
 #include "game/city/buildings/bonus_bubbles.h"
 #include "game/city/buildings/building_styles.h"
 #include "game/city/buildings/customize_group.h"
@@ -23,7 +20,9 @@
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/meta_game_map.h"
 #include "game/content/download/asset_bundle_cleaner.h"
+#include "game/events/pictures/installer.h"
 #include "game/frame/basics/bad_word_filter.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/time/update_manager.h"
 #include "game/lessons/town_lessons_start.h"
@@ -32,7 +31,6 @@
 #include "game/meta/level_gifts.h"
 #include "game/meta/meta_progress_model.h"
 #include "game/meta/restaurant_opening.h"
-#include "game/scenes/event_picture_scene_startup.h"
 #include "game/scenes/global_map_scene_startup.h"
 #include "game/scenes/main_meta_scene_startup.h"
 #include "game/scenes/start/first_scene.h"
@@ -85,7 +83,7 @@ void BindBuildings(Container& container) {
     container.Bind<CustomizeGroupBuilder>().ToAll().ToItself();
     container.Bind<ChangeStateTileVisitor>().ToAll();
     container.Bind<GetBonusBubblesController>().ToItself();
-    container.Bind<CustomizeTilesBonusTimeObserver>().ToAll();
+    container.Bind<CustomizeTilesBonusTimeObserver>().ToAll().ToItself();
     // A finger that takes the coins of a bubble does nothing else.
     container.Bind<CustomizeTilesTapObserver>().ToItself().Eager();
     container.Bind<InteractableTilesAnimationObserver>().ToAll();
@@ -148,24 +146,22 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
 void GlobalMapSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<GlobalMapSceneStartup>().ToAll();
-    UIManagerBindingInstaller::BindGlobalMapDependencies(container);
+    UIManagerBindingInstaller::MainDependenciesBinding(container);
     BindNames(container);
 }
 
-void EventPictureSceneInstaller::InstallBindings(Container& container, Scene&) {
+void EventPictureSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<CustomTimerBuilder>().ToAll();
     container.Bind<MainUpdateManager>().ToAll();
-    container.Bind<NullPictureRoomController>().To<IPictureRoomController, INullForm>();
-    UIManagerBindingInstaller::BindPaintPictureDependencies(container);
-    container.Bind<EventPictureSceneStartup>().ToAll();
+    UIManagerBindingInstaller::MainDependenciesBinding(container);
+    InstallPictureRoom(container, scene);
 }
 
 void AlternativeLevelsSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<MainUpdateManager>().ToAll();
     container.Bind<CustomTimerBuilder>().ToAll();
-    container.Bind<BadWordFilter>().ToAll();
+    BindNames(container);
     UIManagerBindingInstaller::MainDependenciesBinding(container);
-    container.Bind<AlternativeLevelsSceneStartup>().ToAll();
 }

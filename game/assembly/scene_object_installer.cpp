@@ -1,6 +1,6 @@
 #include "engine/scene/scene.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/shipped_config.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/time_provider.h"
 #include "game/frame/views/tween_animations_wrapper.h"

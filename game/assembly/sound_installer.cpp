@@ -1,7 +1,7 @@
 #include "engine/device/music.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/shipped_config.h"
 #include "game/content/loading/restaurant_music.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/frame/sound/sound_binding_config.h"
 #include "game/frame/sound/sound_provider.h"
 

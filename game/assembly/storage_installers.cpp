@@ -1,10 +1,12 @@
 #include "engine/data/database.h"
 #include "engine/inject/container.h"
+#include "game/alternative_levels/alternative_level_progress.h"
 #include "game/assembly/installers.h"
 #include "game/economy/fake_user_currency.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/frame/time/timing_calculation.h"
+#include "game/leaderboards/table_members.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/booster_stock.h"
@@ -46,6 +48,8 @@
 #include "game/story/chapters.h"
 #include "game/story/quest_models.h"
 #include "game/story/quest_progress_store.h"
+#include "game/tournament_boats/boat_player.h"
+#include "game/tournament_boats/rivals.h"
 
 namespace {
 
@@ -69,9 +73,10 @@ using SavedTables =
            UserBoosterDataModel, CurrencyWalletModel, UserDishwareDataModel, UserNewDishwareDataModel,
            UserHealthPointDataModel, UserSettingsModel, CompletedTutorialModel, DailyGiftDatabaseModel,
            ConfigDatabaseModel, LevelEventModel, QuestProgressModel, FinishedLevelEventModel,
-           ProofKitchenLevelDatabaseModel, UserGameDataModel, MetaQuestDataBaseModel, UserPaymentHistoryDataModel,
-           GrantedPurchaseDataModel, OfferDataModel, PiggyBankDataModel, GiftsCalendarDataModel,
-           UserActivityDatabaseModel>;
+           ProofKitchenLevelDatabaseModel, AlternativeKitchenLevelDatabaseModel, AlternativeLevelProgressDataBaseModel,
+           UserGameDataModel, MetaQuestDataBaseModel, UserPaymentHistoryDataModel, GrantedPurchaseDataModel,
+           OfferDataModel, PiggyBankDataModel, GiftsCalendarDataModel, UserActivityDatabaseModel,
+           TournamentBoatDataModel, TournamentGroupMemberDataModel, LeaderboardDataModel, LeaderboardAvatarsDataModel>;
 
 /// The save is put in place and opened here, before anybody can ask for it.
 void BindDatabase(Container& container) {

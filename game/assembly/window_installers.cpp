@@ -1,6 +1,5 @@
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/null_forms/windows.h"
 #include "game/economy/animated_counter.h"
 #include "game/economy/reward_animation_builder.h"
 #include "game/economy/reward_flights.h"
@@ -65,6 +64,7 @@ void BindWindowSystem(Container& container) {
     container.Bind<WindowViewFactory>().To<IWindowViewFactory>();
     container.Bind<WindowControllerProvider>().To<IWindowControllerProvider>();
     container.Bind<WindowControllerFactory>().To<IWindowControllerFactory>();
+    container.Bind<WindowScenarioFactory>().To<IWindowScenarioFactory>();
     container.Bind<WindowCanvasConfigurator>().To<IWindowCanvasConfigurator>();
     container.Bind<WindowCanvasBuilder>().To<IWindowCanvasBuilder>();
     container.Bind<WindowBuilder>().To<IWindowBuilder>();
@@ -83,17 +83,12 @@ void BindWindowSystem(Container& container) {
 
 } // namespace
 
-void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
-    BindWindowSystem(container);
-    container.Bind<NullWindowScenarioFactory>().To<IWindowScenarioFactory, INullForm>();
-}
 void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
     BindWindowSystem(container);
     container.Bind<KitchenGameplayTargets>().ToItself();
     container.Bind<UpgradeShopTargets>().ToItself();
     container.Bind<WinWindowTargets>().ToItself();
     container.Bind<ProofLevelWinFeature>().ToAll();
-    container.Bind<WindowScenarioFactory>().To<IWindowScenarioFactory>();
 }
 void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     BindWindowQueue(container);
@@ -106,13 +101,7 @@ void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     container.Bind<SceneIconsComposite>().To<ISceneIconsComposite>();
     container.Bind<MetagameMainWindowControllerProxy>().To<IMetagameMainWindowControllerProxy>();
     container.Bind<MetagameButtonsMediator>().To<IMetagameButtonsMediator>();
-    container.Bind<WindowScenarioFactory>().To<IWindowScenarioFactory>();
 }
-void UIManagerBindingInstaller::BindPaintPictureDependencies(Container& container) {
-    BindWindowQueue(container);
-    MainDependenciesBinding(container);
-}
-void UIManagerBindingInstaller::BindGlobalMapDependencies(Container& container) {
+void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
     BindWindowSystem(container);
-    container.Bind<WindowScenarioFactory>().To<IWindowScenarioFactory>();
 }

@@ -3,6 +3,7 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
 #include "game/cheats/debug_gui.h"
+#include "game/frame/settings/local_settings.h"
 
 namespace {
 
@@ -29,4 +30,17 @@ void LogViewer::AttachTo(Button& button, bool isCheatEnabled) {
     if (!isCheatEnabled) return;
     Prepare();
     button.Clicked.Subscribe(&button, [] { Open(); });
+}
+
+LogViewerOpener::LogViewerOpener(ILocalSettingsProvider& localSettings, const MainConfig& mainConfig)
+    : _mainConfig(mainConfig) {
+    if (!localSettings.IsCheatEnabled()) return;
+    Log::OnMainThread().Subscribe(this, &LogViewerOpener::OnLog);
+    if (_mainConfig.ShowConsoleOnStart) LogViewer::Open();
+}
+
+void LogViewerOpener::OnLog(const LogEntry& entry) {
+    if ((entry.Kind == LogKind::Exception && _mainConfig.LogOnException) ||
+        (entry.Kind == LogKind::Error && _mainConfig.LogOnError))
+        LogViewer::Open();
 }

@@ -12,7 +12,7 @@
 
 /// How they are presented.
 ENUM(RewardType, None = 0, Episode = 1, KitchenFullUpgrade = 2, NewRestaurant = 3, DailyGift = 4, SimpleReward = 5,
-     RedGiftBox = 6, OrangeGiftBox = 7, VioletGiftBox = 8)
+     RedGiftBox = 6, OrangeGiftBox = 7, VioletGiftBox = 8, BoatFirst = 9, BoatSecond = 10, BoatThird = 11)
 
 struct RewardWindowModel {
     KitchenNameType Kitchen = KitchenNameType::None; // whose name is the title when all of it has been upgraded

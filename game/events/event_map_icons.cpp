@@ -15,12 +15,13 @@ GameEventIconProvider::GameEventIconProvider(const GameEventIconNames& names, co
 
 BaseMapIcon* GameEventIconProvider::GetIcon() {
     if (_icon) return _icon.Get();
-    IGameEventExecutionStrategy* event = _services.RunningEvents.GetGameEventStrategy(_names.GameEventType);
+    BaseGameEventExecutionStrategy* event = _services.RunningEvents.GetGameEventStrategy(_names.GameEventType);
     if (!event || (event->State() != GameEventState::WaitInit && event->State() != GameEventState::Working))
         return nullptr;
     _icon = _services.PrefabFactory.Create<GameEventMapIcon>(_names.PrefabType);
     if (!_icon) return nullptr;
     _icon->Init(_services.FormattedTime);
+    ShowProgress(*_icon, event->EventProgress());
     _services.TimerViews.AddView(_icon.Get());
     _icon->OnClick.Subscribe(this, [this] { OnTap(); });
     return _icon.Get();

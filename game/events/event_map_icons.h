@@ -1,7 +1,7 @@
 // The icon of a timed event over the town, as long as the event runs. The time that it has left is seen on it.
 #pragma once
 #include "game/events/event_notifications.h"
-#include "game/events/game_event_facade.h"
+#include "game/events/event_strategy.h"
 #include "game/names/prefab_type.h"
 #include "game/ui/widgets/map_icons.h"
 #include "game/ui/widgets/timer_views.h"
@@ -50,6 +50,8 @@ public:
     Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
 
 protected:
+    /// It has just been made.
+    virtual void ShowProgress(GameEventMapIcon& /*icon*/, const GameEventProgress& /*progress*/) {}
     virtual void OnTap() { _onClick(WindowActionType::Show, _names.WindowType); }
 
 private:

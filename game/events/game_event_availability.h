@@ -1,12 +1,21 @@
 // Whether a timed event can run now.
 #pragma once
-#include "engine/base/dates.h"
-#include "game/names/game_event_type.h"
+#include "game/content/download/game_event_availability.h"
+#include "game/events/event_config.h"
 
-class IGameEventAvailabilityProvider {
+class IProgressProvider;
+class IUserGameDataProvider;
+
+class GameEventAvailabilityProvider final : public IGameEventAvailabilityProvider {
 public:
-    virtual ~IGameEventAvailabilityProvider() = default;
-    virtual bool IsAvailableForRun(GameEventType gameEventType, const DateTime& lastFinishDateUtc) = 0;
-    /// Whether the game begins in the painter's studio.
-    virtual bool IsNeedShowPaintPicture() = 0;
+    GameEventAvailabilityProvider(IGameEventConfigProvider& config, IProgressProvider& levels,
+                                  IUserGameDataProvider& save)
+        : _config(config), _levels(levels), _save(save) {}
+    bool IsAvailableForRun(GameEventType gameEventType, const DateTime& lastFinishDateUtc) override;
+    bool IsNeedShowPaintPicture() override;
+
+private:
+    IGameEventConfigProvider& _config;
+    IProgressProvider& _levels;
+    IUserGameDataProvider& _save;
 };

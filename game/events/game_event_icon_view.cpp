@@ -2,7 +2,7 @@
 
 #include "engine/scene/scene_object.h"
 
-bool BaseGameEventIconView::Init(IGameEventExecutionStrategy& strategy) {
+bool BaseGameEventIconView::Init(BaseGameEventExecutionStrategy& strategy) {
     bool isMine = strategy.EventName() == _gameEventType;
     Object().SetActive(isMine);
     if (isMine) ShowProgress(strategy);

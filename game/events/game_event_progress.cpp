@@ -3,20 +3,25 @@
 #include "engine/base/describe.h"
 #include "engine/base/text.h"
 #include "engine/data/json_document.h"
+#include "game/storage/json_converter.h"
 
-DESCRIBED(IceCreamGameEventProgressModel)
-DESCRIBED(CookieJarGameEventProgressModel)
-DESCRIBED(PictureGameEventProgressModel)
-DESCRIBED(CascadingEvenProgressModel)
-DESCRIBED(GameEventsDataModel)
+#include <map>
 
-std::shared_ptr<BaseGameEventProgressModel> MakeGameEventProgress(int64_t gameEventType) {
-    auto type = static_cast<GameEventType>(gameEventType);
-    switch (type) {
-    case GameEventType::IceCream: return std::make_shared<IceCreamGameEventProgressModel>();
-    case GameEventType::CookieJar: return std::make_shared<CookieJarGameEventProgressModel>();
-    case GameEventType::PaintPictures: return std::make_shared<PictureGameEventProgressModel>();
-    case GameEventType::CascadingEvent: return std::make_shared<CascadingEvenProgressModel>();
-    default: throw JsonError(Format("Add {0} to GameEventsProgressJsonConverter!", type));
-    }
+static const StoredReader reader(&StoredReader::ReadObjectsOnly<GameEventsDataModel>);
+
+static std::map<GameEventType, GameEventProgressRef (*)()>& Classes() {
+    static std::map<GameEventType, GameEventProgressRef (*)()> classes;
+    return classes;
 }
+
+GameEventProgressClass::GameEventProgressClass(GameEventProgressRef (*make)()) { Classes()[make()->EventType] = make; }
+
+GameEventProgressRef MakeGameEventProgress(int64_t gameEventType) {
+    auto type = static_cast<GameEventType>(gameEventType);
+    auto found = Classes().find(type);
+    if (found == Classes().end()) throw JsonError(Format("Add {0} to GameEventsProgressJsonConverter!", type));
+    return found->second();
+}
+
+DESCRIBED(GameEventsDataModel)
+GAME_EVENT_PROGRESS(PictureGameEventProgressModel)

@@ -4,14 +4,13 @@
 #include "engine/base/dates.h"
 #include "engine/base/fields.h"
 #include "engine/base/records.h"
+#include "game/names/game_event_state.h"
 #include "game/names/game_event_type.h"
 #include "game/names/shop_product.h"
 
 #include <memory>
 #include <string>
 #include <vector>
-
-ENUM(GameEventState, None = 0, WaitInit = 10, Working = 20, Completed = 30, WaitComplete = 40)
 
 /// What is counted in a stage.
 ENUM(GameEventTarget, None = 0, Dishes = 1, Likes = 2, Money = 3, Levels = 4, Combo = 5)
@@ -47,24 +46,6 @@ struct BaseGameEventProgressModel {
     FIELDS(EventType, EventNumber, State, StagesProgress, Rewards, FinishDate, StartDate, FinishEver)
 };
 
-struct IceCreamGameEventProgressModel : BaseGameEventProgressModel {
-    IceCreamGameEventProgressModel() : BaseGameEventProgressModel(GameEventType::IceCream) {}
-
-    int StartLevel = 0;
-
-    FIELDS_AFTER(BaseGameEventProgressModel, StartLevel)
-};
-
-struct CookieJarGameEventProgressModel : BaseGameEventProgressModel {
-    CookieJarGameEventProgressModel() : BaseGameEventProgressModel(GameEventType::CookieJar) {}
-
-    int PrevCompletedStages = 0;
-    bool ShowChangeAnimation = false;
-    int WinStreak = 0;
-
-    FIELDS_AFTER(BaseGameEventProgressModel, PrevCompletedStages, ShowChangeAnimation, WinStreak)
-};
-
 /// A stage of a picture, and which of its targets.
 struct PictureStage {
     int StageIndex = 0;
@@ -89,20 +70,23 @@ struct PictureGameEventProgressModel : BaseGameEventProgressModel {
                  PreviousStage, UpdateType)
 };
 
-struct CascadingEvenProgressModel : BaseGameEventProgressModel {
-    CascadingEvenProgressModel() : BaseGameEventProgressModel(GameEventType::CascadingEvent) {}
-
-    int PreviousStageProgress = 0;
-    bool CompleteStageAtLastGame = false;
-
-    FIELDS_AFTER(BaseGameEventProgressModel, PreviousStageProgress, CompleteStageAtLastGame)
+/// Makes a kind of event known by its record, which tells the number of the kind:
+///
+///     GAME_EVENT_PROGRESS(CookieJarGameEventProgressModel)             // in its source file, with describe.h
+#define GAME_EVENT_PROGRESS(Model)                                                                                     \
+    DESCRIBED(Model)                                                                                                   \
+    static const GameEventProgressClass known##Model(                                                                  \
+        []() -> GameEventProgressRef { return std::make_shared<Model>(); });
+using GameEventProgressRef = std::shared_ptr<BaseGameEventProgressModel>;
+struct GameEventProgressClass {
+    explicit GameEventProgressClass(GameEventProgressRef (*make)());
 };
 
 /// Fails for a number without a class: with one event left out, its progress would be lost at the next save.
-std::shared_ptr<BaseGameEventProgressModel> MakeGameEventProgress(int64_t gameEventType);
+GameEventProgressRef MakeGameEventProgress(int64_t gameEventType);
 
 struct GameEventsDataModel {
-    std::vector<std::shared_ptr<BaseGameEventProgressModel>> CurrentGameEvents;
+    std::vector<GameEventProgressRef> CurrentGameEvents;
 
     void Describe(auto& field) {
         field("CurrentGameEvents", CurrentGameEvents, "EventType", &MakeGameEventProgress, Required);

@@ -10,9 +10,6 @@
 #include <functional>
 #include <vector>
 
-class AutoFormatTimerView;
-class IGameEventExecutionStrategy;
-class ILocalizationProvider;
 class IPrefabFactory;
 class IRunningEventsStrategyProvider;
 class ISoundProvider;
@@ -30,16 +27,6 @@ public:
     virtual UiRect& GiftTransform() const = 0;
     virtual void ShowAnimated(std::function<void()> callback) = 0;
     virtual void ShowCheckMark(std::function<void()> callback) = 0;
-};
-
-class CascadingEventWinView : public Component {
-public:
-    virtual AutoFormatTimerView& TimerView() const = 0;
-    virtual void Hide() = 0;
-    virtual void ShowIfPossible(IGameEventExecutionStrategy& strategy, ILocalizationProvider& localization) = 0;
-    virtual bool HasNextRewardAnimation() const = 0;
-    virtual void RunIconRewardAnimation(std::function<void()> callback) = 0;
-    virtual void ContinueAnimation(std::function<void()> callback) = 0;
 };
 
 struct GameEventWinWindowBinding {

@@ -2,10 +2,8 @@
 
 #include "game/analytics/level_window_analytics.h"
 #include "game/economy/reward_window_model.h"
-#include "game/economy/shop_rewards.h"
-#include "game/events/game_event_facade.h"
+#include "game/events/event_strategy.h"
 #include "game/frame/texts/localization_provider.h"
-#include "game/ui/widgets/timer_views.h"
 
 /// Null when the event does not run, or shows nothing.
 template <class T>
@@ -20,13 +18,6 @@ static T* CreateView(IWinWindow& window, GameEventType type, IRunningEventsStrat
 void IceCreamWinFeature::Show(IWinWindow& window) {
     _view = CreateView<IceCreamWinView>(window, GameEventType::IceCream, _services.Events, _services.PrefabFactory);
     if (_view) _view->Init(_services.Events, _services.SoundProvider);
-}
-
-void IceCreamWinFeature::GiveRewards() {
-    IGameEventExecutionStrategy* event = _services.Events.GetGameEventStrategy(GameEventType::IceCream);
-    if (!event || (event->State() != GameEventState::Working && event->State() != GameEventState::WaitComplete)) return;
-    std::vector<ShopProduct> rewards = event->EventProgress().GetCurrentSavedRewards();
-    if (!rewards.empty() && event->TryPayStage()) _services.Rewards.HandleRewards(rewards);
 }
 
 IWinWindowFeature::Steps IceCreamWinFeature::StepsToLeave(IWinWindow& window) {
@@ -50,42 +41,6 @@ void IceCreamWinFeature::ShowReward(IWinWindow& window, std::function<void()> ne
     model.TitleText = _services.Localization.GetTranslation("wnd.IceCreamHeightAward.title", true);
     model.IsFakeRewards = true;
     window.ShowRewardWindow(model, std::move(next));
-}
-
-// ---- The cookies
-
-void CascadingWinFeature::Show(IWinWindow& window) {
-    constexpr auto Type = GameEventType::CascadingEvent;
-    _view = CreateView<CascadingEventWinView>(window, Type, _services.Events, _services.PrefabFactory);
-    if (!_view) return;
-    _view->Hide();
-    if (IGameEventExecutionStrategy* event = _services.Events.GetGameEventStrategy(Type))
-        _view->ShowIfPossible(*event, _services.Localization);
-    auto timer = std::make_unique<CustomTimerViewDecorator<GameEventType>>(_view->TimerView(), Type);
-    timer->SetFormatProvider(_services.FormattedTimeProvider);
-    _services.TimerViews.AddView<GameEventType>(timer.get());
-    _timerView = std::move(timer);
-}
-
-void CascadingWinFeature::GiveRewards() {
-    IGameEventExecutionStrategy* event = _services.Events.GetGameEventStrategy(GameEventType::CascadingEvent);
-    if (!event || event->State() == GameEventState::None || event->State() == GameEventState::Completed) return;
-    const auto* progress = dynamic_cast<const ICascadingEventProgressAdapter*>(&event->EventProgress());
-    if (!progress || !(progress->IsCurrentStageCompleted() || progress->CompleteStageAtLastGame())) return;
-    if (!event->TryPayStage()) return;
-    int stage = progress->CurrentStageIndex() - (progress->IsCurrentStageCompleted() ? 0 : 1);
-    std::vector<ShopProduct> rewards = progress->GetStageRewards(stage);
-    _services.Rewards.HandleRewards(rewards);
-    _services.Analytics.SendGiftReceived(rewards);
-}
-
-IWinWindowFeature::Steps CascadingWinFeature::StepsToLeave(IWinWindow& window) {
-    if (!_view) return {};
-    Steps steps{[this](auto next) { _view->RunIconRewardAnimation(std::move(next)); }};
-    if (!_view->HasNextRewardAnimation()) return steps;
-    steps.push_back([&window](auto next) { window.WaitWhenUserClick(std::move(next)); });
-    steps.push_back([this](auto next) { _view->ContinueAnimation(std::move(next)); });
-    return steps;
 }
 
 // ---- The pictures

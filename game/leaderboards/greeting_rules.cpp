@@ -24,7 +24,7 @@ bool CanShowWindowElementCheckerLeaderboard::CanShowQualification() {
     if (_rewardsGiver.HasQualificationRewards()) return true;
     if (_model.QualificationWindowWasShow()) return false;
     _model.SetQualificationWindowWasShow(true);
-    _loader.Save(_model);
+    _model.Save();
     return true;
 }
 

@@ -5,21 +5,15 @@
 class ILeaderboardConfigProvider;
 class ILeaderboardModel;
 class ILeaderboardModelInformer;
-class ILeaderboardModelLoader;
 class ILeaderboardRewardsGiver;
 class ILevelResultProvider;
 
 class CanShowWindowElementCheckerLeaderboard final : public ICanShowWindowElementChecker {
 public:
-    CanShowWindowElementCheckerLeaderboard(ILeaderboardModel& model, ILeaderboardModelLoader& loader,
-                                           ILeaderboardRewardsGiver& rewardsGiver, ILeaderboardModelInformer& informer,
-                                           ILeaderboardConfigProvider& config, ILevelResultProvider& levelResult)
-        : _model(model),
-          _loader(loader),
-          _rewardsGiver(rewardsGiver),
-          _informer(informer),
-          _config(config),
-          _levelResult(levelResult) {}
+    CanShowWindowElementCheckerLeaderboard(ILeaderboardModel& model, ILeaderboardRewardsGiver& rewardsGiver,
+                                           ILeaderboardModelInformer& informer, ILeaderboardConfigProvider& config,
+                                           ILevelResultProvider& levelResult)
+        : _model(model), _rewardsGiver(rewardsGiver), _informer(informer), _config(config), _levelResult(levelResult) {}
     std::vector<WindowType> AvailableElementToCheck() const override;
     bool CanShow(WindowType windowType) override;
     CustomObject PayloadOf(WindowType windowType) override;
@@ -29,7 +23,6 @@ private:
     bool CanShowTable();
 
     ILeaderboardModel& _model;
-    ILeaderboardModelLoader& _loader;
     ILeaderboardRewardsGiver& _rewardsGiver;
     ILeaderboardModelInformer& _informer;
     ILeaderboardConfigProvider& _config;

@@ -2,8 +2,10 @@
 
 #include "engine/base/describe.h"
 #include "engine/data/json.h"
+#include "game/storage/json_converter.h"
 
 DESCRIBED(LeaderboardGeneralVersionableDef)
+DESCRIBED(LeaderboardVersionableCalendarDef)
 
 namespace {
 
@@ -48,12 +50,44 @@ LeaderboardRewardDef ReadRewardDef(const JsonValue& json) {
 
 } // namespace
 
-void AddLeaderboardRewardsReader(JsonReader& jsonReader) {
+std::vector<ShopProduct> LeaderboardGeneralVersionableDef::RewardsOf(LeagueType league, int place) const {
+    for (const LeagueRewardsDef& rewards : LeaderboardRewardDef.LeaguesRewards)
+        if (rewards.LeagueType == league)
+            for (const LeaguePlacementRewardDef& placement : rewards.LeaguePlacementRewardDefs)
+                if (placement.Placements.X <= place && place <= placement.Placements.Y)
+                    return placement.PlacementRewards;
+    return {};
+}
+
+const LeaderboardCalendarDateDef* LeaderboardVersionableCalendarDef::Running(const DateTime& now) const {
+    auto season = std::ranges::find_if(Dates, [&](const auto& one) { return one.Holds(now); });
+    return season == Dates.end() ? nullptr : &*season;
+}
+
+const LeaderboardCalendarDateDef* LeaderboardVersionableCalendarDef::Next(const DateTime& now) const {
+    auto season = std::ranges::find_if(Dates, [&](const auto& one) { return one.StartDate >= now; });
+    return season == Dates.end() ? nullptr : &*season;
+}
+
+static const StoredReader reader([](JsonReader& jsonReader) {
     jsonReader.Add<LeaderboardGeneralVersionableDef>(
         [](const JsonReader& reader, const JsonValue& json, LeaderboardGeneralVersionableDef& config) {
             if (!json.Is(JsonKind::Object)) return false;
             reader.ReadMembers(json, FieldsOf<LeaderboardGeneralVersionableDef>(), &config);
+            constexpr int MostPoints = 1'000'000, MostMinutes = 7 * 24 * 60;
+            config.StartLevel = std::max(config.StartLevel, 1);
+            config.RequiredPointsQualification = std::clamp(config.RequiredPointsQualification, 1, MostPoints);
+            config.DowntimeMinuteAfterTournament = std::clamp(config.DowntimeMinuteAfterTournament, 0, MostMinutes);
             config.LeaderboardRewardDef = ReadRewardDef(json.Member("LeaderboardRewardDef"));
             return true;
         });
-}
+    jsonReader.Add<LeaderboardVersionableCalendarDef>(
+        [](const JsonReader& reader, const JsonValue& json, LeaderboardVersionableCalendarDef& calendar) {
+            if (!json.Is(JsonKind::Object)) return false;
+            reader.ReadMembers(json, FieldsOf<LeaderboardVersionableCalendarDef>(), &calendar);
+            std::erase_if(calendar.Dates, [](const auto& season) {
+                return DateTime(season.StartDate).IsNone() || season.EndDate <= season.StartDate;
+            });
+            return true;
+        });
+});

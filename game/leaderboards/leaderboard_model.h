@@ -6,6 +6,9 @@
 
 ENUM(LeaderboardStage, None = 0, Qualification = 1, Tournament = 2)
 
+/// Of the stage: nothing to collect, something waits, or it has been collected.
+ENUM(LeaderboardRewardStatus, None = 0, Ready = 1, Given = 2)
+
 /// How the table opens.
 ENUM(LeaderboardTableBehaviour, SimpleShow = 0, AfterCoreWin = 1, GiveRewards = 2, EndTournamentWithoutReward = 3,
      CheckPlaceAfterGetMembers = 4)
@@ -19,12 +22,7 @@ public:
     virtual void SetQualificationWindowWasShow(bool wasShown) = 0;
     virtual DateTime EndDate() const = 0;
     virtual DateTime LeaderboardTableWindowShownTime() const = 0;
-};
-
-class ILeaderboardModelLoader {
-public:
-    virtual ~ILeaderboardModelLoader() = default;
-    virtual void Save(ILeaderboardModel& model) = 0;
+    virtual void Save() = 0;
 };
 
 class ILeaderboardModelInformer {
@@ -51,20 +49,18 @@ public:
     virtual bool HasQualificationRewards() = 0;
 };
 
-/// Of the last tournament, as far as others are interested.
+/// Of the last tournament.
 struct LeaderboardTournamentResult {
-    LeagueType LastPlayedLeague = LeagueType::None, NextLeague = LeagueType::None;
+    bool IsSuccessFull = false; // all of it is known
+    std::string LeaderBoardId;
+    int Place = 0;
+    LeagueType LastPlayedLeague = LeagueType::None;
+    LeagueType NextLeague = LeagueType::None; // None: the server has not told it
+    LeaderboardRewardStatus RewardStatus = LeaderboardRewardStatus::None;
 };
 
 class ILeaderboardTournamentResultSaver {
 public:
     virtual ~ILeaderboardTournamentResultSaver() = default;
     virtual LeaderboardTournamentResult GetTournamentResult() = 0;
-};
-
-class ILeaderboardConnector {
-public:
-    virtual ~ILeaderboardConnector() = default;
-    /// Gives up a connection that is being made. Whoever waits for it hears nothing.
-    virtual void Reset() = 0;
 };

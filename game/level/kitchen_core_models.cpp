@@ -59,7 +59,7 @@ void KitchenCoreModelsInformer::RefreshLevel() {
         kitchen = MakeKitchen(level->Kitchen);
     }
     // From here on nothing can fail, so level and kitchen always belong together.
-    _levelParametersProvider.SetCurrentLevelModel(level.get());
+    _levelParametersProvider.SetCurrentLevelModel(level.get(), TitleOfCurrentLevel());
     _former.push_back(std::exchange(_level, std::move(level)));
     _former.push_back(std::exchange(_kitchen, std::move(kitchen)));
 }

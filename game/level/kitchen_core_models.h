@@ -34,6 +34,8 @@ public:
 protected:
     /// Null when there is none.
     virtual std::unique_ptr<KitchenLevelModel> GetCurrentLevel() = 0;
+    /// What the player reads; none: its own number.
+    virtual std::optional<int> TitleOfCurrentLevel() const { return {}; }
 
 private:
     void RefreshLevel();

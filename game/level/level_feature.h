@@ -39,6 +39,8 @@ public:
     virtual SceneObject* WarnOfLoss(SceneObject& /*clouds*/) { return nullptr; }
     /// He has decided in a window that had stopped the level. `gems` is what it has cost him to go on.
     virtual void OnDecided(WindowType /*window*/, bool /*goesOn*/, int /*gems*/) {}
+    /// He has lost the level or given it up. What he sees before he may try again. Undefined: nothing.
+    virtual WindowType AfterLoss() { return WindowType::Undefined; }
     /// Where he goes after the level. None: home, unless another feature says more.
     virtual std::optional<SceneType> SceneAfter(const LevelResultModel& /*level*/) { return {}; }
 

@@ -38,12 +38,15 @@ class LevelParametersProvider final : public ILevelParametersProvider {
 public:
     explicit LevelParametersProvider(ILevelGoalProviderComposite& goals) : _goals(goals) {}
     const KitchenLevelModel* CurrentLevelModel() const { return _level; }
-    /// Null when there is none.
-    void SetCurrentLevelModel(const KitchenLevelModel* level) { _level = level; }
+    /// Null when there is none. Its title is its number, unless another one is named.
+    void SetCurrentLevelModel(const KitchenLevelModel* level, std::optional<int> title = {}) {
+        _level = level;
+        _title = title;
+    }
 
     GoalType Goal() const override { return Record().PrimaryGoal; }
     int LevelNumberId() const override;
-    int TitleLevelNumber() const override { return LevelNumberId(); }
+    int TitleLevelNumber() const override { return _title.value_or(LevelNumberId()); }
     int DishesTargetCount() const override { return _goals.GetMinRequiredLevelGoalValue(Record()); }
     int LikesTargetCount() const override { return _goals.GetMinRequiredLevelGoalValue(Record()); }
     int BaseTargetMoneyCount() const override { return Record().MoneyAmount; }
@@ -60,4 +63,5 @@ private:
 
     ILevelGoalProviderComposite& _goals;
     const KitchenLevelModel* _level = nullptr;
+    std::optional<int> _title;
 };

@@ -56,7 +56,8 @@ void LevelResultProvider::StartCooking() {
 }
 
 void LevelResultProvider::WonLevel(const LevelRewards& levelRewards, int moneyForCombo) {
-    _services.SharedSceneParameters.NeedOpenStartLevelWindowAtStartMetaScene = true;
+    if (_result.LevelType != LevelType::Alternative)
+        _services.SharedSceneParameters.NeedOpenStartLevelWindowAtStartMetaScene = true;
     _result.CurrenciesAfterWin = Wallet();
     _result.Rewards = {};
     for (const auto& reward : levelRewards) {
@@ -65,6 +66,11 @@ void LevelResultProvider::WonLevel(const LevelRewards& levelRewards, int moneyFo
     }
     _result.ComboCoins = moneyForCombo;
     End(LevelResultStatus::Won);
+}
+
+void LevelResultProvider::Settle() {
+    _result.IsSettled = true;
+    _services.UserGameData.SaveUserData(UserDataType::LevelResult);
 }
 
 void LevelResultProvider::End(LevelResultStatus status) {

@@ -31,6 +31,7 @@ struct LevelResultModel {
     LevelResultStatus Status = LevelResultStatus::None;
     LevelDifficulty Difficulty = LevelDifficulty::Normal;
     bool HealthPenalty = false; // closing the game now costs a life
+    bool IsSettled = false;     // whoever falls back for a lost level has done so
     bool HealthWasEndlessOnStart = false;
     int ComboCoins = 0;
     OrderedMap<CurrencyType, int> CurrenciesAtStart;
@@ -45,6 +46,7 @@ struct LevelResultModel {
         field("Status", Status);
         field("Difficulty", Difficulty);
         field("HealthPenalty", HealthPenalty);
+        field("IsSettled", IsSettled);
         field("HealthWasEndlessOnStart", HealthWasEndlessOnStart);
         field("ComboCoins", ComboCoins);
         field("CurrenciesAtStart", CurrenciesAtStart, NumberKeys);
@@ -76,6 +78,8 @@ public:
     virtual void SafeExitLevel() = 0;
     /// The life has been charged.
     virtual void ResetPenalty() = 0;
+    /// What else the loss costs has been taken, too. No step of the level, so nobody is told.
+    virtual void Settle() = 0;
 };
 
 class LevelResultProvider final : public ILevelResultProvider {
@@ -99,6 +103,7 @@ public:
     void ExitLevel() override { End(LevelResultStatus::Exit); }
     void SafeExitLevel() override { End(LevelResultStatus::SafeExit); }
     void ResetPenalty() override { End(_result.Status); }
+    void Settle() override;
 
 private:
     void End(LevelResultStatus status);

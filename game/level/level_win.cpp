@@ -58,6 +58,7 @@ void KitchenWinConditionStrategyEventObserver::OnWin() {
 
     _services.UIManager.AddWindow(_services.Informer.WindowTypeCoreProvider().WinWindowType(), CustomObject::Empty);
     _services.Notifications.OnLevelWin();
+    if (_services.LevelResult.LevelResultModel().LevelType == LevelType::Alternative) return; // opens no other one
     _services.SharedSceneParameters.NeedOpenStartLevelWindowAtStartMetaScene = true;
     _services.NewDishware.BubbleTurnOn();
 }

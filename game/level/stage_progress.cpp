@@ -51,6 +51,7 @@ void StageProgressProvider::SetLastWonLevel(DistrictType district, int level) {
 
 void StageProgressLevelResultHandler::NotifySignal(const ChangeLevelResultSignal& signal) {
     const LevelResultModel& result = signal.LevelResultModel;
+    if (result.LevelType == LevelType::Alternative) return; // it lies beside the story
     if (result.Status == LevelResultStatus::Started)
         _stageProgress.SetLastPlayedStage(result.DistrictType, result.LevelNumber);
     if (result.Status == LevelResultStatus::Won)

@@ -39,7 +39,7 @@ private:
     LevelStatisticsProgressModel* _lastWon;
 };
 
-/// Follows the results.
+/// Follows the results of the story's levels.
 class StageProgressLevelResultHandler final : public IChangeLevelResultListener {
 public:
     explicit StageProgressLevelResultHandler(IStageProgressProvider& stageProgress) : _stageProgress(stageProgress) {}

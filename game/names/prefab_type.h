@@ -13,7 +13,7 @@ ENUM(PrefabType, Undefined = 0, Canvas = 5, FadePanel = 6, WinConditionMoneyProg
      FocusedViewFrame = 520, LevelClosedSign = 700, OrderViewWorld = 710, OrderViewCheckMark = 720,
      DialogQuestItemView = 1000, Tips = 1100, IceCreamMapIcon = 2001, IceCreamBriefingIcon = 2002,
      IceCreamWinWindowIcon = 2003, CookiesJarMapIcon = 2010, CookiesJarBriefingIcon = 2011,
-     CookiesJarMascotCloudView = 2012, PicturesEventMapIcon = 2020, PicturesMascotCloudView = 2021,
+     CookiesJarMascotCloudView = 2012, PicturesEventMapIcon = 2020, PicturesMascotCloudView = 2021, PicturesBriefingIcon = 2022,
      CascadingBriefingIcon = 2030, CascadingWinWindowIcon = 2031, CascadingMascotCloudView = 2032,
      TournamentBoatsCoreInfoView = 3000, TournamentBoatsRewardView = 3001, AlternativeLevelsMascotCloudView = 4000,
      AlternativeLevelsMapIcon = 4001, QuestView = 10000, FlyingStar = 10010, FlyingDonut = 10011,

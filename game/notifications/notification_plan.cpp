@@ -21,6 +21,10 @@ std::string NotificationData::ToString() const {
     return Format("{0}. {1}. {2}. {3}. {4}", Id, NameOf(Type), GeneralDate(FireTime), Title, Text);
 }
 
+std::string NotificationData::ToShortString() const {
+    return Format("{0}. {1}. {2}.", Id, NameOf(Type), GeneralDate(FireTime));
+}
+
 std::vector<NotificationData> NotificationDataBuilder::CreateData() const {
     std::vector<const NotificationModel*> models;
     for (const NotificationModel& model : _config.Notifications)

@@ -20,6 +20,8 @@ struct NotificationData {
     NotificationType Type = NotificationType::None;
 
     std::string ToString() const;
+    /// Without its words.
+    std::string ToShortString() const;
 };
 
 class NotificationDataBuilder {

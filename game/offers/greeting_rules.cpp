@@ -1,7 +1,7 @@
 #include "game/offers/greeting_rules.h"
 
 #include "game/offers/greetings.h"
-#include "game/offers/piggy_bank.h"
+#include "game/offers/piggy_bank/piggy_bank.h"
 
 bool DailyGiftGreeting::CanShow(WindowType) {
     return _dailyGift.IsDailyGiftUnlocked() && _dailyGift.IsDailyGiftAvailableByServerTime() &&
@@ -11,24 +11,22 @@ bool DailyGiftGreeting::CanShow(WindowType) {
 bool OfferGreeting::CanShow(WindowType) { return _showPoint.CheckNeedShowOffer(); }
 
 bool PiggyBankGreeting::CanShow(WindowType windowType) {
-    if (!_inspector.IsPiggyBankUnlock() || !_inspector.IsPiggyBankActive()) return false;
-    bool isDue = windowType == WindowType::PiggyBankMainWindow ? IsMainWindowDue() : IsPromoDue();
-    if (isDue) _loader.Save(_model);
-    return isDue;
+    if (!_bank.IsPiggyBankUnlock() || !_bank.IsPiggyBankActive()) return false;
+    return windowType == WindowType::PiggyBankMainWindow ? IsMainWindowDue() : IsPromoDue();
 }
 
 bool PiggyBankGreeting::IsMainWindowDue() {
-    if (!_model.MainWindowWasShowMin() && _model.CurrentGemsCount() >= _informer.GetMinCountGems())
-        _model.SetMainWindowWasShowMin(true);
-    else if (!_model.MainWindowWasShowMax() && _model.CurrentGemsCount() == _informer.GetMaxCountGems())
-        _model.SetMainWindowWasShowMax(true);
+    if (!_bank.MainWindowWasShowMin() && _bank.CurrentGemsCount() >= _bank.GetMinCountGems())
+        _bank.SetMainWindowWasShowMin(true);
+    else if (!_bank.MainWindowWasShowMax() && _bank.CurrentGemsCount() == _bank.GetMaxCountGems())
+        _bank.SetMainWindowWasShowMax(true);
     else
         return false;
     return true;
 }
 
 bool PiggyBankGreeting::IsPromoDue() {
-    if (_model.PromoWasShow()) return false;
-    _model.SetPromoWasShow(true);
+    if (_bank.PromoWasShow()) return false;
+    _bank.SetPromoWasShow(true);
     return true;
 }

@@ -4,10 +4,7 @@
 
 class IDailyGiftAvailabilityProvider;
 class IOfferAdaptiveShowPoint;
-class IPiggyBankInformer;
-class IPiggyBankInspector;
-class IPiggyBankLoader;
-class IPiggyBankModel;
+class IPiggyBank;
 
 class DailyGiftGreeting final : public ICanShowWindowElementChecker {
 public:
@@ -31,9 +28,7 @@ private:
 
 class PiggyBankGreeting final : public ICanShowWindowElementChecker {
 public:
-    PiggyBankGreeting(IPiggyBankInspector& inspector, IPiggyBankModel& model, IPiggyBankLoader& loader,
-                      IPiggyBankInformer& informer)
-        : _inspector(inspector), _model(model), _loader(loader), _informer(informer) {}
+    explicit PiggyBankGreeting(IPiggyBank& bank) : _bank(bank) {}
     std::vector<WindowType> AvailableElementToCheck() const override {
         return {WindowType::PiggyBankMainWindow, WindowType::PiggyBankPromoWindow};
     }
@@ -44,8 +39,5 @@ private:
     bool IsMainWindowDue();
     bool IsPromoDue();
 
-    IPiggyBankInspector& _inspector;
-    IPiggyBankModel& _model;
-    IPiggyBankLoader& _loader;
-    IPiggyBankInformer& _informer;
+    IPiggyBank& _bank;
 };

@@ -1,20 +1,61 @@
 #include "game/offers/installer.h"
 
 #include "engine/inject/container.h"
+#include "game/frame/settings/shipped_config.h"
+#include "game/offers/daily_gift/daily_gift_analytics.h"
+#include "game/offers/daily_gift/daily_gift_in_town.h"
+#include "game/offers/daily_gift/daily_gift_window.h"
+#include "game/offers/gifts_calendar/gifts_calendar.h"
 #include "game/offers/greeting_rules.h"
 #include "game/offers/offer_notifications.h"
-#include "game/offers/piggy_bank_win_feature.h"
+#include "game/offers/personal/offer_analytics.h"
+#include "game/offers/personal/offer_show_points.h"
+#include "game/offers/personal/offer_window.h"
+#include "game/offers/personal/offers.h"
+#include "game/offers/piggy_bank/piggy_bank.h"
+#include "game/offers/piggy_bank/piggy_bank_analytics.h"
+#include "game/offers/piggy_bank/piggy_bank_applier.h"
+#include "game/offers/piggy_bank/piggy_bank_icon.h"
+#include "game/offers/piggy_bank/piggy_bank_win_feature.h"
+#include "game/offers/piggy_bank/piggy_bank_windows.h"
 
-void InstallOffers(Container& game) {
+static void InstallPiggyBank(Container& game) {
+    game.Bind<PiggyBank>().ToAll().ToItself();
+    game.Bind<PiggyBankApplier>().ToAll().ToItself();
+    game.Bind<PiggyBankAnalytics>().ToItself();
+    game.Bind<PiggyBankGreeting>().ToAll();
+    game.Bind<PiggyBankSceneIconProvider>().ToAll();
+    game.Bind<PiggyBankWinFeature>().ToAll();
+    game.Bind<PiggyBankWindowActions>().ToAll();
+    game.Bind<PiggyBankSoonEndNotificationStrategy>().To<INotificationStrategy>();
+}
+
+static void InstallDailyGift(Container& game) {
+    BindShippedConfig<DailyGiftConfig>(game, "config/daily-gift");
+    game.Bind<DailyGifts>().ToAll().ToItself();
+    game.Bind<GiftsCalendar>().ToAll().ToItself();
+    game.Bind<DailyGiftAnalytics>().ToItself();
+    game.Bind<DailyGiftTargets>().ToItself();
     game.Bind<DailyGiftGreeting>().ToAll();
+    game.Bind<DailyGiftMapIconProvider>().ToAll();
+    game.Bind<DailyGiftWindowActions>().ToAll();
     game.Bind<DailyGiftMorningNotificationStrategy>().To<INotificationStrategy>();
     game.Bind<DailyGiftEveningNotificationStrategy>().To<INotificationStrategy>();
+}
 
+static void InstallPersonalOffers(Container& game) {
+    game.Bind<Offers>().ToAll().ToItself();
+    game.Bind<OfferAdaptiveShowPoint>().ToAll();
+    game.Bind<OfferAnalytics>().ToAll().ToItself();
     game.Bind<OfferGreeting>().ToAll();
+    game.Bind<OfferIconProvider>().ToAll();
+    game.Bind<OfferWindowActions>().ToAll();
     game.Bind<SpecialOfferStartNotificationStrategy>().To<INotificationStrategy>();
     game.Bind<SpecialOfferSoonEndNotificationStrategy>().To<INotificationStrategy>();
+}
 
-    game.Bind<PiggyBankGreeting>().ToAll();
-    game.Bind<PiggyBankWinFeature>().ToAll();
-    game.Bind<PiggyBankSoonEndNotificationStrategy>().To<INotificationStrategy>();
+void InstallOffers(Container& game) {
+    InstallDailyGift(game);
+    InstallPersonalOffers(game);
+    InstallPiggyBank(game);
 }

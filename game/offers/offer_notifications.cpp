@@ -5,9 +5,9 @@
 #include "game/notifications/notification_config.h"
 #include "game/notifications/notification_event_observer.h"
 #include "game/offers/greetings.h"
-#include "game/offers/offer_config.h"
-#include "game/offers/offer_model.h"
-#include "game/offers/piggy_bank.h"
+#include "game/offers/personal/offer_config.h"
+#include "game/offers/personal/offer_model.h"
+#include "game/offers/piggy_bank/piggy_bank.h"
 
 static DateTime InDays(int days, const NotificationModel& model) {
     return DeviceClock::Now().Date() + TimeSpan::FromDays(days) + model.DefaultFireTime.ToTimeSpan();
@@ -47,7 +47,7 @@ std::vector<NotificationWish> SpecialOfferSoonEndNotificationStrategy::GetWishes
 }
 
 std::vector<NotificationWish> PiggyBankSoonEndNotificationStrategy::GetWishes(const NotificationModel&) {
-    if (!_piggyBank.IsActive() || _piggyBank.PiggyBankBuyCount() > 0) return {};
+    if (!_piggyBank.IsPiggyBankActive() || _piggyBank.PiggyBankBuyCount() > 0) return {};
     DateTime time = _piggyBank.EndDate() - TimeSpan::FromHours(3);
     if (time < DeviceClock::Now()) return {}; // it must not take the place of another one
     return {{.Time = time, .IsFlexible = true}};

@@ -9,7 +9,7 @@ class ILocalizationProvider;
 class INotificationEventObserver;
 class IOfferModel;
 class IOfferModelInformer;
-class IPiggyBankModel;
+class IPiggyBank;
 class Reachability;
 
 /// One for each day that can still be made up for.
@@ -68,10 +68,10 @@ private:
 /// Only for a piggy bank that was not bought yet.
 class PiggyBankSoonEndNotificationStrategy final : public INotificationStrategy {
 public:
-    explicit PiggyBankSoonEndNotificationStrategy(IPiggyBankModel& piggyBank) : _piggyBank(piggyBank) {}
+    explicit PiggyBankSoonEndNotificationStrategy(IPiggyBank& piggyBank) : _piggyBank(piggyBank) {}
     std::vector<NotificationType> EventTypes() const override { return {NotificationType::PiggyBankSoonEnds}; }
     std::vector<NotificationWish> GetWishes(const NotificationModel& model) override;
 
 private:
-    IPiggyBankModel& _piggyBank;
+    IPiggyBank& _piggyBank;
 };

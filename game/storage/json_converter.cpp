@@ -2,33 +2,31 @@
 
 #include "engine/base/type_names.h"
 #include "game/economy/shop_model.h"
-#include "game/events/game_event_progress.h"
-#include "game/leaderboards/leaderboard_config.h"
-#include "game/offers/offer_config.h"
 #include "game/quests/quest_chain.h"
 
-/// Anything but an object reads as none, not as an error.
-template <class T>
-static void ReadObjectsOnly(JsonReader& jsonReader) {
-    jsonReader.Add<T>([](const JsonReader& reader, const JsonValue& json, T& record) {
-        if (!json.Is(JsonKind::Object)) return false;
-        reader.ReadMembers(json, FieldsOf<T>(), &record);
-        return true;
-    });
+static std::vector<void (*)(JsonReader& reader)>& AddedReaders() {
+    static std::vector<void (*)(JsonReader& reader)> added;
+    return added;
 }
 
-KitchenJsonConverter::KitchenJsonConverter() {
-    ReadObjectsOnly<MetaQuestDataModel>(_reader);
-    ReadObjectsOnly<CharactersBehaviourTaskModel>(_reader);
-    ReadObjectsOnly<GameEventsDataModel>(_reader);
-    AddOfferRepositoryReader(_reader);
-    AddLeaderboardRewardsReader(_reader);
-    AddShopReader(_reader);
+StoredReader::StoredReader(void (*add)(JsonReader& reader)) { AddedReaders().push_back(add); }
+
+/// Made when it is first needed: by then all classes have made themselves known.
+static const JsonReader& Reader() {
+    static const JsonReader reader = [] {
+        JsonReader made;
+        StoredReader::ReadObjectsOnly<MetaQuestDataModel>(made);
+        StoredReader::ReadObjectsOnly<CharactersBehaviourTaskModel>(made);
+        AddShopReader(made);
+        for (auto* add : AddedReaders()) add(made);
+        return made;
+    }();
+    return reader;
 }
 
 bool KitchenJsonConverter::Deserialize(std::string_view json, const ValueType& type, void* object) const {
     JsonDocument document(json, TypeName(*type.Type));
-    return document.Root() && _reader.ReadValue(document.Root(), type, object);
+    return document.Root() && Reader().ReadValue(document.Root(), type, object);
 }
 
 std::string KitchenJsonConverter::SerializeObject(const ValueType& type, const void* object) const {

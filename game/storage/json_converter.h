@@ -4,7 +4,9 @@
 //     row.Json = _jsonConverter.SerializeObject(progress);
 //
 // The form of the texts is that of engine/data/json.h. Some records have readers of their own, because a part of what
-// they need cannot be told by a list of fields.
+// they need cannot be told by a list of fields. Such a reader makes itself known beside the record's class:
+//
+//     static const StoredReader reader([](JsonReader& json) { json.Add<OfferConfig>(...); });
 #pragma once
 #include "engine/data/json.h"
 
@@ -30,14 +32,24 @@ public:
     virtual std::string SerializeObject(const ValueType& type, const void* object) const = 0;
 };
 
+class StoredReader {
+public:
+    explicit StoredReader(void (*add)(JsonReader& reader));
+    /// Anything but an object reads as none, not as an error.
+    template <class T>
+    static void ReadObjectsOnly(JsonReader& jsonReader) {
+        jsonReader.Add<T>([](const JsonReader& reader, const JsonValue& json, T& record) {
+            if (!json.Is(JsonKind::Object)) return false;
+            reader.ReadMembers(json, FieldsOf<T>(), &record);
+            return true;
+        });
+    }
+};
+
 class KitchenJsonConverter final : public IJsonConverter {
 public:
-    KitchenJsonConverter();
     using IJsonConverter::Deserialize;
     using IJsonConverter::SerializeObject;
     bool Deserialize(std::string_view json, const ValueType& type, void* object) const override;
     std::string SerializeObject(const ValueType& type, const void* object) const override;
-
-private:
-    JsonReader _reader;
 };

@@ -31,6 +31,23 @@ QuestProgressModel& QuestProgressProvider::RowOf(const MetaQuestDataModel& quest
     return row;
 }
 
+void QuestProgressProvider::Delete(const MetaQuestDataModel& quest) {
+    auto found = std::ranges::find(_rows, quest.Guid, [](const auto& row) -> const std::string& { return row->Guid; });
+    if (found == _rows.end()) return;
+    if (QuestProgressModel& row = **found; row.Id != 0) {
+        row.Completed = false; // a full disk keeps the row: then at least this is saved later
+        row.Checked = false;
+        Save(row);
+        try {
+            _table.Delete(row);
+        } catch (const DatabaseError&) {
+            return;
+        }
+    }
+    _deleted.push_back(std::move(*found));
+    _rows.erase(found);
+}
+
 IQuestProgressProvider::Progress
 QuestProgressProvider::Stored(const std::function<bool(const QuestProgressModel&)>& which) const {
     Progress found;

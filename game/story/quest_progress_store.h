@@ -22,6 +22,8 @@ public:
     /// The row of a quest, to be changed.
     QuestProgressModel& RowOf(const MetaQuestDataModel& quest);
     void Save(QuestProgressModel& row) { SaveRow(_table, row); }
+    /// As if it had never been shown.
+    void Delete(const MetaQuestDataModel& quest);
 
 private:
     QuestProgressModel* Find(const std::string& questGuid) const;
@@ -29,6 +31,7 @@ private:
 
     IQuestProgressDataTableProvider& _table;
     Rows<QuestProgressModel> _rows;
+    Rows<QuestProgressModel> _deleted; // somebody may still look at them
 };
 
 class QuestProgressSaver final : public IQuestProgressSaver {

@@ -37,7 +37,7 @@ bool CanShowTournamentBoatElementChecker::CanShowStart() {
 }
 
 bool CanShowTournamentBoatElementChecker::CanShowQualification() {
-    if (_boatInformer.LocalStatus() == TournamentBoatStatus::Unable) return false;
+    if (_boatInformer.LocalStatus() == TournamentBoatStatus::Unable || !_boatInformer.HasLevelToWin()) return false;
     UserTournamentBoatState state = _playerInformer.UserState();
     int place = _leagueInformer.GetCurrentUserPlace();
     bool canShow = state == UserTournamentBoatState::FinishTrack && place > LastWinner;

@@ -1,9 +1,11 @@
 #include "game/tournament_boats/level_feature.h"
 
 #include "engine/scene/component_class.h"
+#include "engine/ui/ui_motion.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/frame/texts/localization_provider.h"
+#include "game/frame/texts/replace_text.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
 #include "game/ui/windows/prefab_factory.h"
 #include "game/ui/windows/ui_manager_proxy.h"
@@ -12,6 +14,22 @@
 
 DESCRIBED(TextWindowBind)
 COMPONENT(TournamentBoatMascotCloudView)
+COMPONENT(TournamentBoatsGameplayView)
+
+void TournamentBoatsGameplayView::Init(ILocalizationProvider& localization, int points) {
+    std::string value = ReplaceTextUtility::Replace(_richText, std::to_string(points));
+    _textAddCount->SetText(ReplaceTextUtility::Replace(localization.GetTranslation(_localizationKey, true), value));
+}
+
+void TournamentBoatsGameplayView::Show() {
+    float shown = _panelRect->AnchoredPosition().Y;
+    _panelRect->SetAnchoredPosition({_panelRect->AnchoredPosition().X, shown + _hideYPos});
+    Sequence(this)
+        .Append(MoveAnchoredYTo(_panelRect, shown, _showTime))
+        .Wait(_waitTime)
+        .Append(MoveAnchoredYTo(_panelRect, shown + _hideYPos, _showTime))
+        .Then([this] { Object().SetActive(false); });
+}
 
 bool TournamentBoatMascotCloudView::Show(WindowType windowType, ILocalizationProvider& localization) {
     auto text = std::ranges::find(_textWindowBindings, windowType, &TextWindowBind::WindowType);
@@ -32,7 +50,8 @@ void TournamentBoatLevelFeature::OnBegin(SceneObject& hud) {
     if (!level) return;
     auto* view = _services.Pieces.Create<TournamentBoatsGameplayView>(PrefabType::TournamentBoatsCoreInfoView, &hud);
     if (!view) return;
-    view->Init(_services.Localization, _services.Configs, *level);
+    LevelDifficulty difficulty = level->LevelType == LevelType::Proof ? LevelDifficulty::Challenge : level->Difficulty;
+    view->Init(_services.Localization, _services.Configs.GetPointsByDifficulty(difficulty));
     view->Show();
 }
 

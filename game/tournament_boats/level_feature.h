@@ -15,11 +15,27 @@ class IUIManagerProxy;
 struct KitchenLevelModel;
 
 /// Over the kitchen: it slides in, can be read, and goes.
-class TournamentBoatsGameplayView : public Component {
+class TournamentBoatsGameplayView final : public Component {
 public:
-    virtual void Init(ILocalizationProvider& localization, ITournamentBoatConfigsInformer& configs,
-                      const KitchenLevelModel& level) = 0;
-    virtual void Show() = 0;
+    void Init(ILocalizationProvider& localization, int points);
+    void Show();
+    void Describe(auto& field) {
+        field("Panel", _panelRect, Required);
+        field("Text", _textAddCount, Required);
+        field("Key", _localizationKey, Required);
+        field("Value", _richText);
+        field("HiddenY", _hideYPos);
+        field("ShowTime", _showTime);
+        field("WaitTime", _waitTime);
+    }
+
+private:
+    Ref<UiRect> _panelRect;
+    Ref<Label> _textAddCount;
+    std::string _localizationKey;
+    std::string _richText = "{x}";
+    float _hideYPos = 400; // above its place
+    float _showTime = 0.4f, _waitTime = 2.5f;
 };
 
 struct TextWindowBind {

@@ -2,7 +2,6 @@
 #pragma once
 #include "game/ui/windows/win_window_feature.h"
 
-class ILevelResultProvider;
 class IPrefabFactory;
 class ITournamentBoatConfigsInformer;
 class ITournamentBoatPlayerInformer;
@@ -10,13 +9,12 @@ class ITournamentBoatPlayerInformer;
 class TournamentBoatWinFeature final : public IWinWindowFeature {
 public:
     TournamentBoatWinFeature(ITournamentBoatPlayerInformer& player, ITournamentBoatConfigsInformer& configs,
-                             ILevelResultProvider& levelResult, IPrefabFactory& prefabFactory)
-        : _player(player), _configs(configs), _levelResult(levelResult), _prefabFactory(prefabFactory) {}
+                             IPrefabFactory& prefabFactory)
+        : _player(player), _configs(configs), _prefabFactory(prefabFactory) {}
     void Show(IWinWindow& window) override;
 
 private:
     ITournamentBoatPlayerInformer& _player;
     ITournamentBoatConfigsInformer& _configs;
-    ILevelResultProvider& _levelResult;
     IPrefabFactory& _prefabFactory;
 };

@@ -18,7 +18,7 @@ data "SELECT Amount > 121 FROM CurrencyWalletModel WHERE CurrencyType = 1" 1
 # A video, and the first better appliance.
 go-on Ad SelectLevelWindow UpgradeShopTutorial UpgradeShopWindow UpgradeShopTutorial SelectLevelWindow
 cook-level 0.9 won
-go-on MetagameQuestBook Dialogue InputName Dialogue SelectLevelWindow NewDishwareInfoTutorial
+go-on DailyGiftWindow DailyGift MetagameQuestBook Dialogue InputName Dialogue SelectLevelWindow NewDishwareInfoTutorial
 cook-level 0.9 won
 go-on EndlessLifeWindow SelectLevelWindow NewDishwareInfoTutorial
 cook-level 0.9 won
@@ -27,13 +27,13 @@ data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 7
 # One booster, one rule or one sign for each level.
 go-on MetagameQuestBook Dialogue SelectLevelWindow DoubleMoneyBoosterTutorial TimeTutorial
 cook-level 0.9 won
-go-on SelectLevelWindow ProofLevelTutorial
+go-on PiggyBankPromoWindow SelectLevelWindow ProofLevelTutorial
 cook-level 0.95 won
 go-on SelectLevelWindow NiceMusicBoosterTutorial DishesTargetTutorial
 cook-level 0.9 won
 go-on RateUs MetagameQuestBook Dialogue SelectLevelWindow ImmediateCookBoosterTutorial
 cook-level 0.9 won
-go-on RewardScreen SelectLevelWindow NoSpoilBoosterTutorial BurnTutorial
+go-on RewardScreen OfferWindow SelectLevelWindow NoSpoilBoosterTutorial BurnTutorial
 cook-level 0.9 won
 go-on GlobalMapButton GlobalMapView SelectLevelWindow
 cook-level 0.9 won
@@ -42,12 +42,15 @@ cook-level 0.9 won
 go-on MetagameQuestBook Dialogue MetagameQuestBook RewardScreen SelectLevelWindow TrashLoseConditionTutorial
 data "SELECT count(*) FROM QuestProgressModel WHERE ChapterGuid = 'chapter-1' AND Completed AND Checked" 6
 cook-level 0.9 won
-go-on SelectLevelWindow
+go-on OfferWindow SelectLevelWindow
 cook-level 0.9 won
 go-on MetagameQuestBook Dialogue SelectLevelWindow
+data "SELECT count(DISTINCT TutorialType) FROM CompletedTutorialModel" 23
+time "fourteen levels"
+
+# A hard level, with the appliances that most players have by now.
+play 15 VisitorMoodLooseConditionTutorial
 cook-level 0.9 won
-time "fifteen levels"
 go-on SelectLevelWindow VisitorMoodLooseConditionTutorial
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 16
-data "SELECT count(DISTINCT TutorialType) FROM CompletedTutorialModel" 22
 data "SELECT UserName FROM UserDataModel" Ann

@@ -16,11 +16,17 @@ wait 1
 picture gift
 tap RewardScreen/Tap
 gone RewardScreen
+see OfferWindow/Close 10
+wait 1
+tap OfferWindow/Close
 wait 1.5
 see "13"
 picture gift-taken
 restart
 tap Buttons/Play
+see OfferWindow/Close 30
+wait 1
+tap OfferWindow/Close
 see MetagameMainWindow/Play 30
 wait 3
 gone RewardScreen

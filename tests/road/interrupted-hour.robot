@@ -24,6 +24,23 @@ data "SELECT HP FROM UserHealthPointDataModel" 4
 go-on SelectLevelWindow
 cook-level 0.9 won
 tap TapPanel/Tap 20
+
+# Nor does a gift come twice.
+see "Presents! Tap here to mix them, then open one." 20
+kill
+tap Buttons/Play 20
+see "Presents! Tap here to mix them, then open one." 30
+wait 0.5
+drag 800 508 800 508 0.05
+see "Pick a box!" 10
+wait 1
+tap Gift1/Box
+kill
+data "SELECT count(*) FROM DailyGiftDatabaseModel" 1
+tap Buttons/Play 20
+see MetagameMainWindow/QuestBook 30
+wait 3
+tap MetagameMainWindow/QuestBook
 see quest-card/Start 20
 wait 2
 tap quest-card/Start
@@ -45,7 +62,7 @@ go-on MetagameQuestBook Dialogue InputName Dialogue SelectLevelWindow DoubleMone
 cook-level 0.9 won
 
 # In the challenge of the eighth level.
-go-on SelectLevelWindow ProofLevelTutorial
+go-on PiggyBankPromoWindow SelectLevelWindow ProofLevelTutorial
 serve 5
 kill
 go-on SelectLevelWindow

@@ -9,9 +9,9 @@ wait 1
 tap Leave
 see MetagameMainWindow/Play 10
 gone LoadScreen 10
-data "SELECT LastAppVersion FROM UserDataModel" 1200
+data "SELECT LastAppVersion FROM UserDataModel" 1210
 background 60
 kill
 tap Buttons/Play
-data "SELECT LastAppVersion FROM UserDataModel" 1200
+data "SELECT LastAppVersion FROM UserDataModel" 1210
 data "SELECT count(*) FROM UserActivityDatabaseModel" 1

@@ -24,6 +24,9 @@ cook-level 1 won
 tap WinWindow/SpeedUp
 tap TapPanel/Tap
 gone WinWindow 10
+see PiggyBankPromoWindow/Ok 20
+wait 1
+tap PiggyBankPromoWindow/Ok
 see SelectLevelWindow/Start 20
 learn
 wait 0.5

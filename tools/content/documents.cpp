@@ -23,14 +23,26 @@ struct WeeklyPeriod {
 struct WeeklyCalendar {
     std::vector<WeeklyPeriod> EveryWeek;
     TypedDate FirstWeek; // a Monday
-    int Weeks = 0;
+    int WeeksApart = 1;
+    int Weeks = 0;                  // how long it lasts, with the weeks in which there is nothing
     std::vector<std::string> Names; // of a period's start and end
+    OrderedMap<std::string, std::vector<std::string>> InTurn; // what else it has, one value after the other
 
     void Describe(auto& field) {
         field("EveryWeek", EveryWeek, Required);
         field("FirstWeek", FirstWeek, Required);
+        field("WeeksApart", WeeksApart);
         field("Weeks", Weeks, Required);
         field("Names", Names, Required);
+        field("InTurn", InTurn);
+    }
+
+    /// For this period.
+    std::string Further(size_t period) const {
+        std::string text;
+        for (const auto& [name, values] : InTurn)
+            text += fmt::format(",{}:{}", ToJson(name), ToJson(values.at(period % values.size())));
+        return text;
     }
 };
 
@@ -45,20 +57,23 @@ std::string MakeCalendar(const JsonValue& json) {
     WeeklyCalendar calendar;
     JsonReader(JsonDialect::Authored).ReadInto(json, calendar);
     if (calendar.Names.size() != 2) json.Fail("two Names were expected: of the start and of the end");
+    for (const auto& [name, values] : calendar.InTurn)
+        if (values.empty()) json.Member("InTurn").Fail(name + " has no values");
     // A date that cannot be read is the very first one, a Monday, too.
     if (calendar.FirstWeek == DateTime() || (calendar.FirstWeek - DateTime()).Days() % 7 != 0)
         json.Member("FirstWeek").Fail("the date of a Monday was expected");
     std::string text;
     DateTime before;
-    for (int week = 0; week < calendar.Weeks; week++)
+    size_t made = 0;
+    for (int week = 0; week < calendar.Weeks; week += std::max(calendar.WeeksApart, 1))
         for (const WeeklyPeriod& period : calendar.EveryWeek) {
             DateTime start = calendar.FirstWeek + TimeSpan::FromDays(7 * week + static_cast<int>(period.Day)) +
                              TimeSpan::FromHours(period.Hour);
             if (before != DateTime() && (start - before).TotalHours() < LeastHoursBetween)
                 json.Fail(fmt::format("the period that begins on {} touches the one before it", NameOf(period.Day)));
             before = start + TimeSpan::FromDays(period.Days);
-            text += fmt::format(R"({}{{"{}":{},"{}":{}}})", text.empty() ? "" : ",", calendar.Names[0],
-                                StoredDate(start), calendar.Names[1], StoredDate(before));
+            text += fmt::format(R"({}{{"{}":{},"{}":{}{}}})", text.empty() ? "" : ",", calendar.Names[0],
+                                StoredDate(start), calendar.Names[1], StoredDate(before), calendar.Further(made++));
         }
     return "[" + text + "]";
 }

@@ -4,7 +4,7 @@
 //     "Calendar": { "EveryWeek": [{ "Day": "Friday", "Hour": 8, "Days": 3 }],
 //                   "FirstWeek": "2026-01-05", "Weeks": 520, "Names": ["Start", "End"] }
 //
-// becomes a list of periods, in UTC.
+// becomes a list of periods, in UTC. With "InTurn": { "ChainId": ["meadow", "hills"] } each of them also has a ChainId.
 #pragma once
 #include "engine/data/json_document.h"
 

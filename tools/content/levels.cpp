@@ -10,6 +10,7 @@
 #include <cmath>
 
 DESCRIBED(AuthoredLevels)
+DESCRIBED(AuthoredAlternativeLevels)
 
 namespace {
 
@@ -43,6 +44,22 @@ public:
         model.MetaData.ShopProductReward = challenge.Reward;
         return model;
     }
+
+    /// Like the level that was made last.
+    KitchenLevelModel MakeAlternative(const NumberedAlternativeLevel& source) const {
+        const AuthoredAlternativeLevel& level = source.Level;
+        if (!level.New.empty() || level.Lesson) source.Json.Fail("only levels of the story bring something New");
+        LevelBuilder own = *this;
+        own.SetUp(level, source.Json);
+        KitchenLevelModel model = own.MakeModel(level, source.Json);
+        model.LevelNumber = std::to_string(source.Number);
+        model.LevelType = LevelType::Alternative;
+        model.MetaData.SetUpDishwareInfo = model.MetaData.RecommendedDishwareInfo;
+        model.MetaData.Reward.clear(); // stars belong to the story
+        return model;
+    }
+
+    int Number() const { return _number; }
 
     /// Once all levels are made.
     void CheckAppliances(const JsonValue& json) const {
@@ -87,6 +104,32 @@ private:
         }
     }
 
+    void SetUp(const AuthoredAlternativeLevel& level, const JsonValue& json) {
+        auto check = [&](KitchenDishware dishware) {
+            if (!_appliances.contains(dishware))
+                json.Fail(fmt::format("{} does not stand in level {}", NameOf(dishware), _number));
+        };
+        for (KitchenDishware dishware : level.Without) {
+            check(dishware);
+            _appliances.erase(dishware);
+        }
+        for (KitchenDishware dishware : _appliances)
+            _grades[dishware] = level.Grade.value_or(_upgrades.GradeOf(dishware));
+        for (const auto& [dishware, grade] : level.Grades) {
+            check(dishware);
+            _grades[dishware] = grade;
+        }
+        for (const auto& [dishware, grade] : _grades)
+            if (grade < 1 || grade > Kitchen::Grades)
+                json.Fail(fmt::format("{} has no grade {}", NameOf(dishware), grade));
+        CheckDishes(json);
+    }
+
+    int GradeOf(KitchenDishware dishware) const {
+        auto own = _grades.find(dishware);
+        return own == _grades.end() ? _upgrades.GradeOf(dishware) : own->second;
+    }
+
     /// Visitors order whatever the appliances offer, so it must be possible to make it, and there must be a place to
     /// serve it from.
     void CheckDishes(const JsonValue& json) {
@@ -121,8 +164,7 @@ private:
     float DishPrice() const {
         float sum = 0;
         for (const Ingredients& dish : _dishes)
-            sum += static_cast<float>(
-                _kitchen.PriceOf(dish, [this](auto dishware) { return _upgrades.GradeOf(dishware); }));
+            sum += static_cast<float>(_kitchen.PriceOf(dish, [this](auto dishware) { return GradeOf(dishware); }));
         return sum / static_cast<float>(_dishes.size());
     }
 
@@ -223,7 +265,7 @@ private:
             if (_appliances.contains(dishware))
                 for (const DishwareCommandModel& command : appliance.Commands)
                     model.MetaData.RecommendedDishwareInfo->push_back(
-                        {dishware, _upgrades.GradeOf(dishware), command.CommandType, 1});
+                        {dishware, GradeOf(dishware), command.CommandType, 1});
         model.MetaData.Reward = {{LevelRewardType::Stars, 1}};
     }
 
@@ -234,6 +276,7 @@ private:
     float _share = 0;    // from 0, the first level, to 1, the last one
     float _visitors = 0; // that are expected
     std::vector<Ingredients> _dishes;
+    std::map<KitchenDishware, int> _grades; // that it sets itself
     // Of all levels up to it.
     Appliances _appliances;
     Upgrades _upgrades;
@@ -241,7 +284,17 @@ private:
 
 } // namespace
 
-MadeLevels MakeLevels(const JsonValue& json, Kitchen& kitchen, Problems& problems) {
+std::vector<NumberedAlternativeLevel> ReadAlternativeLevels(const JsonValue& json) {
+    AuthoredAlternativeLevels source;
+    JsonReader(JsonDialect::Authored).ReadInto(json, source);
+    std::vector<NumberedAlternativeLevel> levels;
+    int number = source.FirstNumber;
+    for (JsonValue item : json.Member("Levels")) levels.push_back({number++, source.Levels[levels.size()], item});
+    return levels;
+}
+
+MadeLevels MakeLevels(const JsonValue& json, const std::vector<NumberedAlternativeLevel>& alternatives,
+                      Kitchen& kitchen, Problems& problems) {
     AuthoredLevels source;
     JsonReader(JsonDialect::Authored).ReadInto(json, source);
     LevelBuilder builder(source, kitchen);
@@ -253,6 +306,9 @@ MadeLevels MakeLevels(const JsonValue& json, Kitchen& kitchen, Problems& problem
             made.Ordinary.push_back(builder.Make(level, item));
             if (level.Challenge)
                 made.Challenges.push_back(builder.MakeChallenge(*level.Challenge, item.Member("Challenge")));
+            for (const NumberedAlternativeLevel& alternative : alternatives)
+                if (alternative.Level.Like == builder.Number())
+                    problems.Try([&] { made.Alternatives.push_back(builder.MakeAlternative(alternative)); });
         });
     problems.Try([&] { builder.CheckAppliances(json); });
     kitchen.Model().UnlockGradeInfo = builder.Grades();

@@ -7,6 +7,11 @@
 //
 // Everything else follows: which appliances the player has, what visitors order, how long they wait. The program
 // "levels" plays a level and tells which target is right for it.
+//
+// The levels beside the story (assets/alternative-levels) are written in the same way, each of them like one of the
+// story's. They break its habits:
+//
+//     { "Like": 12, "Without": ["BowlPancakes"], "Grades": { "JuicePancakes": 3 }, "Target": 100, "Seconds": 60 }
 #pragma once
 #include "engine/base/fields.h"
 #include "tools/content/kitchens.h"
@@ -21,9 +26,9 @@ struct AuthoredLevel {
     std::vector<std::vector<Ingredients>> Orders; // the first ones; the others are left to chance
     int Target = 0;                               // coins, likes or dishes that win it
     std::optional<float> Coefficient, Density, WaitTime, ArrivalTime;
-    int Places = 4;     // where visitors can stand
-    int Solo = 0;       // visitors who come one at a time
-    bool Stays = false; // nobody goes away in anger
+    int Places = 4;      // where visitors can stand
+    int Solo = 0;        // visitors who come one at a time
+    bool Stays = false;  // nobody goes away in anger
     bool Lesson = false; // nobody comes before a lesson calls them
 
     void Describe(auto& field) {
@@ -62,6 +67,33 @@ struct AuthoredOrdinaryLevel : AuthoredLevel {
     FIELDS_AFTER(AuthoredLevel, Challenge)
 };
 
+/// Beside the story. Whatever the player owns, its appliances have the grades that stand here.
+struct AuthoredAlternativeLevel : AuthoredLevel {
+    int Like = 0;                            // the level of the story whose kitchen and visitors it has
+    std::vector<KitchenDishware> Without;    // what does not stand there
+    std::optional<int> Grade;                // of all appliances; else as good as players have them by then
+    OrderedMap<KitchenDishware, int> Grades; // of those that differ
+
+    void Describe(auto& field) {
+        AuthoredLevel::Describe(field);
+        field("Like", Like, Required);
+        field("Without", Without);
+        field("Grade", Grade);
+        field("Grades", Grades);
+    }
+};
+
+/// One file for each way. They follow one another.
+struct AuthoredAlternativeLevels {
+    int FirstNumber = 0; // far above those of the story
+    std::vector<AuthoredAlternativeLevel> Levels;
+
+    void Describe(auto& field) {
+        field("FirstNumber", FirstNumber, Required);
+        field("Levels", Levels, Required);
+    }
+};
+
 struct AuthoredLevels {
     KitchenNameType Kitchen = KitchenNameType::None;
     int FirstNumber = 0; // levels are counted through all restaurants
@@ -85,9 +117,18 @@ struct AuthoredLevels {
     }
 };
 
+struct NumberedAlternativeLevel {
+    int Number = 0;
+    AuthoredAlternativeLevel Level;
+    JsonValue Json;
+};
+std::vector<NumberedAlternativeLevel> ReadAlternativeLevels(const JsonValue& json);
+
 struct MadeLevels {
-    std::vector<KitchenLevelModel> Ordinary, Challenges;
+    std::vector<KitchenLevelModel> Ordinary, Challenges, Alternatives;
 };
 
-/// Also tells the kitchen from which level on the grades of its appliances can be bought.
-MadeLevels MakeLevels(const JsonValue& json, Kitchen& kitchen, Problems& problems);
+/// Also tells the kitchen from which level on the grades of its appliances can be bought. Of the alternative levels it
+/// makes those that are like one of these.
+MadeLevels MakeLevels(const JsonValue& json, const std::vector<NumberedAlternativeLevel>& alternatives,
+                      Kitchen& kitchen, Problems& problems);

@@ -7,7 +7,7 @@ namespace {
 /// notes, and the tools that make assets, stay at home.
 bool IsForTheGame(const std::filesystem::path& file) {
     std::string name = file.filename().string(), ending = file.extension().string(), folder = *file.begin();
-    if (folder == "kitchens" || folder == "levels" || folder == "documents" || folder == "story") return false;
+    if (folder == "kitchens" || folder == "levels" || folder == "story") return false;
     return (!IsPicture(file) || folder == "icons") && name != "atlases.json" && name != "slices.json" &&
            ending != ".md" && ending != ".py" && !name.starts_with(".");
 }

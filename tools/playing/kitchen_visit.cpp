@@ -10,6 +10,9 @@
 #include "game/level/level_progress.h"
 #include "game/level/lives/first_endless_life.h"
 #include "game/level/user_dishware.h"
+#include "game/offers/daily_gift/daily_gifts.h"
+#include "game/offers/personal/offers.h"
+#include "game/offers/piggy_bank/piggy_bank.h"
 #include "game/storage/user_data.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/tutorials/tutorials_progress.h"
@@ -34,7 +37,15 @@ void ForgetGiftsBefore(int level) {
         services.Get<IUserDataProvider>().SetUserReceivedFirstEndlessLife(true);
 }
 
-void LearnEverything(Container& services) {
+/// What is for sale has greeted him.
+static void MeetOffers(Container& services) {
+    services.Get<PiggyBank>().Launch();
+    services.Get<PiggyBank>().SetPromoWasShow(true);
+    services.Get<Offers>().Launch();
+    services.Get<IOfferAdaptiveShowPoint>().CheckNeedShowOffer();
+}
+
+void LearnAllLessons(Container& services) {
     auto& lessons = services.Get<ITutorialsProgressProvider>();
     constexpr TutorialNameType UpgradeShop = TutorialNameType::UpgradeShopTutorial;
     bool isShopOpen = services.Get<IProgressProvider>().MaxAvailableLevel() >=
@@ -43,6 +54,12 @@ void LearnEverything(Container& services) {
         if ((lesson != UpgradeShop || isShopOpen) && !lessons.IsTutorialComplete(lesson))
             lessons.SaveTutorialToCache(lesson);
     lessons.SaveCachedTutorials();
+}
+
+void LearnEverything(Container& services) {
+    LearnAllLessons(services);
+    services.Get<DailyGifts>().CountAsGiven();
+    if (services.Get<IProgressProvider>().MaxAvailableLevel() > 1) MeetOffers(services);
 }
 
 static void Enter(KitchenNameType kitchen, int level) {

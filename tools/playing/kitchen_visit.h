@@ -16,6 +16,8 @@ void VisitKitchen(KitchenNameType kitchen, int grade = 0, int level = 0);
 void VisitLevel(int number, const std::vector<TutorialNameType>& lessons = {});
 
 /// Nobody teaches him any more. The upgrade shop still opens at its level.
+void LearnAllLessons(Container& services);
+/// And he has had the gift of this day, and has been greeted by what is for sale.
 void LearnEverything(Container& services);
 
 /// The gifts that wait at the levels before this one were handed over long ago, and so was all else that came with

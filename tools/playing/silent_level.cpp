@@ -3,7 +3,7 @@
 #include "engine/base/frame_clock.h"
 #include "engine/scene/scene.h"
 #include "game/assembly/installers.h"
-#include "game/assembly/shipped_config.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/frame/sound/sound_binding_config.h"
 #include "game/frame/time/application_pause.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
@@ -141,7 +141,7 @@ void SilentLevel::Begin(const std::function<void(Container&)>& replace) {
     LessonsInstaller::InstallBindings(level);
     FeaturesInstaller::InstallBindings(level);
     CoreSceneInstaller::InstallBindings(level, *Stage::Running());
-    LearnEverything(level);
+    LearnAllLessons(level);
     level.Get<DataModuleStartup>().Initialize();
     level.Get<IKitchenLoseConditionStrategy>().OnLoseCondition().Subscribe(
         this, [this](LoseCondition, Vector2) { _outcome = LevelOutcome::Lost; });

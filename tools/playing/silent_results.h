@@ -13,4 +13,5 @@ struct SilentResults final : ILevelResultProvider {
     void ExitLevel() override {}
     void SafeExitLevel() override {}
     void ResetPenalty() override {}
+    void Settle() override {}
 };

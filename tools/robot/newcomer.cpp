@@ -14,11 +14,22 @@
 
 using Window = WindowType;
 
+constexpr double Glance = 0.7; // seconds
+
 static bool IsLevelRunning() {
     LevelResultStatus result = Application::Services().Get<ILevelResultProvider>().Result();
     bool isPlayed = result == LevelResultStatus::Started || result == LevelResultStatus::StartCooking;
     return isPlayed && Scenes::Current() == static_cast<int>(SceneType::Core) && !ScreenReader::Find("LoadScreen") &&
            (Scenes::Services()->Get<IPauseAvailableProvider>().PauseAvailable() || LessonPupil::IsSpokenTo());
+}
+
+static Window WindowInFront() {
+    auto* windows = Scenes::Services() ? Scenes::Services()->Find<IUIManager>() : nullptr;
+    return windows ? windows->GetTopWindow() : Window::Undefined;
+}
+static bool IsTownFree() {
+    return WindowInFront() == Window::MetagameMainWindow && !LessonPupil::IsSpokenTo() &&
+           !ScreenReader::Find("LoadScreen") && !ScreenReader::Find("Dialogue");
 }
 
 void Newcomer::GoToLevel() {
@@ -33,11 +44,9 @@ void Newcomer::GoToLevel() {
 }
 
 void Newcomer::Look() {
-    constexpr double Glance = 0.7;
     if (auto lesson = LessonPupil::Speaker()) Meet(NameOf(*lesson));
     if (_pupil.Listen()) return;
-    auto* windows = Scenes::Services() ? Scenes::Services()->Find<IUIManager>() : nullptr;
-    Window window = windows ? windows->GetTopWindow() : Window::Undefined;
+    Window window = WindowInFront();
     if (std::exchange(_window, window) != window) {
         _since = _hands.Seconds();
         // These are always there, between all others.
@@ -49,6 +58,33 @@ void Newcomer::Look() {
     if (_hands.Seconds() - _since < Glance) return;
     _since = _hands.Seconds();
     TapWhatStandsOut();
+}
+
+void Newcomer::CloseGreetings(const std::string& until, double seconds) {
+    constexpr double Silence = 3;
+    double begin = _since = _hands.Seconds(), lastGreeting = begin;
+    while (until.empty() || !ScreenReader::Find(until)) {
+        double now = _hands.Seconds();
+        if (!IsTownFree()) lastGreeting = now;
+        if (until.empty() && now - lastGreeting > Silence) return;
+        if (now - begin > seconds) throw std::runtime_error("this is still not to be seen: \"" + until + "\"");
+        if (!_pupil.Listen() && now - _since > Glance) {
+            _since = now;
+            constexpr std::string_view Ways[] = {"Dialogue/Next", "RewardScreen/Tap", "DailyGiftWindow/Mix",
+                                                 "DailyGiftWindow/Gift1/Box", "DailyGiftWindow/Take"};
+            if (std::ranges::none_of(Ways, [this](std::string_view way) { return TryTap(way); })) LeaveWindow();
+        }
+        _hands.Frame();
+    }
+}
+
+bool Newcomer::LeaveWindow() {
+    Window window = WindowInFront();
+    if (window == Window::Undefined || window == Window::MetagameMainWindow) return false;
+    if (window == Window::MetagameQuestBook) return TryTap("MetaTopPanel/CloseButton");
+    for (const char* way : {"/Close", "/Thanks", "/Ok", "/Continue", "/Play"})
+        if (TryTap(NameOf(window) + way)) return true;
+    return false;
 }
 
 void Newcomer::Meet(const std::string& name) {
@@ -66,16 +102,29 @@ void Newcomer::TapWhatStandsOut() {
                                                 "SelectLevelWindow/Start",
                                                 "EndlessLifeWindow/Thanks",
                                                 "RateUs/Close",
+                                                "DailyGiftWindow/Mix",
+                                                "DailyGiftWindow/Gift1/Box",
+                                                "DailyGiftWindow/Take",
+                                                "DailyGiftWindow/NoInternet",
+                                                "GiftsCalendarBuyWindow/Close",
+                                                "PiggyBankMainWindow/Close",
+                                                "PiggyBankPromoWindow/Ok",
+                                                "OfferWindow/Close",
                                                 "GlobalMapView/ToTown",
                                                 "MetagameMainWindow/Play",
                                                 "RestrictionItemVewWindow/Tap",
                                                 "Restriction/Leave",
                                                 "RepeatWindow/TryAgain",
                                                 "ProofLevelLoseWindow/Ok"};
-    for (std::string_view name : Outstanding) {
-        auto seen = ScreenReader::Find(name);
-        if (!seen || !seen->IsReachable) continue;
-        if (Keyboard::IsOpen()) Keyboard::PutText("Ann");
-        return _hands.TapAt(seen->Area.Centre());
-    }
+    for (std::string_view name : Outstanding)
+        if (TryTap(name)) return;
+    if (Scenes::Current() == static_cast<int>(SceneType::Meta)) LeaveWindow();
+}
+
+bool Newcomer::TryTap(std::string_view name) {
+    auto seen = ScreenReader::Find(name);
+    if (!seen || !seen->IsReachable) return false;
+    if (Keyboard::IsOpen()) Keyboard::PutText("Ann");
+    _hands.TapAt(seen->Area.Centre());
+    return true;
 }

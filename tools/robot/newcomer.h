@@ -14,6 +14,8 @@ public:
     explicit Newcomer(Hands& hands) : _hands(hands), _pupil(hands) {}
     /// From wherever he is until a level runs. What he has lost he tries again.
     void GoToLevel();
+    /// He closes what greets him in the town until this can be seen, or, without a name, until nothing more comes.
+    void CloseGreetings(const std::string& until, double seconds);
 
     /// A window or a lesson that has come to him, by name.
     struct Meeting {
@@ -26,6 +28,9 @@ private:
     void Look();
     void Meet(const std::string& name);
     void TapWhatStandsOut();
+    /// False when the window in front has no way out, or is one of those that always stand there.
+    bool LeaveWindow();
+    bool TryTap(std::string_view name);
 
     Hands& _hands;
     LessonPupil _pupil;

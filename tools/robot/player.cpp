@@ -18,9 +18,8 @@
 #include "game/economy/user_currency.h"
 #include "game/names/characters.h"
 #include "game/quests/quest_chain.h"
-#include "game/quests/quest_progress.h"
 #include "game/quests/story_in_town.h"
-#include "game/story/command_strategies.h"
+#include "game/story/story_jump.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/robot/hands.h"
 #include "tools/robot/kitchen_steps.h"
@@ -53,31 +52,15 @@ public:
     std::string Do(const ScriptStep& step) {
         using Doing = std::string (Player::*)(const ScriptStep&);
         static const std::map<std::string, Doing, std::less<>> words = {
-            {"tap", &Player::Tap},
-            {"press", &Player::Press},
-            {"drag", &Player::Drag},
-            {"wheel", &Player::Wheel},
-            {"type", &Player::Type},
-            {"wait", &Player::Wait},
-            {"see", &Player::See},
-            {"gone", &Player::Gone},
-            {"picture", &Player::Picture},
-            {"tree", &Player::Tree},
-            {"background", &Player::Background},
-            {"open", &Player::Open},
-            {"window", &Player::Window},
-            {"buy", &Player::Buy},
-            {"data", &Player::Data},
-            {"time", &Player::Time},
-            {"look", &Player::Look},
-            {"building", &Player::Building},
-            {"quest", &Player::Quest},
-            {"read", &Player::Read},
-            {"stars", &Player::Stars},
-            {"fiddle", &Player::FiddleAbout},
-            {"learn", &Player::Learn},
-            {"go-on", &Player::GoOn},
-            {"ended", &Player::Ended},
+            {"tap", &Player::Tap},           {"press", &Player::Press},        {"drag", &Player::Drag},
+            {"wheel", &Player::Wheel},       {"type", &Player::Type},          {"wait", &Player::Wait},
+            {"see", &Player::See},           {"greeted", &Player::Greeted},    {"gone", &Player::Gone},
+            {"picture", &Player::Picture},   {"tree", &Player::Tree},          {"background", &Player::Background},
+            {"open", &Player::Open},         {"window", &Player::Window},      {"buy", &Player::Buy},
+            {"data", &Player::Data},         {"time", &Player::Time},          {"look", &Player::Look},
+            {"building", &Player::Building}, {"quest", &Player::Quest},        {"read", &Player::Read},
+            {"stars", &Player::Stars},       {"fiddle", &Player::FiddleAbout}, {"learn", &Player::Learn},
+            {"go-on", &Player::GoOn},        {"ended", &Player::Ended},
         };
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
@@ -158,6 +141,11 @@ private:
 
     std::string See(const ScriptStep& step) {
         _hands.WaitFor(step.NumberArgument(1, Hands::UsualPatience), [&] { return Hands::Find(step.TextArgument(0)); });
+        return {};
+    }
+
+    std::string Greeted(const ScriptStep& step) {
+        Newcomer(_hands).CloseGreetings(step.Arguments.empty() ? "" : step.TextArgument(0), step.NumberArgument(1, 40));
         return {};
     }
 
@@ -251,25 +239,18 @@ private:
         Container* scene = Scenes::Services();
         auto* quests = scene ? scene->Find<IQuestStartupService>() : nullptr;
         if (!quests) throw std::runtime_error("quests begin in the town");
-        auto& chapters = scene->Get<IChapterMetaQuestProvider>();
-        while (const ChapterMetaQuestChainDataModel* chapter = chapters.GetCurrentChapter()) {
-            std::vector<QuestRef> open = chapters.GetChapterQuests(chapter);
-            for (const QuestRef& quest : open) {
-                scene->Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Stars, quest->UnlockStarsCost);
+        StoryJump story(FillRecord<StoryJumpServices>(*scene));
+        for (size_t i = 0; i < story.Chapters().size(); i++)
+            for (const QuestRef& quest : story.QuestsOf(*story.Chapters()[i])) {
                 if (quest->LocalizationNameKey != title) continue;
+                story.ToChapter(i);
+                for (const QuestRef& before : story.QuestsOf(*story.Chapters()[i]))
+                    if (std::ranges::count(before->ChildNodes, quest->Guid) > 0) story.Pass(*before);
+                scene->Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Stars, quest->UnlockStarsCost);
                 quests->StartQuest(quest);
                 return {};
             }
-            for (const QuestRef& quest : open) Finish(*quest, *scene);
-            if (open.empty() && !scene->Get<IChapterProgressFacade>().TryCompleteCurrentChapter()) break;
-        }
-        throw std::runtime_error("the story has no quest " + step.TextArgument(0) + " any more");
-    }
-    static void Finish(const MetaQuestDataModel& quest, Container& scene) {
-        for (const auto& command : quest.Commands)
-            if (auto* change = dynamic_cast<const InteractChangeBuildingStateMetaQuestCommandModel*>(command.get()))
-                scene.Get<ChangeStateCommandStrategy>().ExecuteAtOnce(*change);
-        scene.Get<IQuestProgressSaver>().TrySaveCompleteQuest(quest);
+        throw std::runtime_error("the story has no quest " + step.TextArgument(0));
     }
 
     /// A first tap completes what somebody says, the next one goes on.

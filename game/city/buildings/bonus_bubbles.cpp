@@ -77,16 +77,43 @@ void GetBonusBubblesController::FlyCoins(const CustomizeStateGroupFacade& group,
 
 // ---- When they come
 
+static TimeSpan bonusTime; // of the day
+
 void CustomizeTilesBonusTimeObserver::NotifySignal(const SceneReadySignal& signal) {
     if (signal.SceneType != SceneType::Meta || !signal.IsLoaded) return;
     _serverTime.RequestTime(this, [this](const DateTime& time) {
         DateTime now = _settings.IgnoreServerTime() ? DeviceClock::Now() : time;
-        if (!now.IsNone()) GiveDailyBonus(now);
+        if (!now.IsNone()) CheckBonus(now);
     });
 }
 
-void CustomizeTilesBonusTimeObserver::GiveDailyBonus(const DateTime& now) {
+void CustomizeTilesBonusTimeObserver::CheckBonus(const DateTime& now) {
+    DateTime next = now.Date() + bonusTime;
+    if (next <= now) {
+        GiveDailyBonus();
+        next += TimeSpan::FromDays(1);
+    }
+    for (const CustomizeStateGroupFacade* group : _groups.GetCustomisable())
+        if (group->CustomizeStyle() != CustomizeStyle::Default &&
+            !_progress.IsGetBonusFirstTime(group->GroupName(), group->CustomizeStyle()))
+            _bubbles.AddBubbleToScene(*group);
+    DropCurrentBonusTimer(static_cast<float>((next - now).TotalSeconds()));
+}
+
+void CustomizeTilesBonusTimeObserver::GiveDailyBonus() {
     for (const CustomizeStateGroupFacade* group : _groups.GetCustomisable()) _bubbles.AddBubbleToScene(*group);
-    DateTime midnight = now.Date() + TimeSpan::FromDays(1);
-    After(this, static_cast<float>((midnight - now).TotalSeconds()), [this, midnight] { GiveDailyBonus(midnight); });
+}
+
+void CustomizeTilesBonusTimeObserver::SetNextBonusTime(int hours, int minutes) {
+    bonusTime = TimeSpan::FromMinutes(hours * 60 + minutes);
+    CheckBonus(DeviceClock::Now());
+}
+
+void CustomizeTilesBonusTimeObserver::DropCurrentBonusTimer(float seconds) {
+    constexpr float Day = 86400;
+    _next.Cancel();
+    _next = After(this, seconds, [this] {
+        GiveDailyBonus();
+        DropCurrentBonusTimer(Day);
+    });
 }

@@ -2,6 +2,7 @@
 // midnight, and when a style is chosen for the first time.
 #pragma once
 #include "engine/base/life.h"
+#include "engine/base/tasks.h"
 #include "engine/scene/scene_object.h"
 #include "game/frame/signals/signals.h"
 
@@ -58,16 +59,26 @@ private:
 class CustomizeTilesBonusTimeObserver final : public ISceneReadyListener, public Living {
 public:
     CustomizeTilesBonusTimeObserver(IServerTimeProvider& serverTime, ILocalSettingsProvider& settings,
-                                    CustomizeGroupProvider& groups, GetBonusBubblesController& bubbles)
-        : _serverTime(serverTime), _settings(settings), _groups(groups), _bubbles(bubbles) {}
+                                    CustomizeGroupProvider& groups, GetBonusBubblesController& bubbles,
+                                    IUserStateGroupProgressFacade& progress)
+        : _serverTime(serverTime), _settings(settings), _groups(groups), _bubbles(bubbles), _progress(progress) {}
     bool IsSingleSignalTracked() const override { return false; }
     void NotifySignal(const SceneReadySignal& signal) override;
 
+    // For developers.
+
+    /// The time of day at which they come, in place of midnight, until the game ends.
+    void SetNextBonusTime(int hours, int minutes);
+    void DropCurrentBonusTimer(float seconds);
+
 private:
-    void GiveDailyBonus(const DateTime& now);
+    void CheckBonus(const DateTime& now);
+    void GiveDailyBonus();
 
     IServerTimeProvider& _serverTime;
     ILocalSettingsProvider& _settings;
     CustomizeGroupProvider& _groups;
     GetBonusBubblesController& _bubbles;
+    IUserStateGroupProgressFacade& _progress;
+    DelayedCall _next;
 };

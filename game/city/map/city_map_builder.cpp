@@ -17,9 +17,7 @@
 
 namespace {
 
-std::string Since(double start) {
-    return TimeSpan::FromSeconds(DeviceClock::Seconds() - start).ToString();
-}
+std::string Since(double start) { return TimeSpan::FromSeconds(DeviceClock::Seconds() - start).ToString(); }
 
 } // namespace
 
@@ -81,6 +79,12 @@ void CityMapBuilder::Rebuild(KitchenNameType kitchen) {
         if (cloud) cloud->FadeOut();
     ReportMissedTiles();
     Logger::LogInfo(Format("Map rebuilt! Elapsed time {0}", Since(start)));
+}
+
+void CityMapBuilder::ShowClouds(bool areShown) {
+    for (const auto& [kitchen, clouds] : _clouds)
+        for (const Ref<CloudView>& cloud : clouds)
+            if (cloud) cloud->Object().SetActive(areShown);
 }
 
 void CityMapBuilder::ReportMissedTiles() const {

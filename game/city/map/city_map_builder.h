@@ -27,6 +27,8 @@ public:
     virtual void Run() = 0;
     /// The files of a restaurant have arrived: builds what was held back of its part, and lets its clouds fade.
     virtual void Rebuild(KitchenNameType kitchen) = 0;
+    /// For developers: what the clouds hide.
+    virtual void ShowClouds(bool areShown) = 0;
 };
 
 class CityMapBuilder final : public ICityMapBuilder {
@@ -42,6 +44,7 @@ public:
           _buildings(buildings) {}
     void Run() override;
     void Rebuild(KitchenNameType kitchen) override;
+    void ShowClouds(bool areShown) override;
 
 private:
     void LoadMap();

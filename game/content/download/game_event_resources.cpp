@@ -1,8 +1,8 @@
 #include "game/content/download/game_event_resources.h"
 
 #include "engine/device/asset_server.h"
+#include "game/content/download/game_event_availability.h"
 #include "game/content/loading/local_resources.h"
-#include "game/events/game_event_availability.h"
 #include "game/frame/log/logger.h"
 
 namespace {

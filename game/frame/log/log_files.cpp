@@ -1,6 +1,7 @@
 #include "game/frame/log/log_files.h"
 
 #include "engine/base/dates.h"
+#include "engine/base/main_thread.h"
 #include "engine/device/application_info.h"
 #include "engine/device/crash_report.h"
 #include "engine/device/mail.h"
@@ -47,6 +48,15 @@ void LogToFileSender::SendLogByEmail() {
     }
     if (SmtpClientBuilder::Send(_mail, _duplicateFilePath)) _logFileService.DeleteSentLog();
 }
+
+void LogToFileSender::SendLogAside(std::function<void()> onSent) {
+    _sending = std::jthread([this, onSent = std::move(onSent)]() mutable {
+        SendLogByEmail();
+        MainThread::Call(std::move(onSent));
+    });
+}
+
+std::string LogToFileSender::Place() const { return _mail.Place(); }
 
 bool SmtpClientBuilder::Send(MailClient& mail, const std::string& filePath) {
     try {

@@ -5,8 +5,10 @@
 #include "engine/base/log_file.h"
 #include "engine/inject/hooks.h"
 
+#include <functional>
 #include <optional>
 #include <string>
+#include <thread>
 
 class ILocalSettingsProvider;
 class MailClient;
@@ -39,19 +41,27 @@ private:
 class ILogToFileSender {
 public:
     virtual ~ILogToFileSender() = default;
+    /// Waits until it has left.
     virtual void SendLogByEmail() = 0;
+    /// The same while the game goes on. `onSent` is called in a later frame, whether the mail has left or not.
+    virtual void SendLogAside(std::function<void()> onSent) = 0;
+    /// Where it can be found then.
+    virtual std::string Place() const = 0;
 };
 
 class LogToFileSender final : public ILogToFileSender, public IDisposable {
 public:
     LogToFileSender(ILogFileService& logFileService, ILocalSettingsProvider& localSettingsProvider, MailClient& mail);
     void SendLogByEmail() override;
+    void SendLogAside(std::function<void()> onSent) override;
+    std::string Place() const override;
     void Dispose() override { _logFileService.StopWriting(); }
 
 private:
     std::string _logFilePath, _duplicateFilePath;
     ILogFileService& _logFileService;
     MailClient& _mail;
+    std::jthread _sending; // ends before the rest
 };
 
 /// Mails a file from the account of the log mails to itself.

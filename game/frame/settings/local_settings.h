@@ -52,6 +52,8 @@ public:
     virtual bool IgnoreForceUpdate() const = 0;
     virtual bool UseTestServer() const = 0;
     virtual bool UseDevelopForceUpdate() const = 0;
+    /// The file is there, and the main configuration decides nothing.
+    virtual bool AreFromFile() const { return false; }
 };
 
 class LocalSettingsProvider final : public ILocalSettingsProvider {
@@ -76,6 +78,7 @@ public:
     bool UseDevelopForceUpdate() const override {
         return _data ? _data->UseDevelopForceUpdate : _mainConfig.UseDevelopForceUpdate;
     }
+    bool AreFromFile() const override { return _data.has_value(); }
 
 private:
     std::optional<LocalSettingsData> _data;

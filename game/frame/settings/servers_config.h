@@ -11,9 +11,10 @@ struct ServersConfig {
     std::string Bundles;                 // the folder of everything that must be downloaded
     std::string InternetProbe;           // a page that is always there
     std::string DevelopmentEnvironment;  // the id by which the remote settings know it
+    std::string LeaderboardServer;       // the document that tells where the leaderboard server is
     std::vector<std::string> ServerTime; // asked one after the other until one tells the date
 
-    FIELDS(AssetServer, Bundles, InternetProbe, DevelopmentEnvironment, ServerTime)
+    FIELDS(AssetServer, Bundles, InternetProbe, DevelopmentEnvironment, LeaderboardServer, ServerTime)
 };
 
 /// Pages of the outside world to which windows lead: the asset "config/urls".

@@ -6,7 +6,7 @@
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/freeze_booster.h"
-#include "game/level/level_progress.h"
+#include "game/level/level_result.h"
 #include "game/level/restrictions.h"
 
 // ---- Freezing
@@ -53,8 +53,8 @@ void UseBoostersCommonStrategy::Act(KitchenBoosterType type) {
 
 void UseBoostersCommonStrategy::EnableBooster(KitchenBoosterType type) {
     Act(type);
-    _services.UsedBoosters.AddUsedBooster(_services.Progress.CurrentDistrict(), _services.Progress.MaxAvailableLevel(),
-                                          type);
+    const LevelResultModel& level = _services.LevelResult.LevelResultModel();
+    _services.UsedBoosters.AddUsedBooster(level.DistrictType, level.LevelNumber, type);
     _onBoosterUsed(type);
 }
 

@@ -12,8 +12,8 @@ class IFreezeBoosterUpdateManagersComposite;
 class IKitchenDishwareMediator;
 class IKitchenRestrictionStrategy;
 class IKitchenRestrictionStrategyProvider;
+class ILevelResultProvider;
 class IMainUpdateManager;
-class IProgressProvider;
 class ITimerViewProxyProvider;
 class IUsedBoostersProvider;
 class IVisitorMoodAssistant;
@@ -58,7 +58,7 @@ public:
         IVisitorMoodAssistant& MoodAssistant;
         IKitchenRestrictionStrategyProvider& Restrictions;
         IUsedBoostersProvider& UsedBoosters;
-        IProgressProvider& Progress;
+        ILevelResultProvider& LevelResult;
     };
     explicit UseBoostersCommonStrategy(Services services) : _services(services) {}
     Event<KitchenBoosterType>& OnBoosterUsed() override { return _onBoosterUsed; }

@@ -6,9 +6,6 @@
 
 class IDatabasePathProvider;
 class IDistrictLevelProgressProvider;
-class IGameEventAvailabilityProvider;
-class IUserGameDataProvider;
-class Reachability;
 
 class IFirstSceneDefiner {
 public:
@@ -45,22 +42,11 @@ public:
 /// Events go first.
 class StartSceneDefiner final : public IStartSceneDefiner {
 public:
-    StartSceneDefiner(IFirstSceneDefiner& definer, IUserGameDataProvider& userGameData,
-                      IGameEventAvailabilityProvider& gameEventAvailabilityProvider,
-                      std::vector<ISpecialGameEventSceneDefiner*> definers, Reachability& reachability)
-        : _definer(definer),
-          _userGameData(userGameData),
-          _gameEventAvailabilityProvider(gameEventAvailabilityProvider),
-          _definers(std::move(definers)),
-          _reachability(reachability) {}
+    StartSceneDefiner(IFirstSceneDefiner& definer, std::vector<ISpecialGameEventSceneDefiner*> definers)
+        : _definer(definer), _definers(std::move(definers)) {}
     SceneType GetSceneType() override;
 
 private:
-    bool IsPictureRoomFirst();
-
     IFirstSceneDefiner& _definer;
-    IUserGameDataProvider& _userGameData;
-    IGameEventAvailabilityProvider& _gameEventAvailabilityProvider;
     std::vector<ISpecialGameEventSceneDefiner*> _definers;
-    Reachability& _reachability;
 };

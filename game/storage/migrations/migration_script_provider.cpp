@@ -137,6 +137,14 @@ public:
     }
 };
 
+class Migration_1_21_0 final : public DatabaseMigration {
+public:
+    Migration_1_21_0() : DatabaseMigration(1210, "piggy bank") {}
+    void MigrationActions(Database& working, Database&) override {
+        AddField(working, "PiggyBankDataModel", "GemsOnSale", "integer", "0");
+    }
+};
+
 } // namespace
 
 MigrationScriptProvider::MigrationScriptProvider(const Needs& needs)
@@ -173,6 +181,7 @@ MigrationScriptProvider::MigrationScriptProvider(const Needs& needs)
     add(std::make_unique<EmptyMigration>(1180, "Migration_1_18_0"));
     add(std::make_unique<EmptyMigration>(1181, "Migration_1_18_1"));
     add(std::make_unique<Migration_1_19_0>());
+    add(std::make_unique<Migration_1_21_0>());
 }
 
 std::vector<BaseDatabaseMigration*> MigrationScriptProvider::GetSuitedMigrations(int version) {

@@ -83,10 +83,11 @@ struct PiggyBankDataModel : DatabaseModel {
     Tracked<bool> MainWindowWasShowMax{this};
     Tracked<bool> DontShowCollectAfterWin{this};
     Tracked<::PurchaseProcessStatus> PurchaseProcessStatus{this};
+    Tracked<int> GemsOnSale{this}; // which the player has seen when he began to buy it
 
     FIELDS_AFTER(DatabaseModel, IsActive, ActivateDate, EndDate, IconShowTime, CurrentGemsCount, PromoWasShow,
                  PiggyBankBuyCount, MainWindowWasShowMin, MainWindowWasShowMax, DontShowCollectAfterWin,
-                 PurchaseProcessStatus)
+                 PurchaseProcessStatus, GemsOnSale)
 };
 
 class IPiggyBankDataModelTableProvider : public virtual IDatabaseTableProvider<PiggyBankDataModel> {

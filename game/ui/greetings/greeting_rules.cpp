@@ -1,9 +1,9 @@
 #include "game/ui/greetings/greeting_rules.h"
 
-#include "game/events/game_event_facade.h"
 #include "game/level/level_events.h"
 #include "game/level/lives/first_endless_life.h"
 #include "game/level/shared_scene_parameters.h"
+#include "game/quests/story_in_town.h"
 #include "game/ui/windows/session_windows.h"
 
 #include <stdexcept>
@@ -19,22 +19,16 @@ CanShowQueueElementChecker::CanShowQueueElementChecker(Services services,
 
 bool CanShowQueueElementChecker::CanShow(const QueueElement& element) {
     switch (element.Type) {
-    case SelectTypeEnum::Window: return CanShowWindow(element.WindowType, false);
+    case SelectTypeEnum::Window: return CanShowWindow(element.WindowType);
     case SelectTypeEnum::Tutorial: return CanStartTutorial(element.TutorialStartEventType);
-    case SelectTypeEnum::GameEvent: return CanShowGameEvent(element);
+    case SelectTypeEnum::Dialogue:
+        return !_services.QuestBook || !_services.QuestBook->ChapterFinished(); // nobody speaks before its reward
+    case SelectTypeEnum::GameEvent: break;
     }
     throw std::out_of_range(Format("unknown kind of greeting: {0}", element.Type));
 }
 
-bool CanShowQueueElementChecker::CanShow(const WindowQueueElementConfigAsset& element) {
-    if (auto* lesson = dynamic_cast<const TutorialWindowQueueElementConfigAsset*>(&element))
-        return CanStartTutorial(lesson->TutorialStartEventType);
-    if (auto* window = dynamic_cast<const ShowWindowQueueElement*>(&element))
-        return CanShowWindow(window->WindowType, true);
-    return true;
-}
-
-bool CanShowQueueElementChecker::CanShowWindow(WindowType windowType, bool withoutRule) {
+bool CanShowQueueElementChecker::CanShowWindow(WindowType windowType) {
     switch (windowType) {
     case WindowType::EndlessLifeWindow: return _services.EndlessLife.CanGiveEndlessLife();
     case WindowType::RateUs: return CanShowRateUs();
@@ -43,7 +37,7 @@ bool CanShowQueueElementChecker::CanShowWindow(WindowType windowType, bool witho
     default: break;
     }
     auto checker = _checkers.find(windowType);
-    return checker == _checkers.end() ? withoutRule : checker->second->CanShow(windowType);
+    return checker != _checkers.end() && checker->second->CanShow(windowType);
 }
 
 CustomObject CanShowQueueElementChecker::PayloadOf(WindowType windowType) const {
@@ -60,18 +54,4 @@ bool CanShowQueueElementChecker::CanShowRateUs() {
 
 bool CanShowQueueElementChecker::CanStartTutorial(TutorialStartEventType startEventType) {
     return startEventType != TutorialStartEventType::None && _services.Tutorials.CheckTutorial(startEventType);
-}
-
-bool CanShowQueueElementChecker::CanShowGameEvent(const QueueElement& element) {
-    switch (element.EventState) {
-    case GameEventState::None:
-    case GameEventState::Working:
-    case GameEventState::Completed: return false;
-    case GameEventState::WaitInit:
-    case GameEventState::WaitComplete: {
-        IGameEventScenarioFacade* gameEvent = _services.GameEvents.GetGameEvent(element.GameEventType);
-        return gameEvent && gameEvent->State() == element.EventState;
-    }
-    }
-    throw std::out_of_range(Format("unknown state of a timed event: {0}", element.EventState));
 }

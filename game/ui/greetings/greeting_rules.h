@@ -8,7 +8,7 @@
 
 class ICanGiveEndlessLifeChecker;
 class ILevelEventAvailabilityProvider;
-class IRuntimeGameEventProvider;
+class IQuestBookInfoProvider;
 class ISessionWindowsProvider;
 struct SharedSceneParametersModel;
 
@@ -26,7 +26,7 @@ class ICanShowQueueElementChecker {
 public:
     virtual ~ICanShowQueueElementChecker() = default;
     virtual bool CanShow(const QueueElement& element) = 0;
-    virtual bool CanShow(const WindowQueueElementConfigAsset& element) = 0;
+    virtual bool HasRule(WindowType windowType) const = 0;
     virtual CustomObject PayloadOf(WindowType windowType) const = 0;
 };
 
@@ -38,21 +38,20 @@ public:
         ILevelEventAvailabilityProvider& LevelEvents;
         ISessionWindowsProvider& SessionWindows;
         ITutorialFacade& Tutorials;
-        IRuntimeGameEventProvider& GameEvents;
+        IQuestBookInfoProvider* QuestBook; // null outside the town
         ICanGiveEndlessLifeChecker& EndlessLife;
         SharedSceneParametersModel& SharedSceneParameters;
     };
     /// Of two rules for one window the latter counts.
     CanShowQueueElementChecker(Services services, const std::vector<ICanShowWindowElementChecker*>& checkers);
     bool CanShow(const QueueElement& element) override;
-    bool CanShow(const WindowQueueElementConfigAsset& element) override;
+    bool HasRule(WindowType windowType) const override { return _checkers.contains(windowType); }
     CustomObject PayloadOf(WindowType windowType) const override;
 
 private:
-    bool CanShowWindow(WindowType windowType, bool withoutRule);
+    bool CanShowWindow(WindowType windowType);
     bool CanShowRateUs();
     bool CanStartTutorial(TutorialStartEventType startEventType);
-    bool CanShowGameEvent(const QueueElement& element);
 
     Services _services;
     std::map<WindowType, ICanShowWindowElementChecker*> _checkers;

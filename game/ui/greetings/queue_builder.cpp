@@ -1,12 +1,23 @@
 #include "game/ui/greetings/queue_builder.h"
 
-#include "engine/base/type_names.h"
-#include "game/events/game_event_facade.h"
-#include "game/frame/log/logger.h"
+#include "game/ui/greetings/greeted_events.h"
 #include "game/ui/greetings/greeting_rules.h"
 
 #include <algorithm>
+#include <iterator>
+#include <optional>
 #include <stdexcept>
+
+/// Null when the element does not mean this event, or the event has nothing to tell now.
+static const QueueStages* StagesOf(const IGameEventScenarioFacade& gameEvent, const QueueElement& element) {
+    bool isMeant = element.GameEventType == GameEventType::None || element.GameEventType == gameEvent.EventName();
+    if (!isMeant || gameEvent.State() != element.EventState) return nullptr;
+    const GameEventScenario& scenario = gameEvent.Scenario();
+    if (gameEvent.State() == GameEventState::WaitInit) return &scenario.InitialStages;
+    if (gameEvent.State() != GameEventState::WaitComplete) return nullptr;
+    return gameEvent.EventResult() == GameEventResultType::SuccessFull ? &scenario.SuccessfulStages
+                                                                       : &scenario.FailScenarioStages;
+}
 
 // ---- All groups
 
@@ -17,76 +28,45 @@ QueueElementAdapterBuilderFacade::BuildQueue(const std::vector<WindowQueueGroupM
         auto hasRoom = [&] {
             return group.IgnoreMaxActiveElementsInQueue || static_cast<int>(built.size()) < maxActiveElements;
         };
-        if (!group.UseConfigAsset) {
-            for (const QueueElement& element : group.WindowQueue)
-                if (hasRoom()) BuildElement(element, built);
-            continue;
-        }
-        for (const auto& element : group.QueueGroupModelConfigAsset.WindowQueue) {
-            if (!element || element->Kind == QueueElementKind::GameEvent) continue;
-            QueueElementRef created = CreateElement(element); // also when there is no room any more
-            if (created && hasRoom()) built.push_back(std::move(created));
+        for (const QueueElement& element : group.WindowQueue) {
+            if (element.Type == SelectTypeEnum::GameEvent) {
+                for (IGameEventScenarioFacade* gameEvent : _gameEvents.AllEvents())
+                    if (const QueueStages* stages = hasRoom() ? StagesOf(*gameEvent, element) : nullptr)
+                        std::ranges::move(BuildGameEventWindowQueue(*stages, *gameEvent), std::back_inserter(built));
+            } else if (hasRoom()) {
+                if (QueueElementRef created = CreateElement(element)) built.push_back(std::move(created));
+            }
         }
     }
     return built;
 }
 
-QueueElementRef QueueElementAdapterBuilderFacade::CreateWindow(WindowType windowType) const {
-    return std::make_shared<WindowQueueElement>(windowType, _checker.PayloadOf(windowType));
-}
-
-void QueueElementAdapterBuilderFacade::BuildElement(const QueueElement& element, std::vector<QueueElementRef>& built) {
-    if (!_checker.CanShow(element)) return;
+QueueElementRef QueueElementAdapterBuilderFacade::CreateElement(const QueueElement& element) const {
+    if (!_checker.CanShow(element)) return nullptr;
     switch (element.Type) {
-    case SelectTypeEnum::Window: return built.push_back(CreateWindow(element.WindowType));
+    case SelectTypeEnum::Window:
+        return std::make_shared<WindowQueueElement>(element.WindowType, _checker.PayloadOf(element.WindowType));
     case SelectTypeEnum::Tutorial:
-        built.push_back(std::make_shared<TutorialQueueElement>(element.TutorialStartEventType, _tutorialFacade));
-        return;
-    case SelectTypeEnum::GameEvent: return BuildGameEvent(element.GameEventType, built);
+        return std::make_shared<TutorialQueueElement>(element.TutorialStartEventType, _tutorialFacade);
+    case SelectTypeEnum::Dialogue:
+        return std::make_shared<DialogueQueueElementAdapter>(_dialogueCommandExecution, element);
+    case SelectTypeEnum::GameEvent: break;
     }
     throw std::out_of_range(Format("unknown kind of greeting: {0}", element.Type));
 }
 
 // ---- Timed events
 
-namespace {
-
-/// Null when the event has nothing to tell now.
-const QueueStages* FinalStages(const IGameEventScenarioFacade& gameEvent) {
-    const IGameEventScenario& scenario = gameEvent.Scenario();
-    if (gameEvent.State() == GameEventState::WaitInit) return &scenario.InitialStages();
-    if (gameEvent.State() != GameEventState::WaitComplete) return nullptr;
-    switch (gameEvent.EventResult()) {
-    case GameEventResultType::SuccessFull: return &scenario.SuccessfulStages();
-    case GameEventResultType::Failed: return &scenario.FailScenarioStages();
-    case GameEventResultType::None:
-    case GameEventResultType::InProcess: return nullptr;
-    }
-    throw std::out_of_range(Format("unknown result of a timed event: {0}", gameEvent.EventResult()));
-}
-
-} // namespace
-
-void QueueElementAdapterBuilderFacade::BuildGameEvent(GameEventType gameEventType,
-                                                      std::vector<QueueElementRef>& built) {
-    IGameEventScenarioFacade* gameEvent = _gameEvents.GetGameEvent(gameEventType);
-    const QueueStages* stages = gameEvent ? FinalStages(*gameEvent) : nullptr;
-    if (!stages) return;
-    for (QueueElementRef& element : BuildGameEventWindowQueue(*stages, *gameEvent)) built.push_back(std::move(element));
-}
-
 std::vector<QueueElementRef>
 QueueElementAdapterBuilderFacade::BuildGameEventWindowQueue(const QueueStages& stages,
                                                             IGameEventScenarioFacade& gameEvent) {
     std::vector<QueueElementRef> elements; // a place stays empty where something may not greet now
     std::optional<size_t> moment;          // before which the event begins or ends
-    for (const auto& stage : stages) {
-        if (!stage) continue;
-        if (stage->Kind == QueueElementKind::GameEvent && !moment)
+    for (const QueueElement& stage : stages)
+        if (stage.Type != SelectTypeEnum::GameEvent)
+            elements.push_back(CreateElementOfEvent(stage));
+        else if (!moment)
             moment = elements.size();
-        else
-            elements.push_back(CreateElement(stage));
-    }
     auto callback = [&](QueueElementRef wrapped) {
         return std::make_shared<GameEventCallbackQueueDecoratorElement>(std::move(wrapped), _inputBlocker, gameEvent,
                                                                         _tutorialFacade);
@@ -99,16 +79,9 @@ QueueElementAdapterBuilderFacade::BuildGameEventWindowQueue(const QueueStages& s
     return elements;
 }
 
-QueueElementRef
-QueueElementAdapterBuilderFacade::CreateElement(const std::shared_ptr<const WindowQueueElementConfigAsset>& element) {
-    if (!_checker.CanShow(*element)) return nullptr;
-    if (auto dialogue = std::dynamic_pointer_cast<const DialogueWindowQueueElementConfigAsset>(element))
-        return std::make_shared<DialogueQueueElementAdapter>(_dialogueCommandExecution, dialogue);
-    if (auto* lesson = dynamic_cast<const TutorialWindowQueueElementConfigAsset*>(element.get()))
-        return std::make_shared<TutorialQueueElement>(lesson->TutorialStartEventType, _tutorialFacade);
-    if (auto* window = dynamic_cast<const ShowWindowQueueElement*>(element.get()))
-        return CreateWindow(window->WindowType);
-    const WindowQueueElementConfigAsset& unknown = *element;
-    Logger::LogError("Not Implemented " + TypeName(typeid(unknown)));
-    return nullptr;
+/// Its own windows need no rule, and hear that they open by themselves.
+QueueElementRef QueueElementAdapterBuilderFacade::CreateElementOfEvent(const QueueElement& element) const {
+    if (element.Type == SelectTypeEnum::Window && !_checker.HasRule(element.WindowType))
+        return std::make_shared<WindowQueueElement>(element.WindowType, CustomObject(true));
+    return CreateElement(element);
 }

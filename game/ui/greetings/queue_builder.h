@@ -35,10 +35,9 @@ public:
 
 private:
     QueueElementRef CreateWindow(WindowType windowType) const;
-    void BuildElement(const QueueElement& element, std::vector<QueueElementRef>& built);
-    void BuildGameEvent(GameEventType gameEventType, std::vector<QueueElementRef>& built);
     /// None when it may not greet now.
-    QueueElementRef CreateElement(const std::shared_ptr<const WindowQueueElementConfigAsset>& element);
+    QueueElementRef CreateElement(const QueueElement& element) const;
+    QueueElementRef CreateElementOfEvent(const QueueElement& element) const;
 
     ITutorialFacade& _tutorialFacade;
     IInputBlocker& _inputBlocker;

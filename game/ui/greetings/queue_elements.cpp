@@ -1,8 +1,8 @@
 #include "game/ui/greetings/queue_elements.h"
 
-#include "game/events/game_event_facade.h"
 #include "game/frame/log/logger.h"
 #include "game/quests/dialogue_command.h"
+#include "game/ui/greetings/greeted_events.h"
 #include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/input_blocker.h"
 
@@ -10,25 +10,21 @@ WindowActionArgs BaseQueueElementAdapter::BuildWindowActionArgs(::WindowType win
                                                                 const CustomObject& customObject) {
     switch (windowType) {
     case ::WindowType::MessageWindow: return {windowType, {}, CustomObject(MessageWindowModel::FinalMessage())};
-    case ::WindowType::IceCreamEventWindow:
-    case ::WindowType::CookieJarEventWindow:
-    case ::WindowType::CascadingEventWindow: return {windowType, {}, CustomObject(true)};
     default: return {windowType, {}, customObject};
     }
 }
 
 // ---- People speak
 
-DialogueQueueElementAdapter::DialogueQueueElementAdapter(
-    IDialogueCommandExecutionStrategy& dialogueCommandExecution,
-    std::shared_ptr<const DialogueWindowQueueElementConfigAsset> dialogue)
-    : BaseQueueElementAdapter(std::to_string(reinterpret_cast<uintptr_t>(dialogue.get()))), // one for each dialogue
+DialogueQueueElementAdapter::DialogueQueueElementAdapter(IDialogueCommandExecutionStrategy& dialogueCommandExecution,
+                                                         const QueueElement& dialogue)
+    : BaseQueueElementAdapter(std::to_string(reinterpret_cast<uintptr_t>(&dialogue))), // one for each dialogue
       _dialogueCommandExecution(dialogueCommandExecution),
-      _dialogue(std::move(dialogue)) {}
+      _dialogue(dialogue) {}
 
 WindowActionArgs DialogueQueueElementAdapter::ExecuteShowElement() {
     auto command = std::make_shared<DialogueContainerMetaQuestCommandModel>();
-    command->Dialogues = _dialogue->Replicas;
+    command->Dialogues = _dialogue.Replicas;
     _dialogueCommandExecution.HandleCommand(std::move(command), [] {});
     return UndefinedWindow();
 }
@@ -54,12 +50,13 @@ GameEventCallbackQueueDecoratorElement::GameEventCallbackQueueDecoratorElement(Q
       _tutorialFacade(tutorialFacade) {}
 
 void GameEventCallbackQueueDecoratorElement::SkipLessons() {
-    for (const auto& stage : _gameEvent.Scenario().InitialStages())
-        if (auto* lesson = dynamic_cast<const TutorialWindowQueueElementConfigAsset*>(stage.get()))
-            _tutorialFacade.SaveAllTutorialByStartEvent(lesson->TutorialStartEventType);
+    for (const QueueElement& stage : _gameEvent.Scenario().InitialStages)
+        if (stage.Type == SelectTypeEnum::Tutorial)
+            _tutorialFacade.SaveAllTutorialByStartEvent(stage.TutorialStartEventType);
 }
 
 WindowActionArgs GameEventCallbackQueueDecoratorElement::ExecuteShowElement() {
+    bool isDue = _gameEvent.State() == GameEventState::WaitInit;
     switch (_gameEvent.State()) {
     case GameEventState::WaitInit:
         SkipLessons();
@@ -71,5 +68,7 @@ WindowActionArgs GameEventCallbackQueueDecoratorElement::ExecuteShowElement() {
     case GameEventState::Completed: Logger::LogError(Format("Unknown State to invoke {0}", _gameEvent.State())); break;
     }
     _inputBlocker.Unblock();
+    bool hasBegun = isDue && _gameEvent.State() == GameEventState::Working;
+    if (isDue && !hasBegun) return NextQueueWindow(); // its time is over meanwhile
     return _wrapped ? _wrapped->ExecuteShowElement() : NextQueueWindow();
 }

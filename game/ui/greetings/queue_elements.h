@@ -50,13 +50,14 @@ private:
 
 class DialogueQueueElementAdapter final : public BaseQueueElementAdapter {
 public:
+    /// The dialogue belongs to the configuration.
     DialogueQueueElementAdapter(IDialogueCommandExecutionStrategy& dialogueCommandExecution,
-                                std::shared_ptr<const DialogueWindowQueueElementConfigAsset> dialogue);
+                                const QueueElement& dialogue);
     WindowActionArgs ExecuteShowElement() override;
 
 private:
     IDialogueCommandExecutionStrategy& _dialogueCommandExecution;
-    std::shared_ptr<const DialogueWindowQueueElementConfigAsset> _dialogue;
+    const QueueElement& _dialogue;
 };
 
 class TutorialQueueElement final : public BaseQueueElementAdapter {

@@ -19,21 +19,17 @@ WindowActionArgs MetaGameCheckSpecialWindow::TryGetSpecialWindowForRun() {
 
 void MetaGameCheckSpecialWindow::MakeQueue() {
     if (std::exchange(_queueWasMade, true)) return;
-    // Where one waits already, it ends there, and what is parked stays parked.
-    if (!AddAll(_builder.BuildQueue(_config.WindowQueueGroupModels, _config.MaxActiveElementsInQueue))) return;
+    AddAll(_builder.BuildQueue(_config.WindowQueueGroupModels, _config.MaxActiveElementsInQueue));
     for (QueueElementRef& parked : std::exchange(_customAddWindows, {}))
         if (!HasWindow(parked->WindowType())) _queueElements.push_back(std::move(parked));
 }
 
-template <class Elements>
-bool MetaGameCheckSpecialWindow::AddAll(const Elements& elements) {
+void MetaGameCheckSpecialWindow::AddAll(const std::vector<QueueElementRef>& elements) {
     for (const QueueElementRef& element : elements) {
         bool isWaiting = std::any_of(_queueElements.begin(), _queueElements.end(),
                                      [&](const QueueElementRef& one) { return one->Id() == element->Id(); });
-        if (isWaiting) return false;
-        _queueElements.push_back(element);
+        if (!isWaiting) _queueElements.push_back(element);
     }
-    return true;
 }
 
 bool MetaGameCheckSpecialWindow::HasWindow(WindowType windowType) const {

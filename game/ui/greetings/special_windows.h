@@ -52,9 +52,8 @@ public:
 private:
     using Queue = std::deque<QueueElementRef>;
     void MakeQueue();
-    /// False when it stopped at one that waits already.
-    template <class Elements>
-    bool AddAll(const Elements& elements);
+    /// But those that wait already.
+    void AddAll(const std::vector<QueueElementRef>& elements);
     bool HasWindow(WindowType windowType) const;
 
     IUserHealthFacade& _userHealthFacade;

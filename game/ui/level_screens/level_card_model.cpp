@@ -5,22 +5,30 @@
 #include "game/level/level_parameters.h"
 #include "game/level/level_progress.h"
 
-LevelViewDataModel LevelViewDataModelFactory::CreateCurrent() {
+LevelViewDataModel CardOf(const KitchenLevelModel& level, IKitchenCoreModelsInformer& informer,
+                          IBoosterViewDataModelFactory& boosters) {
+    const ILevelParametersProvider& parameters = informer.LevelParametersProvider();
     LevelViewDataModel model;
+    model.Restriction = level.Restriction;
+    model.TitleLevelNumber = parameters.TitleLevelNumber();
+    model.Conditions = level.Conditions;
+    model.Goal = {parameters.CurrentGoalTargetCount(), level.PrimaryGoal};
+    model.RestaurantResourcesLoaded = true;
+    model.Difficulty = parameters.Difficulty();
+    model.LevelType = level.LevelType;
+    model.Rewards = level.MetaData.ShopProductReward;
+    model.Boosters = boosters.GetBoosters(&level);
+    return model;
+}
+
+LevelViewDataModel LevelViewDataModelFactory::CreateCurrent() {
     const KitchenLevelModel* level = _informer.CurrentLevelModel();
     if (!level || _progress.MaxAvailableLevel() > _progress.MaxLevelInDistrict()) {
-        model.TitleLevelNumber = _progress.MaxAvailableLevel();
-        return model;
+        LevelViewDataModel none;
+        none.TitleLevelNumber = _progress.MaxAvailableLevel();
+        return none;
     }
-    const ILevelParametersProvider& parameters = _informer.LevelParametersProvider();
-    model.Restriction = level->Restriction;
-    model.TitleLevelNumber = parameters.TitleLevelNumber();
-    model.Conditions = level->Conditions;
-    model.Goal = {parameters.CurrentGoalTargetCount(), level->PrimaryGoal};
+    LevelViewDataModel model = CardOf(*level, _informer, _boosters);
     model.RestaurantResourcesLoaded = _resources.IsResourcesLoaded(_informer.CurrentKitchenType());
-    model.Difficulty = parameters.Difficulty();
-    model.LevelType = level->LevelType;
-    model.Rewards = level->MetaData.ShopProductReward;
-    model.Boosters = _boosters.GetBoosters(level);
     return model;
 }

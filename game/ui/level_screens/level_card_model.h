@@ -19,6 +19,10 @@ struct LevelViewDataModel {
     std::vector<ShopProduct> Rewards; // of a challenge
 };
 
+/// Of a level that can be played.
+LevelViewDataModel CardOf(const KitchenLevelModel& level, IKitchenCoreModelsInformer& informer,
+                          IBoosterViewDataModelFactory& boosters);
+
 class ILevelViewDataModelFactory {
 public:
     virtual ~ILevelViewDataModelFactory() = default;

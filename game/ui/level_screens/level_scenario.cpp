@@ -1,10 +1,11 @@
 #include "game/ui/level_screens/level_scenario.h"
 
-#include "game/alternative_levels/alternative_level_progress.h"
+#include "engine/base/boundary.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/frame/time/application_pause.h"
 #include "game/level/leave_level.h"
+#include "game/level/level_feature.h"
 #include "game/level/lose_conditions.h"
 #include "game/ui/windows/window_controller_factory.h"
 
@@ -62,7 +63,8 @@ void KitchenGameplayControlWindowScenario::AddLossActions() {
     AddReplacing(Window::RestrictionItemVewWindow, Action::OnAddedWindowRestriction, Window::Restriction);
     AddAction(Window::Restriction, Action::CloseWindow,
               [this](const WindowActionArgs& args) { OnRestrictionClosed(args); });
-    AddAction(Window::RepeatWindow, Action::CloseWindow, [this] { CloseLastWindow(); });
+    for (Window repeat : {Window::RepeatWindow, Window::AlternativeLevelRepeatWindow})
+        AddAction(repeat, Action::CloseWindow, [this] { CloseLastWindow(); });
     AddAction(Window::ProofLevelLoseWindow, Action::CloseWindow, [this] {
         CloseCurrentWindow();
         OnLoseLevel();
@@ -79,13 +81,19 @@ void KitchenGameplayControlWindowScenario::OnRestrictionClosed(const WindowActio
     _services.LoseConditionStrategy.RemoveRestriction();
 }
 
+Window KitchenGameplayControlWindowScenario::AfterLoss() const {
+    Window window = Window::Undefined;
+    for (ILevelFeature* feature : _services.Features)
+        if (window == Window::Undefined)
+            Guarded("what follows a lost level", *feature, [&] { window = feature->AfterLoss(); });
+    return window;
+}
+
 void KitchenGameplayControlWindowScenario::LeaveAfterLoss(const CustomObject& forRepeatWindow) {
     const KitchenLevelModel* level = _services.KitchenCoreModelsInformer.CurrentLevelModel();
-    LevelType type = level ? level->LevelType : LevelType::None;
-    if (type == LevelType::Alternative &&
-        _services.AlternativeLevelProgressInformer.StageInfo().CurrentIndexInsideStage > 1)
-        OnAddWindow(Window::AlternativeLevelSaveProgressWindow);
-    else if (type == LevelType::Proof)
+    if (Window next = AfterLoss(); next != Window::Undefined)
+        OnAddWindow(next);
+    else if (level && level->LevelType == LevelType::Proof)
         OnAddWindow(Window::ProofLevelLoseWindow);
     else
         OnLoseLevel(forRepeatWindow);

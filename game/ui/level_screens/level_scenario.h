@@ -4,11 +4,12 @@
 #include "game/ui/shops/shop_scenario.h"
 
 #include <optional>
+#include <vector>
 
-class IAlternativeLevelProgressInformer;
 class IKitchenCoreModelsInformer;
 class IKitchenLoseConditionStrategy;
 class ILeaveLevelController;
+class ILevelFeature;
 class IPauseAvailableProvider;
 class IShopInitializationStateProvider;
 
@@ -19,7 +20,7 @@ struct LevelScenarioServices {
     IWindowControllerProvider& WindowControllerProvider;
     ILeaveLevelController& LeaveLevelController;
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
-    IAlternativeLevelProgressInformer& AlternativeLevelProgressInformer;
+    std::vector<ILevelFeature*> Features;
 };
 
 class KitchenGameplayControlWindowScenario final : public ShopScenario {
@@ -42,6 +43,8 @@ private:
 
     void OnPause();
     void OnRestrictionClosed(const WindowActionArgs& args);
+    /// Of the first one that has something to say; or Undefined.
+    WindowType AfterLoss() const;
     void LeaveAfterLoss(const CustomObject& forRepeatWindow = {});
     void OnLoseLevel(const CustomObject& forNextWindow = {});
 

@@ -39,12 +39,11 @@ void RepeatWindowView::OnInitialized(const CustomObject&) {
     ShowShopButton(services.UpgradeShopAvailableStateProvider.UpgradeShopAvailable());
     _windowTitleView.SetTitle(level.TitleLevelNumber(), level.Difficulty(), LocalizationProvider());
     _infoBubbleView->Init(SoundProvider(), LocalizationProvider());
-    _imageIconKitchen->SetPicture(services.NextRestaurantIconConfig.GetPicture(_currentKitchen));
+    if (_imageIconKitchen) _imageIconKitchen->SetPicture(services.NextRestaurantIconConfig.GetPicture(_currentKitchen));
     InitBoosters(services);
     _difficultyViewSwitcher->Init(level.Difficulty());
     _closeButton->Clicked.Subscribe(this, &RepeatWindowView::OnClose);
     _tryAgainButton->Clicked.Subscribe(this, &RepeatWindowView::OnTryAgain);
-    _shopButton->Clicked.Subscribe(this, &RepeatWindowView::OnShop);
     Actions[WindowActionType::BoosterWasBought] = [this](const CustomObject& data) {
         if (KitchenBoosterType booster; data.TryGetValue(booster)) _boostersContainerView->SelectBooster(booster);
     };
@@ -54,6 +53,8 @@ void RepeatWindowView::OnInitialized(const CustomObject&) {
 BoostersContainerView& RepeatWindowView::BoostersContainerView() const { return *_boostersContainerView; }
 
 void RepeatWindowView::ShowShopButton(bool isAvailable) {
+    if (!_shopButton) return;
+    _shopButton->Clicked.Subscribe(this, &RepeatWindowView::OnShop);
     _hasRecommendedUpgradePanel->SetActive(false);
     _shopButton->Object().SetActive(isAvailable);
     UiRect& tryAgain = _tryAgainButton->Place();
@@ -149,7 +150,7 @@ void RepeatWindowController::Restart() {
     ILevelFeature::TellDecision(Services().Features, WindowType::RepeatWindow, true);
     SetMascot(MascotState::None);
     Services().KitchenSoundPlayer.StopLoopingSounds();
-    if (!Services().UserHealthFacade.HealthIsOk()) return LoadMap();
+    if (!Services().UserHealthFacade.HealthIsOk()) return LoadHome();
     std::vector<KitchenBoosterType> chosen = boosters.GetSelectedBoosters();
     Services().UseBoosterAnalyticsEventObserver.OnEvent(AnalyticsEventType::UseBoosterOnRetryLevel, chosen);
     for (KitchenBoosterType booster : chosen) boosters.AddStartBooster(booster);
@@ -160,10 +161,10 @@ void RepeatWindowController::Restart() {
 void RepeatWindowController::LeaveLevel() {
     ILevelFeature::TellDecision(Services().Features, WindowType::RepeatWindow, false);
     SetMascot(MascotState::None);
-    LoadMap();
+    LoadHome();
 }
 
-void RepeatWindowController::LoadMap() { CloseAndLoad(SceneType::Meta); }
+void RepeatWindowController::LoadHome() { CloseAndLoad(Home()); }
 
 void RepeatWindowController::CloseAndLoad(SceneType scene) {
     float delay = Anims()->HideDuration();

@@ -1,4 +1,5 @@
-// After a lost level: the player tries again at once, with boosters that he chooses here, or goes back to the town.
+// After a lost level: the player tries again at once, with boosters that he chooses here, or goes back to where he came
+// from.
 #pragma once
 #include "engine/motion/tween.h"
 #include "game/names/scene_type.h"
@@ -48,7 +49,7 @@ struct RepeatWindowInfrastructure {
     std::vector<ILevelFeature*> Features;
 };
 
-class RepeatWindowView final : public WindowViewOf<RepeatWindowInfrastructure> {
+class RepeatWindowView : public WindowViewOf<RepeatWindowInfrastructure> {
 public:
     Event<> ClickLeaveBtnEvent, ClickRepeatBtnEvent;
     ::BoostersContainerView& BoostersContainerView() const;
@@ -65,9 +66,9 @@ public:
         field("Boosters", _boostersContainerView, Required);
         field("Close", _closeButton, Required);
         field("TryAgain", _tryAgainButton, Required);
-        field("Shop", _shopButton, Required);
-        field("HasUpgrade", _hasRecommendedUpgradePanel, Required);
-        field("Kitchen", _imageIconKitchen, Required);
+        field("Shop", _shopButton);
+        field("HasUpgrade", _hasRecommendedUpgradePanel);
+        field("Kitchen", _imageIconKitchen);
         field("Difficulty", _difficultyViewSwitcher, Required);
     }
 
@@ -84,14 +85,16 @@ private:
     Ref<LevelInfoView> _levelInfoView;
     Ref<InfoBubbleView> _infoBubbleView;
     Ref<::BoostersContainerView> _boostersContainerView;
-    Ref<Button> _closeButton, _tryAgainButton, _shopButton;
+    Ref<Button> _closeButton, _tryAgainButton;
+    // Only after a level of the story.
+    Ref<Button> _shopButton;
     Ref<SceneObject> _hasRecommendedUpgradePanel;
     Ref<Image> _imageIconKitchen;
     Ref<LevelDifficultyViewSwitcher> _difficultyViewSwitcher;
     KitchenNameType _currentKitchen{};
 };
 
-class RepeatWindowController final : public WindowControllerOf<RepeatWindowInfrastructure, RepeatWindowView> {
+class RepeatWindowController : public WindowControllerOf<RepeatWindowInfrastructure, RepeatWindowView> {
 public:
     void Unblock() override;
 
@@ -99,13 +102,15 @@ protected:
     void OnInitialized(const CustomObject& payload) override;
     void SubscribeActions() override;
     void OnActionDone(const WindowActionArgs& args) override;
+    /// Whoever gives up goes there.
+    virtual SceneType Home() const { return SceneType::Meta; }
 
 private:
     Tween SetMascot(MascotState state) const;
     void TryStartFirstLossLesson(const CustomObject& customObject);
     void Restart();
     void LeaveLevel();
-    void LoadMap();
+    void LoadHome();
     void CloseAndLoad(SceneType scene);
     void BuyBooster(KitchenBoosterType booster);
     void ShowUpgradeShop(const WindowActionArgs& args);

@@ -23,37 +23,37 @@ WINDOW_CONTROLLER(SelectLevelWindow, SelectLevelWindowController)
 
 // ---- What is seen
 
-void SelectLevelWindowView::OnInitialized(const CustomObject&) {
-    const SelectLevelWindowInfrastructure& services = Services();
+void BaseSelectLevelWindowView::OnInitialized(const CustomObject&) {
+    const CommonSelectLevelWindowInfrastructure& services = Services();
     _levelView->Initialize(ViewProviders(), services.BoosterConfigs, *_infoBubbleView,
                            services.ProxyTimerViewStorageComposite,
                            services.KitchenCoreModelsInformer.CurrentKitchenType());
-    _levelView->OnActionDone.Subscribe(this, &SelectLevelWindowView::OnLevelViewActionDone);
+    _levelView->OnActionDone.Subscribe(this, &BaseSelectLevelWindowView::OnLevelViewActionDone);
     _levelView->PlayBoosterAppearanceAnimation();
-    _levelView->UpgradeShopButton().Clicked.Subscribe(this, &SelectLevelWindowView::OnUpgradeShop);
-    _startLevelButton->Clicked.Subscribe(this, &SelectLevelWindowView::OnStartButton);
+    _levelView->UpgradeShopButton().Clicked.Subscribe(this, &BaseSelectLevelWindowView::OnUpgradeShop);
+    _startLevelButton->Clicked.Subscribe(this, &BaseSelectLevelWindowView::OnStartButton);
     SetButtonsInteractableState(true);
 }
 
-LevelView& SelectLevelWindowView::LevelView() const { return *_levelView; }
+LevelView& BaseSelectLevelWindowView::LevelView() const { return *_levelView; }
 
-void SelectLevelWindowView::OnStartButton() { OnStartLevelEvent(_levelView->Boosters().StartBoosters()); }
+void BaseSelectLevelWindowView::OnStartButton() { OnStartLevelEvent(_levelView->Boosters().StartBoosters()); }
 
-void SelectLevelWindowView::OnLevelViewActionDone(WindowActionType actionType, const CustomObject& data) {
+void BaseSelectLevelWindowView::OnLevelViewActionDone(WindowActionType actionType, const CustomObject& data) {
     if (_interactableState) OnActionDone(actionType, data);
 }
 
-void SelectLevelWindowView::SetButtonsInteractableState(bool isInteractable) {
+void BaseSelectLevelWindowView::SetButtonsInteractableState(bool isInteractable) {
     _interactableState = isInteractable;
     _closeButton->SetInteractable(isInteractable);
 }
 
-void SelectLevelWindowView::ShowLevelWindowAfterUnblock() {
+void BaseSelectLevelWindowView::ShowLevelWindowAfterUnblock() {
     _levelView->PlayBoosterAppearanceAnimation();
     SetButtonsInteractableState(true);
 }
 
-void SelectLevelWindowView::OnClose() {
+void BaseSelectLevelWindowView::OnClose() {
     SetButtonsInteractableState(false);
     _levelView->Hide();
 }

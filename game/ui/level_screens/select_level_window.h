@@ -26,8 +26,6 @@ struct SelectLevelTargets {
 };
 
 struct SelectLevelWindowInfrastructure {
-    IBoosterConfigs& BoosterConfigs;
-    IProxyTimerViewStorageComposite& ProxyTimerViewStorageComposite;
     IUpgradeShopNewDishwareInformer& UpgradeShopNewDishwareInformer;
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     IUpgradeShopConfigurationModelProvider& UpgradeShopConfigurationModelProvider;
@@ -45,21 +43,26 @@ struct SelectLevelWindowInfrastructure {
     std::vector<ILevelCardFeature*> Features;
 };
 
-/// The card is all that moves: the view cares for that itself.
-class SelectLevelWindowView final : public WindowViewOf<SelectLevelWindowInfrastructure>,
-                                    public IAnimatedWindowElementsHandler {
+struct CommonSelectLevelWindowInfrastructure {
+    IBoosterConfigs& BoosterConfigs;
+    IProxyTimerViewStorageComposite& ProxyTimerViewStorageComposite;
+    IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
+};
+
+/// The card is all that moves: the view cares for that itself. The story and the long road have one each.
+class BaseSelectLevelWindowView : public WindowViewOf<CommonSelectLevelWindowInfrastructure>,
+                                  public IAnimatedWindowElementsHandler {
 public:
     Event<const std::vector<KitchenBoosterType>&> OnStartLevelEvent;
     Event<> OnClickUpgradeBtnEvent;
 
     ::LevelView& LevelView() const;
-    SelectLevelProgressView& ProgressView() const { return *_progressView; }
 
     void OnInitialized(const CustomObject& payload) override;
     void SetButtonsInteractableState(bool isInteractable);
     void ShowLevelWindowAfterUnblock();
 
-    IAnimatedWindowElementsHandler* Anims() const override { return const_cast<SelectLevelWindowView*>(this); }
+    IAnimatedWindowElementsHandler* Anims() const override { return const_cast<BaseSelectLevelWindowView*>(this); }
     void OnOpen() override {}
     void OnClose() override;
     float HideDuration() const override { return 0.8f; }
@@ -70,7 +73,6 @@ public:
         field("Close", _closeButton, Required);
         field("Card", _levelView, Required);
         field("InfoBubble", _infoBubbleView, Required);
-        field("Progress", _progressView, Required);
     }
 
 private:
@@ -81,8 +83,19 @@ private:
     Ref<Button> _startLevelButton, _closeButton;
     Ref<::LevelView> _levelView;
     Ref<InfoBubbleView> _infoBubbleView;
-    Ref<SelectLevelProgressView> _progressView;
     bool _interactableState = false;
+};
+
+class SelectLevelWindowView final : public BaseSelectLevelWindowView {
+public:
+    SelectLevelProgressView& ProgressView() const { return *_progressView; }
+    void Describe(auto& field) {
+        BaseSelectLevelWindowView::Describe(field);
+        field("Progress", _progressView, Required);
+    }
+
+private:
+    Ref<SelectLevelProgressView> _progressView;
 };
 
 class SelectLevelWindowController final

@@ -1,6 +1,5 @@
 #include "game/ui/level_screens/win_window_controller.h"
 
-#include "engine/data/database.h"
 #include "game/analytics/level_analytics.h"
 #include "game/analytics/level_window_analytics.h"
 #include "game/economy/animated_counter.h"
@@ -18,14 +17,13 @@
 #include "game/ui/windows/top_panel.h"
 
 void WinWindowController::OnInitialized(const CustomObject&) {
-    // The order matters: the counters go back to what the player had before, and then everything is given to him.
+    // The counters go back to what the player had before.
     CollectCoins();
     Services().AnimatedCounterViewComposite.UpdateCountersImminently();
     Services().KitchenSoundPlayer.StopLoopingSounds();
     Services().TutorialFacade.OnTutorialEvent(TutorialStartEventType::WinWindow, {});
     Infrastructure().TopPanelController.SetWindow(WindowType::Undefined);
     MyView().Init(CreateViewModel());
-    HandleRewards();
 }
 
 void WinWindowController::SubscribeActions() {
@@ -68,12 +66,6 @@ void WinWindowController::CollectCoins() {
         const int *amount = result.CurrenciesAfterWin.Find(currency), *won = result.Rewards.Find(currency);
         if (amount) Services().FakeUserCurrencyProvider.SetFakeCurrency(currency, *amount - (won ? *won : 0));
     }
-}
-
-/// What the features give for the win. What fails keeps nobody from the rest, nor from the window.
-void WinWindowController::HandleRewards() {
-    for (IWinWindowFeature* feature : Services().Features)
-        Services().Save.SaveTogether("rewards of a won level", [&] { feature->GiveRewards(); });
 }
 
 // ---- The player goes on, or watches a video

@@ -3,7 +3,6 @@
 #pragma once
 #include "game/ui/level_screens/win_window_view.h"
 
-class Database;
 class IAnimatedCounterViewComposite;
 class IAppPauseEventProvider;
 class ICurrentDistrictSettingsProvider;
@@ -32,7 +31,6 @@ struct WinWindowInfrastructure {
     ILevelResultProvider& LevelResultProvider;
     ILeaveLevelController& LeaveLevelController;
     std::vector<IWinWindowFeature*> Features;
-    Database& Save;
     // For analytics.
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     IProgressProvider& ProgressProvider;
@@ -52,7 +50,6 @@ protected:
 private:
     WinWindowModel CreateViewModel() const;
     void CollectCoins();
-    void HandleRewards();
     void WinWindowContinueButtonClicked();
     void OnClickShowVideoAds();
     void UseBonus();

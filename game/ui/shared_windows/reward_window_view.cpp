@@ -133,6 +133,9 @@ void RewardWindowView::ShowBox() {
     Tween coming = Sequence(this);
     switch (_model.Reward) {
     case RewardType::Episode: coming.Append(_box->Hop()).Append(ShowTitle(0.2f)); break;
+    case RewardType::BoatFirst:
+    case RewardType::BoatSecond:
+    case RewardType::BoatThird: coming.Append(_box->FlyInCurve()).Append(ShowTitle(0.2f)); break;
     case RewardType::KitchenFullUpgrade:
         coming.Wait(Pause).Append(_box->FlyInCurve()).Append(ShowRays(RaysTime));
         coming.Append([this] {

@@ -8,12 +8,12 @@
 #include "engine/ui/ui_motion.h"
 #include "game/analytics/purchase_analytics.h"
 #include "game/economy/animated_counter.h"
+#include "game/economy/purchases/payment_statistics.h"
 #include "game/economy/shop_model.h"
 #include "game/economy/user_currency.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/time/time_provider.h"
 #include "game/storage/config_provider.h"
-#include "game/storage/payment_history.h"
 #include "game/ui/mascot/mascot.h"
 #include "game/ui/shops/gems_shop_animation.h"
 #include "game/ui/shops/shop_item_view.h"
@@ -28,15 +28,8 @@ WINDOW_CONTROLLER(GemsShop, GemsShopWindowController)
 
 // ---- What is sold
 
-static float LargestPayment(const IUserPaymentHistoryProvider& history) {
-    double largest = 0;
-    for (const auto& payment : history.GetPaymentsHistoryDataModels())
-        largest = std::max<double>(largest, payment->PurchasePrice);
-    return static_cast<float>(largest);
-}
-
 void GemsShopWindowView::OnInitialized(const CustomObject&) {
-    _maxPurchase = LargestPayment(Services().Payments);
+    _maxPurchase = Services().Payments.GetMaxPurchase();
     InitItems();
     _gemsText->UpdateCounterImminently(Services().Wallet.GetCurrencyCount(CurrencyType::Gems));
     _openAllButton->Object().SetActive(false);

@@ -18,7 +18,7 @@ class IFunnelBuyGemsAnalyticsEventObserver;
 class IMascotFactory;
 class IUIManagerProxy;
 class IUserCurrencyProvider;
-class IUserPaymentHistoryProvider;
+class PaymentHistoryService;
 class Reachability;
 class ScrollArea;
 class ShopItemView;
@@ -27,7 +27,7 @@ struct GemsShopViewInfrastructure {
     IInAppPurchasesProvider& Products;
     IGemsShopFacade& GemsShop;
     IConfigProvider& Config;
-    IUserPaymentHistoryProvider& Payments;
+    PaymentHistoryService& Payments;
     IUserCurrencyProvider& Wallet;
 };
 

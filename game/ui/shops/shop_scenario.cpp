@@ -17,7 +17,8 @@ void ShopScenario::AddShopActions() {
 // ---- Gems
 
 void ShopScenario::AddGemsShopActions() {
-    for (Window from : {Window::BuyBoosterWindow, Window::ItemUpgradeWindow}) AddGemsShop(from);
+    for (Window from : {Window::BuyBoosterWindow, Window::ItemUpgradeWindow, Window::GiftsCalendarBuyWindow})
+        AddGemsShop(from);
     AddAction(Window::MessageWindow, Action::CloseWindow, [this] {
         _shop.OnInitialized().Unsubscribe(this, &ShopScenario::OnShopInitialized);
         CloseCurrentWindow();

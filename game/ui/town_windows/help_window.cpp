@@ -10,7 +10,8 @@ COMPONENT(BasicCycleHelpWindowView)
 WINDOW_CONTROLLER(BasicCycleHelpWindow, WindowController)
 WINDOW_CONTROLLER(BasicCycleHelpStarsWindow, WindowController)
 
-void BasicCycleHelpWindowView::OnInitialized(const CustomObject&) {
+void BasicCycleHelpWindowView::OnInitialized(const CustomObject& payload) {
+    _payload = payload;
     _closeButton->Clicked.Subscribe(this, [this] { CloseWindow({}); });
     OpenAnimation();
 }
@@ -21,6 +22,7 @@ void BasicCycleHelpWindowView::OpenAnimation() {
     for (const auto& piece : _animationObjects) {
         piece->SetLocalScale(0);
         opening.Insert(time, ScaleTo(piece, 1, _scaleDuration).Easing(Ease::OutBack));
+        if (_pieceSound != SoundGroup::None) opening.Insert(time, [this] { PlaySound(_pieceSound); });
         time += _betweenDelay;
     }
     opening.Insert(time, MoveAnchoredYTo(_bottomText, _bottomTextEnd, _textMoveTime));
@@ -31,6 +33,7 @@ void BasicCycleHelpWindowView::OpenAnimation() {
 }
 
 void BasicCycleHelpWindowView::Shine() {
+    if (!_imageShine) return;
     constexpr float Duration = 0.2f, Small = 0.9f, Faint = 0.1f;
     _shining = Sequence(this)
                    .Append(ScaleTo(_imageShine, 1, Duration))
@@ -46,5 +49,5 @@ void BasicCycleHelpWindowView::CloseWindow(const CustomObject&) {
     _shining.Kill();
     Tween closing = Sequence(this).Append(ScaleTo(_bottomText, 0, _scaleDuration));
     for (const auto& piece : _animationObjects) closing.Join(ScaleTo(piece, 0, _scaleDuration));
-    closing.Then([this] { WindowView::CloseWindow(); });
+    closing.Then([this] { WindowView::CloseWindow(_payload); });
 }

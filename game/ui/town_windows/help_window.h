@@ -1,4 +1,4 @@
-// Explains in three pictures what coins are good for, or stars. They build up piece by piece.
+// Explains in three pictures what coins are good for, or stars, or how a race goes. They build up piece by piece.
 #pragma once
 #include "engine/motion/tween.h"
 #include "engine/ui/ui_rect.h"
@@ -19,7 +19,8 @@ public:
         field("Pieces", _animationObjects, Required);
         field("Bottom", _bottomText, Required);
         field("BottomEnd", _bottomTextEnd, Required);
-        field("Shine", _imageShine, Required);
+        field("Shine", _imageShine);
+        field("PieceSound", _pieceSound);
         field("BetweenDelay", _betweenDelay);
         field("ScaleTime", _scaleDuration);
         field("TextTime", _textMoveTime);
@@ -41,6 +42,9 @@ private:
     Ref<Image> _imageShine;
     float _betweenDelay = 0.01f, _scaleDuration = 0.5f, _textMoveTime = 0.5f;
 
+    SoundGroup _pieceSound = SoundGroup::None;
+
+    CustomObject _payload;    // goes back to whoever has opened it
     bool _isComplete = false; // and can be closed
     Tween _shining;
 };

@@ -82,11 +82,6 @@ bool MetagameMainWindowScenario::IsInFront(Window windowType) const {
     const IWindowController* window = CurrentWindowController();
     return window && window->Type() == windowType;
 }
-/// It may lie there twice.
-void MetagameMainWindowScenario::CloseAll(Window windowType) {
-    CloseCurrentWindow();
-    if (IsInFront(windowType)) CloseCurrentWindow();
-}
 void MetagameMainWindowScenario::OpenWhatIsNamed(const CustomObject& payload, bool instead) {
     Window next{};
     if (!payload.TryGetValue(next)) return;
@@ -102,11 +97,8 @@ void MetagameMainWindowScenario::InitializeActions() {
     AddRewardActions();
     AddSideWindowActions();
     AddQuestActions();
-    AddDailyGiftActions();
     AddEventActions();
-    AddOfferActions();
-    AddPiggyBankActions();
-    AddLeaderboardActions();
+    AddNamed(Window::TournamentBoatInfoWindow);
     for (IAdditionalWindowActionHandler* feature : _services.AdditionalActions) feature->InitActions(*this);
 }
 
@@ -136,7 +128,6 @@ void MetagameMainWindowScenario::AddMainWindowActions() {
     AddAction(Main, Action::CheckWindowQueue, [this] { CheckWindowQueue(); });
     for (Action reward : {Action::GetReward, Action::ShowRewardForNewRestaurant, Action::ShowEpisodeGiftWindow})
         AddOpening(Main, reward, Window::RewardScreen);
-    AddOpening(Main, Action::ShowPiggyBankPromoWindow, Window::PiggyBankPromoWindow);
     AddOpening(Main, Action::ShowProgressInfoWindow, Window::MetaProgressInfoWindow);
     AddGreeting(Window::MetaProgressInfoWindow);
 
@@ -239,91 +230,13 @@ void MetagameMainWindowScenario::AddQuestActions() {
     });
 }
 
-// ---- Gifts of the day
-
-void MetagameMainWindowScenario::AddDailyGiftActions() {
-    constexpr Window Gift = Window::DailyGiftWindow;
-    AddGreeting(Gift);
-    AddOpening(Gift, Action::VideoAdNoVideo, Window::MessageWindow);
-    AddOpening(Gift, Action::DailyGiftShowGiftCalendarInfo, Window::GiftsCalendarInfoWindow);
-    AddAction(Gift, Action::Show, [this](const WindowActionArgs& args) { OpenWhatIsNamed(args.CustomObject, false); });
-    AddOpening(Gift, Action::GetReward, Window::RewardScreen);
-    AddClosing(Window::GiftsCalendarInfoWindow);
-    AddClosing(Window::GiftsCalendarBuyWindow);
-    AddClosing(Window::GiftsCalendarBuyWindow, Action::Buy);
-    AddGemsShop(Window::GiftsCalendarBuyWindow);
-}
-
 // ---- Timed events
 
 void MetagameMainWindowScenario::AddEventActions() {
-    for (Window event : {Window::IceCreamEventWindow, Window::CookieJarEventWindow, Window::PicturesMetaWindow}) {
-        AddAction(event, Action::CloseWindow, [this] {
-            CloseCurrentWindow();
-            if (!IsInFront(Window::SelectLevelWindow)) CheckWindowQueue();
-        });
-        AddAction(event, Action::OnAddMetagameWindowOpenSelectLevelWindow, [this](const WindowActionArgs& args) {
-            CloseCurrentWindow();
-            if (!IsInFront(Window::SelectLevelWindow)) OnAddWindow(Window::SelectLevelWindow, args.CustomObject);
-        });
-    }
-    AddGreeting(Window::CascadingEventWindow);
-    AddReplacing(Window::CascadingEventWindow, Action::SelectLevelWindowShowWindow, Window::SelectLevelWindow);
-}
-
-// ---- Offers and the piggy bank
-
-void MetagameMainWindowScenario::AddOfferActions() {
-    AddAction(Window::OfferWindow, Action::CloseWindow,
-              [this](const WindowActionArgs& args) { OnOfferClosed(args.CustomObject); });
-}
-
-/// It may say how its purchase went.
-void MetagameMainWindowScenario::OnOfferClosed(const CustomObject& payload) {
-    Action result{};
-    payload.TryGetValue(result);
-    CloseCurrentWindow();
-    if (result == Action::ShowNoInternetWindow) return ShowNoInternet();
-    if (result != Action::ShowPurchaseSuccess) CheckWindowQueue();
-}
-
-void MetagameMainWindowScenario::AddPiggyBankActions() {
-    for (Window bank : {Window::PiggyBankMainWindow, Window::PiggyBankPromoWindow}) {
-        AddOpening(bank, Action::ShowPiggyBankInfoWindow, Window::PiggyBankInfoWindow);
-        AddAction(bank, Action::CloseWindow, [this, bank] {
-            CloseAll(bank);
-            CheckWindowQueue();
-        });
-    }
-    AddReplacing(Window::PiggyBankMainWindow, Action::ShowPiggyBankOpenWindow, Window::PiggyBankOpenWindow);
-    AddReplacing(Window::PiggyBankOpenWindow, Action::ShowPiggyBankPromoWindow, Window::PiggyBankPromoWindow);
-    AddClosing(Window::PiggyBankInfoWindow);
-}
-
-// ---- Leaderboards and races
-
-void MetagameMainWindowScenario::AddLeaderboardActions() {
-    constexpr Window Qualification = Window::LeaderboardQualificationWindow, Table = Window::LeaderboardTableWindow,
-                     Main = Window::LeaderboardMainWindow;
-    AddGreeting(Qualification);
-    AddAction(Qualification, Action::ShowHealthPointsWindow, [this] {
+    constexpr Window Pictures = Window::PicturesMetaWindow; // may lie over the card
+    AddGreeting(Pictures);
+    AddAction(Pictures, Action::OnAddMetagameWindowOpenSelectLevelWindow, [this](const WindowActionArgs& args) {
         CloseCurrentWindow();
-        OnAddWindow(Window::HealthPointWindow);
+        if (!IsInFront(Window::SelectLevelWindow)) OnAddWindow(Window::SelectLevelWindow, args.CustomObject);
     });
-    AddReplacing(Qualification, Action::OnAddMetagameWindowOpenSelectLevelWindow, Window::SelectLevelWindow);
-    AddReplacing(Qualification, Action::LeaderboardQualificationShowReward,
-                 Window::LeaderboardQualificationRewardWindow);
-    AddReplacing(Window::LeaderboardQualificationRewardWindow, Action::CloseWindow,
-                 Window::LeaderboardAuthorizationWindow);
-    AddReplacing(Main, Action::CloseWindow, Table);
-    AddReplacing(Main, Action::LeaderboardMainShowClick, Table);
-    AddOpening(Main, Action::LeaderboardMainInfoClick, Window::LeaderboardInfoWindow);
-    AddGreeting(Table);
-    AddReplacing(Table, Action::LeaderboardTableShowReward, Window::LeaderboardLeagueRewardWindow);
-    AddReplacing(Window::LeaderboardLeagueRewardWindow, Action::CloseWindow, Window::LeaderBoardUpdateLeague);
-    for (Window window : {Window::LeaderboardAuthorizationWindow, Window::LeaderBoardUpdateLeague}) AddGreeting(window);
-    for (Window window : {Window::LeaderboardNoConnectionWindow, Window::LeaderboardInfoWindow}) AddClosing(window);
-    for (Window from : {Window::LeaderboardAuthorizationWindow, Main, Table, Window::TournamentBoatInfoWindow})
-        AddAction(from, Action::Show,
-                  [this](const WindowActionArgs& args) { OpenWhatIsNamed(args.CustomObject, true); });
 }

@@ -58,17 +58,11 @@ private:
     void AddRewardActions();
     void AddSideWindowActions();
     void AddQuestActions();
-    void AddDailyGiftActions();
     void AddEventActions();
-    void AddOfferActions();
-    void AddPiggyBankActions();
-    void AddLeaderboardActions();
 
     bool IsInFront(WindowType windowType) const;
-    void CloseAll(WindowType windowType);
     void OpenWhatIsNamed(const CustomObject& payload, bool instead);
     void OnRewardClosed();
-    void OnOfferClosed(const CustomObject& payload);
     void TryOpenSpecialWindow();
     bool ThankForLatePurchase();
 

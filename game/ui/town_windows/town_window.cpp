@@ -27,6 +27,7 @@
 #include "game/meta/meta_progress_model.h"
 #include "game/meta/restaurant_opening.h"
 #include "game/quests/story_in_town.h"
+#include "game/tutorials/tutorial_facade.h"
 #include "game/ui/shared_windows/download_window.h"
 #include "game/ui/widgets/level_difficulty_views.h"
 #include "game/ui/widgets/map_icons.h"
@@ -212,21 +213,37 @@ bool MetagameMainWindowController::IsSomethingNew() const {
            services.Restaurants.IsDue();
 }
 
+/// Icons may still move: only what he must not miss keeps his fingers waiting for them.
 void MetagameMainWindowController::OnProgressBarFilled() {
-    _isBarFilled = true;
+    _bringsMore = Services().Restaurants.IsDue() || Services().LevelGifts.AreWaiting() ||
+                  Services().Tutorials.CheckTutorial(TutorialStartEventType::MetagameWindow);
+    if (!_bringsMore) EndProgress();
     Services().StartAnimations.Decrement();
 }
 
 void MetagameMainWindowController::OnStartAnimationsComplete() {
-    if (!std::exchange(_isBarFilled, false)) return Report(Action::CheckWindowQueue);
-    if (Services().Restaurants.IsDue()) return OpenRestaurant();
+    if (std::exchange(_bringsMore, false)) {
+        if (Services().Restaurants.IsDue()) return OpenRestaurant();
+        if (Services().LevelGifts.AreWaiting()) {
+            ReportProgress();
+            return HandOverGift();
+        }
+        EndProgress();
+    }
+    Report(Action::CheckWindowQueue);
+}
+
+void MetagameMainWindowController::EndProgress() {
+    ReportProgress();
+    Services().LevelsChain.SetNeedShowProgressBarAnimation(false);
+    Infrastructure().CommonViewProviders.InputBlocker().Unblock();
+}
+
+void MetagameMainWindowController::ReportProgress() const {
     MetaProgressViewModel model = Services().ProgressModel.GetModel();
     Services().Analytics.OnFillProgressBar(model.LastLevelInRest - model.FirstLevelInRest + 1,
                                            model.WonLevelNumber - model.FirstLevelInRest + 1,
                                            Services().LevelsChain.GetRewardForLevel(model.WonLevelNumber));
-    if (Services().LevelGifts.AreWaiting()) return HandOverGift();
-    Services().LevelsChain.SetNeedShowProgressBarAnimation(false);
-    EndGreeting(Action::CheckWindowQueue);
 }
 
 void MetagameMainWindowController::EndGreeting(Action action, const CustomObject& payload) {

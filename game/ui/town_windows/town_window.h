@@ -27,6 +27,7 @@ class IProgressProvider;
 class IQuestBookInfoProvider;
 class ISceneIconsComposite;
 class ITownFeature;
+class ITutorialFacade;
 class IUpgradeShopAvailableStateProvider;
 class IUserHealthFacade;
 class LevelDifficultyViewSwitcher;
@@ -113,6 +114,7 @@ private:
 // ---- What is done
 
 struct TownWindowInfrastructure {
+    ITutorialFacade& Tutorials;
     IMetagameMainWindowControllerProxy& Proxy;
     IMetagameAnimationsCounter& StartAnimations;
     IProgressProvider& Progress;
@@ -151,11 +153,13 @@ private:
     bool IsSomethingNew() const;
     void OnProgressBarFilled();
     void OnStartAnimationsComplete();
+    void EndProgress();
+    void ReportProgress() const;
     void OpenRestaurant();
     void ShowRestaurant();
     void HandOverGift();
     /// The player may act again, and sees this first.
     void EndGreeting(WindowActionType action, const CustomObject& payload = {});
 
-    bool _isBarFilled = false; // and nobody has gone on from there
+    bool _bringsMore = false; // the bar is full, and a gift, a restaurant or a lesson follows
 };

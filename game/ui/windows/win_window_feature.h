@@ -4,7 +4,6 @@
 //     class StampWinFeature final : public IWinWindowFeature {
 //     public:
 //         void Show(IWinWindow& window) override { _view = window.Find<StampView>(); }
-//         void GiveRewards() override { if (_album.IsFull()) _rewards.HandleRewards(...); }
 //         Steps StepsToLeave(IWinWindow&) override { return {[this](auto next) { _view->Fly(std::move(next)); }}; }
 //     };
 //     container.Bind<StampWinFeature>().ToAll();                       // once, for the whole game
@@ -49,10 +48,8 @@ public:
     using Steps = std::vector<Step>;
 
     virtual ~IWinWindowFeature() = default;
-    /// The window opens. Whoever counts won levels here has counted this one before he gives anything for it.
+    /// The window opens. What it shows has been paid with the level (game/level/win_listener.h).
     virtual void Show(IWinWindow&) {}
-    /// At once, before any of it is seen. All of it is saved together.
-    virtual void GiveRewards() {}
     /// The rewards of the level have flown to their counters. These steps follow before the player leaves.
     virtual Steps StepsToLeave(IWinWindow&) { return {}; }
     /// The player is in a hurry.

@@ -54,6 +54,8 @@ IWindowController& WindowControllerFactory::CreateWindowController(WindowType ty
                                                                    const CustomObject& customObject,
                                                                    SceneObject& parent) {
     WindowControllerClass::Maker* make = WindowControllerClass::Find(type);
+    if (_own)
+        if (auto own = _own->Makers.find(type); own != _own->Makers.end()) make = own->second;
     if (!make) throw std::invalid_argument(Format("Invalid window type : {0}", type));
     std::unique_ptr<WindowController> made = make();
     WindowController& controller = *made;

@@ -35,16 +35,23 @@ private:
     std::map<WindowType, Ref<IWindowController>> _windowControllers;
 };
 
+/// Of a scene in which some windows are others than elsewhere.
+struct OwnWindowControllers {
+    std::map<WindowType, std::unique_ptr<WindowController> (*)()> Makers;
+};
+
 class WindowControllerFactory final : public IWindowControllerFactory {
 public:
-    WindowControllerFactory(IWindowControllerProvider& windowControllerProvider, WindowInfrastructure infrastructure)
-        : _windowControllerProvider(windowControllerProvider), _infrastructure(infrastructure) {}
+    WindowControllerFactory(IWindowControllerProvider& windowControllerProvider, WindowInfrastructure infrastructure,
+                            const OwnWindowControllers* own)
+        : _windowControllerProvider(windowControllerProvider), _infrastructure(infrastructure), _own(own) {}
     IWindowController& CreateWindowController(WindowType type, IWindowView& view, const CustomObject& customObject,
                                               SceneObject& parent) override;
 
 private:
     IWindowControllerProvider& _windowControllerProvider;
     WindowInfrastructure _infrastructure;
+    const OwnWindowControllers* _own; // null in most scenes
 };
 
 /// Which class of controllers belongs to a type of windows.

@@ -34,6 +34,13 @@ void WindowScenario::AddGreeting(WindowType windowType, WindowActionType actionT
     });
 }
 
+void WindowScenario::AddGreeting(WindowType windowType, std::function<bool(const WindowActionArgs&)> follow) {
+    AddAction(windowType, WindowActionType::CloseWindow, [this, follow = std::move(follow)](const auto& args) {
+        CloseCurrentWindow();
+        if (!follow(args)) CheckWindowQueue();
+    });
+}
+
 void WindowScenario::AddOpening(WindowType windowType, WindowActionType actionType, WindowType next) {
     AddAction(windowType, actionType,
               [this, next](const WindowActionArgs& args) { OnAddWindow(next, args.CustomObject); });
@@ -43,6 +50,15 @@ void WindowScenario::AddReplacing(WindowType windowType, WindowActionType action
     AddAction(windowType, actionType, [this, next](const WindowActionArgs& args) {
         CloseCurrentWindow();
         OnAddWindow(next, args.CustomObject);
+    });
+}
+
+void WindowScenario::AddNamed(WindowType windowType, WindowActionType actionType) {
+    AddAction(windowType, actionType, [this](const WindowActionArgs& args) {
+        WindowType next{};
+        if (!args.CustomObject.TryGetValue(next)) return;
+        CloseCurrentWindow();
+        OnAddWindow(next);
     });
 }
 

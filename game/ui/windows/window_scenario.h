@@ -96,10 +96,14 @@ public:
     void AddClosing(WindowType windowType, WindowActionType actionType = WindowActionType::CloseWindow);
     /// The same, and in the town the next greeting has its turn.
     void AddGreeting(WindowType windowType, WindowActionType actionType = WindowActionType::CloseWindow);
+    /// The same, unless `follow` has opened what comes after it.
+    void AddGreeting(WindowType windowType, std::function<bool(const WindowActionArgs&)> follow);
     /// Another one opens above it, and gets what it has to say ...
     void AddOpening(WindowType windowType, WindowActionType actionType, WindowType next);
     /// ... or in its place.
     void AddReplacing(WindowType windowType, WindowActionType actionType, WindowType next);
+    /// The window names the one that opens in its place.
+    void AddNamed(WindowType windowType, WindowActionType actionType = WindowActionType::Show);
 
 protected:
     virtual void InitializeActions() = 0;
@@ -139,7 +143,7 @@ private:
     Event<WindowScenarioType, const CustomObject&> _completed;
 };
 
-/// A feature that adds rows of its own to the table of the town.
+/// A feature that adds rows of its own to the table of the town, and of the road beside the story.
 class IAdditionalWindowActionHandler {
 public:
     virtual ~IAdditionalWindowActionHandler() = default;

@@ -7,7 +7,6 @@
 #include "game/analytics/purchase_analytics.h"
 #include "game/analytics/town_analytics.h"
 #include "game/analytics/tutorial_analytics.h"
-#include "game/assembly/null_forms/features.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/level/stage_progress.h"

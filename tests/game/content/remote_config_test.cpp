@@ -66,7 +66,7 @@ struct RemoteConfig : PlayedGame {
         Services().Replace<RemoteConfigFacadeAnalyticsObserver, ToldAnalytics>(Analytics);
         Services().Replace<StartScreenController, ScreenByHand>(Screen);
     }
-    LocalServer& Web() { return dynamic_cast<LocalServer&>(Services().Get<HttpClient>()); }
+    LocalServer& Web() { return Services().Get<LocalServer>(); }
     /// Runs it once in a new start of the game; gives the version that the player has then.
     std::string Run(std::optional<RemoteSettingsOrigin> origin, const std::string& version, const std::string& path) {
         Application::End();

@@ -84,7 +84,7 @@ TEST_F(Purchases, BringWhatWasPaidForOnce) {
              Case{"without an item", "pack_lunch_box", "4", "no pack_lunch_box", 0, 0, false},
              Case{"a contract", "pack_tea_time", "5", "bought pack_tea_time", 0, 0, true},
              Case{"a contract that cannot be fulfilled", "pack_grand_feast", "6", "no pack_grand_feast", 0, 0, false},
-             Case{"sold by a feature that is not there", "piggy_bank", "7", "no piggy_bank", 0, 0, false},
+             Case{"sold by a feature", "offer_small", "7", "bought offer_small", 160, 1, true},
          }) {
         SCOPED_TRACE(what);
         wallet.AddCurrency(CurrencyType::Gems, -Gems());

@@ -73,7 +73,7 @@ TEST_F(ShopDocument, ShipsWithAllContractsThatTheGameAsksFor) {
 }
 
 TEST_F(ShopDocument, FromOutsideCountsAfterTheFirstSignal) {
-    Store("{" + Trade(Newer, 7) + "," + Gifts(1) + "," + Sold(1, 1, 1) + "}");
+    Store("{" + Trade(Newer, 7) + "," + Gifts(1) + "," + Sold(1, 2, 1) + "}");
     TradeShopContractProvider contracts(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
     EXPECT_EQ(PriceOfLives(contracts), 10);
     contracts.NotifySignal({});
@@ -89,7 +89,7 @@ TEST_F(ShopDocument, FromOutsideIsUsedOnlyWholeAndSound) {
         std::string Json;
         int Price;
     };
-    std::string sold = Sold(1, 1, 1);
+    std::string sold = Sold(1, 2, 1);
     for (const auto& [json, price] : {
              Case{"{" + Trade(Newer, 7) + "," + Gifts(1) + "," + sold + "}", 7},
              Case{"{" + Trade(Newer, 7) + "," + Gifts(0) + "," + sold + "}", 10}, // one older part is enough
@@ -113,7 +113,7 @@ TEST_F(ShopDocument, FromOutsideIsUsedOnlyWholeAndSound) {
 }
 
 TEST_F(ShopDocument, TellsWhatIsSoldForMoney) {
-    Store("{" + Trade(Newer, 7) + "," + Gifts(1) + "," + Sold(2, 1, 1) + "}");
+    Store("{" + Trade(Newer, 7) + "," + Gifts(1) + "," + Sold(2, 2, 1) + "}");
     InAppPurchasesProvider products(Get<IConfigProvider>(), Get<ILocalConfigProvider>());
     GivenRewards given;
     GemsShopFacade shop(given, Get<IConfigProvider>(), Get<ILocalConfigProvider>());

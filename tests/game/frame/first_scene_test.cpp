@@ -3,12 +3,13 @@
 #include "engine/data/files.h"
 #include "engine/data/temporary_folder.h"
 #include "engine/device/reachability.h"
-#include "game/events/game_event_availability.h"
+#include "game/content/download/game_event_availability.h"
+#include "game/events/cookies/strategy.h"
 #include "game/events/game_event_progress.h"
+#include "game/events/pictures/scene_startup.h"
 #include "game/level/level_progress.h"
 #include "game/storage/database_files.h"
 #include "game/storage/tables/level_progress_tables.h"
-#include "game/storage/user_game_data.h"
 #include "tests/game/heard_log.h"
 
 #include <gtest/gtest.h>
@@ -20,13 +21,11 @@ struct FirstScene : testing::Test,
                     IDatabasePathProvider,
                     IDistrictLevelProgressProvider,
                     IGameEventAvailabilityProvider,
-                    IUserGameDataProvider,
                     ISpecialGameEventSceneDefiner,
                     Reachability {
     TemporaryFolder Folder;
     DistrictLevelProgressModel Progress;
-    GameEventsDataModel Events;
-    bool IsPictureAvailable = true;
+    bool IsPictureAvailable = true, HasPictureChanged = false;
     bool NeedsAlternativeLevels = false;
     bool IsOnline = true;
     bool IsProgressBroken = false;
@@ -34,8 +33,6 @@ struct FirstScene : testing::Test,
     std::string GetPath() const override { return Folder / "save.db"; }
     std::string GetBackupPath() const override { return {}; }
     std::string GetBackupPathInInstallationPackage() const override { return {}; }
-    void* GetUserData(UserDataType, const DocumentClass&) override { return &Events; }
-    void SaveUserData(UserDataType) override {}
     DistrictLevelProgressModel& GetUserProgress(DistrictType) override {
         if (IsProgressBroken) throw std::runtime_error("the save cannot be read");
         return Progress;
@@ -45,20 +42,14 @@ struct FirstScene : testing::Test,
     bool IsAvailableForRun(GameEventType type, const DateTime&) override {
         return type == GameEventType::PaintPictures && IsPictureAvailable;
     }
-    bool IsNeedShowPaintPicture() override { return false; }
+    bool IsNeedShowPaintPicture() override { return HasPictureChanged; }
     ::SceneType SceneType() const override { return ::SceneType::AlternativeLevels; }
     bool NeedLoad() override { return NeedsAlternativeLevels; }
     ReachabilityState State() override { return IsOnline ? ReachabilityState::Local : ReachabilityState::None; }
 
     FirstSceneDefiner ByProgress{*this, *this};
-    StartSceneDefiner Definer{ByProgress, *this, *this, {this}, *this};
-
-    void BeginPicture() {
-        auto picture = std::make_shared<PictureGameEventProgressModel>();
-        picture->NeedLoadSceneFirst = true;
-        Events.CurrentGameEvents.push_back(std::make_shared<CookieJarGameEventProgressModel>());
-        Events.CurrentGameEvents.push_back(std::move(picture));
-    }
+    PicturesFirstScene Pictures{*this, *this};
+    StartSceneDefiner Definer{ByProgress, {&Pictures, this}};
 };
 
 } // namespace
@@ -77,7 +68,7 @@ TEST_F(FirstScene, IsALevelForNewPlayers) {
 TEST_F(FirstScene, MayBeThatOfAnEvent) {
     NeedsAlternativeLevels = true;
     EXPECT_EQ(Definer.GetSceneType(), SceneType::AlternativeLevels);
-    BeginPicture();
+    HasPictureChanged = true;
     EXPECT_EQ(Definer.GetSceneType(), SceneType::EventPicture);
     IsOnline = false;
     EXPECT_EQ(Definer.GetSceneType(), SceneType::AlternativeLevels);

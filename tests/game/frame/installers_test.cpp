@@ -44,16 +44,6 @@ TEST_F(Installers, StillBindTheseNullForms) {
     }
     std::string all;
     for (const std::string& form : forms) all += form + "\n";
-    EXPECT_EQ(all, R"(NullAlternativeLevelProgressInformer
-NullDailyGifts
-NullDialogues
-NullGameEventAvailabilityProvider
-NullGameEventLauncher
-NullGameEvents
-NullOffers
-NullPictureRoomController
-NullPiggyBank
-NullTournamentResult
-NullWindowScenarioFactory
+    EXPECT_EQ(all, R"(NullDialogues
 )");
 }

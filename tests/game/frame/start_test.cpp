@@ -46,7 +46,7 @@ struct Start : PlayedGame {
         Services().Get<Preferences>().SetNumber(StartScreen::KEY, 1);
     }
     static void Answer(const std::string& version) {
-        auto& web = static_cast<LocalServer&>(Services().Get<HttpClient>());
+        auto& web = Services().Get<LocalServer>();
         web.AddHandler("https://game.invalid/brasswick/Android/ForceUpdate",
                        [version](const WebRequest&) { return WebAnswer{.Status = 200, .Body = version}; });
     }

@@ -73,6 +73,7 @@ const LessonRow All[] = {
     {10, {Name::ImmediateCookBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "ImmediateCook"},
     {11, {Name::NoSpoilBoosterTutorial}, Counts::AtItsEnd, Begins::AfterWin, "NoSpoil"},
     {12, {Name::GlobalMapButton}, Counts::AtItsEnd, Begins::AfterWin},
+    {5, {Name::DailyGift}, Counts::AtItsEnd, Begins::AfterWin},
     {6, {Name::QuestBookReminder}, Counts::Never, Begins::AfterWinWithStars, "Stars"},
 };
 
@@ -82,6 +83,7 @@ struct Mischief : TaughtGame {
     Random Whim{static_cast<uint64_t>(testing::UnitTest::GetInstance()->random_seed())};
     void SetUp() override {
         Random::Shared().SetSeed(static_cast<uint64_t>(testing::UnitTest::GetInstance()->random_seed()));
+        Clock.SetDate(DateTime(2026, 5, 5, 12)); // between two seasons of the leagues: nobody greets him
         BeginToPlay();
     }
 
@@ -277,6 +279,14 @@ private:
                                    "MetagameQuestBook/Close",
                                    "HealthPointWindow/Close",
                                    "RateUs/Close",
+                                   "DailyGiftWindow/Mix",
+                                   "Gift1/Box",
+                                   "DailyGiftWindow/Take",
+                                   "DailyGiftWindow/NoInternet",
+                                   "GiftsCalendarBuyWindow/Close",
+                                   "PiggyBankMainWindow/Close",
+                                   "PiggyBankPromoWindow/Ok",
+                                   "OfferWindow/Close",
                                    "GlobalMapView/ToTown",
                                    "Settings/Close",
                                    "CloseButton",
@@ -366,7 +376,9 @@ private:
 } // namespace
 
 TEST_F(Mischief, KnowsAllLessons) {
-    std::set<Name> known;
+    std::set<Name> known{Name::LeaderboardMainWindowTutorial, // in a window that he opens himself
+                         Name::CookiesGameEvent, Name::GiftsCalendar,
+                         Name::GiftsCalendarDropProgress}; // on some days only
     for (const LessonRow& row : All) known.insert(row.Lessons.begin(), row.Lessons.end());
     for (const TutorialModel& one : Services().Get<const TutorialConfigModel>().Tutorials)
         EXPECT_TRUE(known.contains(one.NameType)) << NameOf(one.NameType);

@@ -2,8 +2,9 @@
 #include "engine/data/preferences.h"
 #include "engine/device/device_events.h"
 #include "engine/device/stand_ins/local_notifications.h"
-#include "game/assembly/null_forms/features.h"
+#include "game/events/event_reports.h"
 #include "game/frame/texts/localization_provider.h"
+#include "game/level/level_progress.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/win_conditions.h"
 #include "game/notifications/last_notification.h"
@@ -12,7 +13,10 @@
 #include "game/notifications/notification_event_observer.h"
 #include "game/notifications/notification_plan.h"
 #include "game/notifications/notification_strategy.h"
-#include "game/offers/offer_config.h"
+#include "game/offers/daily_gift/daily_gifts.h"
+#include "game/offers/offer_notifications.h"
+#include "game/offers/personal/offer_config.h"
+#include "game/offers/personal/offer_model.h"
 #include "game/storage/progress_wipe.h"
 #include "game/storage/user_settings.h"
 #include "tests/game/heard_log.h"
@@ -195,22 +199,10 @@ TEST_F(Reminders, OfAnEarlierStartAreTakenBackByTheirIds) {
 
 namespace {
 
-struct Features final : IDailyGiftAvailabilityProvider, IGiftsCalendarInformer, INullForm {
-    bool Unlocked = true;
-    int Days = 3;
-    Event<> Given;
-    bool IsDailyGiftUnlocked() override { return Unlocked; }
-    bool IsDailyGiftAvailableByServerTime() override { return false; }
-    bool IsDailyGiftWasShow() override { return true; }
-    Event<>& OnDailyGiftWasGiven() override { return Given; }
-    int MaxRefillDays() const override { return Days; }
-};
-
-struct Offers final : IOfferAdaptiveShowPoint, IOfferModel, IOfferModelInformer, INullForm {
+struct Baskets final : IOfferModel, IOfferModelInformer {
     OfferItemDef Item;
     OfferGroupDef Group;
     int MinutesLeft = 0;
-    bool CheckNeedShowOffer() override { return false; }
     const OfferItemDef* CurrentItemDef() const override { return MinutesLeft > 0 ? &Item : nullptr; }
     const OfferGroupDef* CurrentGroupDef() const override { return &Group; }
     DateTime DateShowOfferItem() const override { return DateTime(2026, 5, 1, 9); }
@@ -218,11 +210,8 @@ struct Offers final : IOfferAdaptiveShowPoint, IOfferModel, IOfferModelInformer,
     DateTime GetCurrentOfferFinishDate() override { return DeviceClock::Now() + TimeSpan::FromMinutes(MinutesLeft); }
 };
 
-struct Events final : IRuntimeGameEventProvider, IGameEventStateObserver, IGameEventsNotificationFacade, INullForm {
+struct Events final : IGameEventsNotificationFacade {
     DateTime Start, End;
-    Event<GameEventType, GameEventState> Changed;
-    IGameEventScenarioFacade* GetGameEvent(GameEventType) override { return nullptr; }
-    Event<GameEventType, GameEventState>& OnStateChanged() override { return Changed; }
     DateTime GetCurrentEventFinishDate(NotificationType type) override {
         return type == NotificationType::CookiesGameEventSoonEnds ? End : DateTime();
     }
@@ -233,14 +222,28 @@ struct Events final : IRuntimeGameEventProvider, IGameEventStateObserver, IGameE
 
 } // namespace
 
-TEST_F(Reminders, TellOfGiftsOffersAndEvents) {
-    Features gifts;
-    Offers offers;
+TEST_F(Reminders, TellOfOffers) {
+    Baskets offers;
+    offers.Item.DurationMinute = 24 * 60; // after it nothing is sold for a day
+    offers.Group.DelayDays = 1;
+    SpecialOfferStartNotificationStrategy next(offers);
+    SpecialOfferSoonEndNotificationStrategy end(offers);
+    EXPECT_TRUE(next.GetWishes({}).empty());
+    EXPECT_TRUE(end.GetWishes({}).empty());
+    offers.MinutesLeft = 31;
+    EXPECT_EQ(next.GetWishes({}).at(0).Time, DateTime(2026, 5, 3, 9));
+    EXPECT_EQ(end.GetWishes({}).at(0).Time, DateTime(2026, 5, 1, 12, 1));
+}
+
+TEST_F(Reminders, TellOfGiftsAndEvents) {
     Events events;
-    Services().Replace<NullDailyGifts>(gifts);
-    Services().Replace<NullOffers>(offers);
-    Services().Replace<NullGameEvents>(events);
+    Services().Replace<GameEventsNotificationFacade>(events);
     Begin();
+    auto& gifts = Get<DailyGifts>();
+    auto openLevels = [](int count) {
+        Get<IDistrictLevelProgressProvider>().GetUserProgress(DistrictType::CookingCity).MaxAvailableLevel = count;
+    };
+    openLevels(5);
     const std::string Gifts = "DailyGiftMorning 3 10:00, DailyGiftMorning 4 10:00, DailyGiftMorning 5 10:00, "
                               "DailyGiftEvening 4 19:00, ";
     const std::string Stay = "UserRetention 3 12:00";
@@ -249,34 +252,29 @@ TEST_F(Reminders, TellOfGiftsOffersAndEvents) {
         std::function<void()> Happens;
         std::string Plan;
     };
-    for (const Case& one :
-         {Case{"gift", [&] { gifts.Given(); }, Gifts + Stay},
-          Case{"no internet", [&] { Get<StandIns>().NoInternet = true; }, Stay},
-          Case{"internet, but no gift", [&] { Get<StandIns>().NoInternet = gifts.Unlocked = false; }, Stay},
-          Case{"an offer that ends too soon",
-               [&] {
-                   offers.Item.DurationMinute = 24 * 60; // after it nothing is sold for a day
-                   offers.Group.DelayDays = 1;
-                   offers.MinutesLeft = 20;
-               },
-               "SpecialOfferStart 3 09:00, " + Stay},
-          Case{"an offer", [&] { offers.MinutesLeft = 31; },
-               "SpecialOfferStart 3 09:00, SpecialOfferSoonEnds 1 12:01, " + Stay},
-          Case{"events",
-               [&] {
-                   offers.MinutesLeft = 0;
-                   events.Start = DateTime(2026, 5, 2, 3); // at exactly its time, even at night
-                   events.End = DateTime(2026, 5, 1, 23);
-                   events.Changed(GameEventType::CookieJar, GameEventState::Working);
-               },
-               "CookiesGameEventSoonEnds 1 15:00, IceCreamGameEventStart 2 03:00, " + Stay}}) {
+    for (const Case& one : {Case{"gift", [&] { gifts.OnDailyGiftWasGiven()(); }, Gifts + Stay},
+                            Case{"no internet", [&] { Get<StandIns>().NoInternet = true; }, Stay},
+                            Case{"internet, but no gift",
+                                 [&] {
+                                     Get<StandIns>().NoInternet = false;
+                                     openLevels(4);
+                                 },
+                                 Stay},
+                            Case{"events",
+                                 [&] {
+                                     events.Start = DateTime(2026, 5, 2, 3); // at exactly its time, even at night
+                                     events.End = DateTime(2026, 5, 1, 23);
+                                     Get<IGameEventStateObserver>().OnStateChanged()(GameEventType::CookieJar,
+                                                                                     GameEventState::Working);
+                                 },
+                                 "CookiesGameEventSoonEnds 1 15:00, IceCreamGameEventStart 2 03:00, " + Stay}}) {
         one.Happens();
         if (one.What != std::string("gift") && one.What != std::string("events")) Build();
         EXPECT_EQ(Plan(), one.Plan) << one.What;
     }
 
-    gifts.Unlocked = true;
-    gifts.Given();
+    openLevels(5);
+    gifts.OnDailyGiftWasGiven()();
     EXPECT_EQ(OnDevice()[0].Text, "Your gift has been waiting for 1d. It is still wrapped!");
     // Of each kind the first one is taken back, all others stay.
     size_t before = OnDevice().size();

@@ -94,7 +94,7 @@ INSERT INTO UserGameDataModel VALUES (300, '[{"GroupName":"LIN_reflection","Stat
 struct OldSaves : SavedPlayer {
     void Put(const std::string& statements) { Database(SavePath()).ExecuteAll(statements); }
     void ExpectContentOfToday() {
-        EXPECT_EQ(Ask("SELECT Id, Version, LastUpdateTime FROM DatabaseVersionModel"), "1 1200 2026-05-01 12:00:00\n");
+        EXPECT_EQ(Ask("SELECT Id, Version, LastUpdateTime FROM DatabaseVersionModel"), "1 1210 2026-05-01 12:00:00\n");
         EXPECT_EQ(Ask("SELECT group_concat(name) FROM pragma_table_info('KitchenLevelDatabaseModel')"),
                   "KitchenNameType,LevelNumber,LevelModelJson,Id\n");
         EXPECT_EQ(Ask("SELECT tbl_name FROM sqlite_master WHERE name = 'ConfigDatabaseModel_ConfigType'"),
@@ -132,7 +132,7 @@ TEST_F(OldSaves, BeforeTheThirdReleaseBeginAnewWithAGift) {
     Restart();
     EXPECT_EQ(Get<Preferences>().Number("GiftForWipeThirdRelease"), 1);
     EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 620);
-    EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1200\n");
+    EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1210\n");
 }
 
 TEST_F(OldSaves, WithBuildingsInATableGetThemFromTheirQuests) {
@@ -168,7 +168,9 @@ TEST_F(OldSaves, WithStagesGetLevelsAndWhatTheyHadLeftOut) {
               R"({"KitchensGifts":[{"Kitchen":1,"Levels":[10]}],"NeedShowProgressBarAnimation":false,)"
               R"("NeedShowBriefingProgressBarAnimation":false})"
               "\n");
-    EXPECT_EQ(ColumnsNamed("UserId") + ColumnsNamed("OfferIsActive") + ColumnsNamed("BestTime"), "");
+    // A table of today has a column of that name.
+    EXPECT_EQ(ColumnsNamed("UserId") + ColumnsNamed("OfferIsActive") + ColumnsNamed("BestTime"),
+              "LeaderboardAvatarsDataModel\n");
     EXPECT_TRUE(Get<IUserSettingsProvider>().IsPaying());
     EXPECT_FALSE(Get<IUserSettingsProvider>().Sound());
     EXPECT_EQ(Get<IUserDataProvider>().UserName(), "Mia, \"the cook\"");

@@ -123,7 +123,7 @@ TEST_F(SaveFiles, ThatLackTheirReleaseGetItFromTheProfileOrAreReplaced) {
             Restart();
             EXPECT_EQ(Gems(), knowsProfile ? gems : 10);
             EXPECT_EQ(isToldSo(), !knowsProfile);
-            EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1200\n");
+            EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1210\n");
             if (knowsProfile) continue;
             EXPECT_EQ(Lines.Count("The version number of the save cannot be read"), ++kept);
             Database old(SavePath() + ".damaged" + std::to_string(kept));
@@ -315,7 +315,7 @@ TEST_F(KilledGame, UpdatesAnOldSaveOnce) {
         Database(SavePath()).ExecuteAll(oldestSave);
         KillDuring([&] { Services(); }, 20000);
         EXPECT_EQ(Gems(), 620); // 120, and one gift
-        EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1200\n");
+        EXPECT_EQ(Ask("SELECT Version FROM DatabaseVersionModel"), "1210\n");
         EXPECT_TRUE(Get<Preferences>().Has("GiftForWipeThirdRelease")); // it will be announced
     }
 }

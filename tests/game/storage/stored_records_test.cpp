@@ -1,8 +1,9 @@
 #include "engine/base/describe.h"
-#include "game/events/game_event_progress.h"
+#include "game/events/cascading/strategy.h"
+#include "game/events/cookies/strategy.h"
 #include "game/leaderboards/leaderboard_config.h"
 #include "game/level/level_result.h"
-#include "game/offers/offer_config.h"
+#include "game/offers/personal/offer_config.h"
 #include "game/quests/quest_chain.h"
 #include "game/storage/json_converter.h"
 

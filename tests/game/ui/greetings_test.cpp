@@ -9,8 +9,9 @@
 #include "game/level/shared_scene_parameters.h"
 #include "game/offers/greeting_rules.h"
 #include "game/offers/greetings.h"
-#include "game/offers/piggy_bank.h"
+#include "game/offers/piggy_bank/piggy_bank.h"
 #include "game/quests/dialogue_command.h"
+#include "game/quests/story_in_town.h"
 #include "game/tournament_boats/greeting_rules.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
 #include "game/ui/greetings/last_notification_window.h"
@@ -47,16 +48,12 @@ struct World final : ILevelEventAvailabilityProvider,
                      ITutorialFacade,
                      IRuntimeGameEventProvider,
                      ICanGiveEndlessLifeChecker,
-                     IPiggyBankInspector,
-                     IPiggyBankModel,
-                     IPiggyBankLoader,
-                     IPiggyBankInformer,
+                     IPiggyBank,
                      IOfferAdaptiveShowPoint,
                      ITournamentBoatInformer,
                      ITournamentBoatPlayerInformer,
                      ITournamentBoatLeagueInformer,
                      ILeaderboardModel,
-                     ILeaderboardModelLoader,
                      ILeaderboardModelInformer,
                      ILeaderboardConfigProvider,
                      ILeaderboardRewardsGiver,
@@ -64,7 +61,7 @@ struct World final : ILevelEventAvailabilityProvider,
                      IDialogueCommandExecutionStrategy,
                      ILastNotificationWindowProvider,
                      IGameEventScenarioFacade,
-                     IGameEventScenario {
+                     IQuestBookInfoProvider {
     std::string Told;
 
     bool GoodLevel = false, GiftUnlocked = false, GiftAvailable = false, GiftShown = false;
@@ -80,6 +77,7 @@ struct World final : ILevelEventAvailabilityProvider,
     Event<>& OnDailyGiftWasGiven() override { throw std::logic_error("nobody asks"); }
     bool CanGiveEndlessLife() override { return EndlessLife; }
     bool CheckNeedShowOffer() override { return Offer; }
+    void NeedShowAfter(OfferAdaptiveShowType) override {}
     bool CheckTutorial(TutorialStartEventType type) override { return type == Lesson; }
     TutorialNameType OnTutorialEvent(TutorialStartEventType type, const CustomObject&) override {
         Told += "lesson ";
@@ -92,27 +90,30 @@ struct World final : ILevelEventAvailabilityProvider,
 
     bool PigOpen = false, PigMin = false, PigMax = false, PigPromo = false;
     int Gems = 0;
-    bool IsPiggyBankUnlock() override { return PigOpen; }
-    bool IsPiggyBankActive() override { return PigOpen; }
+    bool IsPiggyBankUnlock() const override { return PigOpen; }
+    bool IsPiggyBankActive() const override { return PigOpen; }
     int CurrentGemsCount() const override { return Gems; }
     int PiggyBankBuyCount() const override { return 0; }
     bool PromoWasShow() const override { return PigPromo; }
-    void SetPromoWasShow(bool shown) override { PigPromo = shown; }
+    void SetPromoWasShow(bool shown) override { Note(PigPromo, shown); }
     bool MainWindowWasShowMin() const override { return PigMin; }
-    void SetMainWindowWasShowMin(bool shown) override { PigMin = shown; }
+    void SetMainWindowWasShowMin(bool shown) override { Note(PigMin, shown); }
     bool MainWindowWasShowMax() const override { return PigMax; }
-    void SetMainWindowWasShowMax(bool shown) override { PigMax = shown; }
-    void Save(IPiggyBankModel&) override { Told += "saved "; }
-    int GetMinCountGems() override { return 10; }
-    int GetMaxCountGems() override { return 20; }
-    int CurrentGems() override { return Gems; }
-    int GetCollectGemsCount(LevelDifficulty) override { return 1; }
+    void SetMainWindowWasShowMax(bool shown) override { Note(PigMax, shown); }
+    void Note(bool& what, bool value) { what = value, Told += "saved "; }
+    int GetMinCountGems() const override { return 10; }
+    int GetMaxCountGems() const override { return 20; }
+    int GetCollectGemsCount(LevelDifficulty) const override { return 1; }
+    void CollectGems(LevelDifficulty) override {}
+    bool DontShowCollectEffect() const override { return false; }
+    void SetDontShowCollectEffect(bool) override {}
 
     TournamentBoatStatus Race = TournamentBoatStatus::Unable;
     UserTournamentBoatState Racer = UserTournamentBoatState::NonActive;
     int Place = 1;
     bool RaceDone = false;
     TournamentBoatStatus LocalStatus() override { return Race; }
+    bool HasLevelToWin() override { return true; }
     UserTournamentBoatState UserState() override { return Racer; }
     int GetCurrentUserPlace() override { return Place; }
     bool IsLeagueFinished() override { return RaceDone; }
@@ -128,7 +129,7 @@ struct World final : ILevelEventAvailabilityProvider,
     void SetQualificationWindowWasShow(bool shown) override { Introduced = shown; }
     DateTime EndDate() const override { return End; }
     DateTime LeaderboardTableWindowShownTime() const override { return TableShown; }
-    void Save(ILeaderboardModel&) override { Told += "saved "; }
+    void Save() override { Told += "saved "; }
     bool IsQualificationActive() override { return false; }
     bool IsTournamentActive() override { return Tournament; }
     bool IsTournamentReady() override { return Ready; }
@@ -148,19 +149,23 @@ struct World final : ILevelEventAvailabilityProvider,
 
     GameEventState EventState = GameEventState::None;
     GameEventResultType Outcome = GameEventResultType::SuccessFull;
-    Stages First, Good, Bad;
-    IGameEventScenarioFacade* GetGameEvent(GameEventType type) override {
-        return type == GameEventType::IceCream ? this : nullptr;
-    }
+    GameEventScenario Greetings;
+    std::vector<IGameEventScenarioFacade*> AllEvents() override { return {this}; }
     GameEventState State() const override { return EventState; }
     GameEventType EventName() const override { return GameEventType::IceCream; }
-    const IGameEventScenario& Scenario() const override { return *this; }
+    const GameEventScenario& Scenario() const override { return Greetings; }
     GameEventResultType EventResult() const override { return Outcome; }
-    void StartEvent() override { Told += "begins "; }
+    void StartEvent() override {
+        Told += "begins ";
+        if (!IsTooLate) EventState = GameEventState::Working;
+    }
     void FinishEvent() override { Told += "ends "; }
-    const Stages& SuccessfulStages() const override { return Good; }
-    const Stages& FailScenarioStages() const override { return Bad; }
-    const Stages& InitialStages() const override { return First; }
+    bool IsTooLate = false;
+
+    bool HasChapterReward = false;
+    bool IsActiveNotificationIcon() override { return false; }
+    bool ChapterFinished() override { return HasChapterReward; }
+    Event<>& QuestProgressChanged() override { throw std::logic_error("nobody asks"); }
 };
 
 /// Windows that are always due.
@@ -180,13 +185,13 @@ struct Greetings : testing::Test {
     SessionWindowsProvider Session;
     DefaultEnableChecker Log;
     CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Log};
-    CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now, Now, Now, Now.Results};
+    CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now, Now, Now.Results};
     DailyGiftGreeting Gift{Now};
     OfferGreeting Offer{Now};
-    PiggyBankGreeting Pig{Now, Now, Now, Now};
+    PiggyBankGreeting Pig{Now};
     Willing Others;
     SharedSceneParametersModel Shared;
-    CanShowQueueElementChecker Rules{{Now, Session, Now, Now, Now, Shared},
+    CanShowQueueElementChecker Rules{{Now, Session, Now, &Now, Now, Shared},
                                      {&Boats, &Boards, &Gift, &Offer, &Pig, &Others}};
     QueueElementAdapterBuilderFacade Builder{Now, Now, Now, Now, Rules};
     WindowQueueGroupConfig Config;
@@ -208,16 +213,6 @@ struct Greetings : testing::Test {
         return all;
     }
 };
-
-template <class T>
-std::shared_ptr<const WindowQueueElementConfigAsset> Stage(T stage = {}) {
-    return std::make_shared<T>(std::move(stage));
-}
-ShowWindowQueueElement Window(WindowType type) {
-    ShowWindowQueueElement element;
-    element.WindowType = type;
-    return element;
-}
 
 } // namespace
 
@@ -330,19 +325,21 @@ TEST_F(Greetings, OfferTheNextLevelOnceAfterAWin) {
 
 TEST_F(Greetings, LetTimedEventsBeginAndEnd) {
     using W = WindowType;
-    TutorialWindowQueueElementConfigAsset lesson;
-    lesson.TutorialStartEventType = TutorialStartEventType::CascadingGameEventStart;
-    Now.First = {Stage(Window(W::InputName)), Stage<GameEventQueueElementConfigAsset>(),
-                 Stage(Window(W::IceCreamEventWindow)), Stage(lesson), Stage<DialogueWindowQueueElementConfigAsset>()};
-    Now.Good = {Stage(Window(W::RewardScreen)), Stage<GameEventQueueElementConfigAsset>()};
-    QueueElement begin{.Type = SelectTypeEnum::GameEvent,
-                       .GameEventType = GameEventType::IceCream,
-                       .EventState = GameEventState::WaitInit};
-    QueueElement end = begin;
-    end.EventState = GameEventState::WaitComplete;
+    const QueueElement moment{.Type = SelectTypeEnum::GameEvent};
+    Now.Greetings.InitialStages = {
+        {.WindowType = W::InputName},
+        moment,
+        {.WindowType = W::IceCreamEventWindow},
+        {.Type = SelectTypeEnum::Tutorial, .TutorialStartEventType = TutorialStartEventType::CascadingGameEventStart},
+        {.Type = SelectTypeEnum::Dialogue}};
+    Now.Greetings.SuccessfulStages = {{.WindowType = W::RewardScreen}, moment};
+    Now.Greetings.FailScenarioStages = {moment, {.Type = SelectTypeEnum::Dialogue}};
     Config.MaxActiveElementsInQueue = 9;
     Config.WindowQueueGroupModels.resize(1);
-    Config.WindowQueueGroupModels[0].WindowQueue = {end, begin};
+    Config.WindowQueueGroupModels[0].WindowQueue = {
+        {.Type = SelectTypeEnum::GameEvent, .EventState = GameEventState::WaitComplete},
+        {.Type = SelectTypeEnum::GameEvent, .EventState = GameEventState::WaitInit}};
+    auto visit = [this] { return MetaGameCheckSpecialWindow(Lives, Now.Results, Builder, Now, Config); };
 
     Now.EventState = GameEventState::WaitInit;
     EXPECT_EQ(Queue.TryGetSpecialWindowForRun().WindowType, W::InputName);
@@ -354,10 +351,27 @@ TEST_F(Greetings, LetTimedEventsBeginAndEnd) {
     EXPECT_EQ(Queue.TryGetSpecialWindowForRun().WindowType, W::Undefined); // people talk
     EXPECT_EQ(Now.Told, "skip CascadingGameEventStart begins free talk ");
 
+    Now.EventState = GameEventState::WaitInit;
+    Now.IsTooLate = true;
+    auto late = visit();
+    late.TryGetSpecialWindowForRun();
+    EXPECT_EQ(late.TryGetSpecialWindowForRun().WindowType, W::NextQueueWindow); // no window of an event that is over
+
     Now.Told.clear();
     Now.EventState = GameEventState::WaitComplete;
-    MetaGameCheckSpecialWindow next(Lives, Now.Results, Builder, Now, Config);
-    EXPECT_EQ(next.TryGetSpecialWindowForRun().WindowType, W::RewardScreen);
-    EXPECT_EQ(next.TryGetSpecialWindowForRun().WindowType, W::NextQueueWindow); // nothing is shown at the end itself
+    auto won = visit();
+    EXPECT_EQ(won.TryGetSpecialWindowForRun().WindowType, W::RewardScreen);
+    EXPECT_EQ(won.TryGetSpecialWindowForRun().WindowType, W::NextQueueWindow); // nothing is shown at the end itself
+    EXPECT_EQ(Now.Told, "ends free ");
+
+    // Nobody speaks before the reward of a chapter, but the event ends; told twice, it ends once, and others follow.
+    Now.Told.clear();
+    Now.Outcome = GameEventResultType::Failed;
+    Now.HasChapterReward = true;
+    Config.WindowQueueGroupModels[0].WindowQueue.push_back({.WindowType = W::MessageWindow});
+    auto missed = visit();
+    missed.AddGameEventWindowToQueue(Now.Greetings.FailScenarioStages, Now);
+    EXPECT_EQ(missed.TryGetSpecialWindowForRun().WindowType, W::NextQueueWindow);
+    EXPECT_EQ(missed.TryGetSpecialWindowForRun().WindowType, W::MessageWindow);
     EXPECT_EQ(Now.Told, "ends free ");
 }

@@ -1,12 +1,12 @@
 #include "game/ui/level_screens/level_scenario.h"
 
-#include "game/alternative_levels/alternative_level_progress.h"
 #include "game/analytics/funnel_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/shop_availability.h"
 #include "game/economy/shop_window_models.h"
 #include "game/frame/time/application_pause.h"
 #include "game/level/leave_level.h"
+#include "game/level/level_feature.h"
 #include "game/level/level_parameters.h"
 #include "game/level/lose_conditions.h"
 #include "game/ui/shared_windows/message_window.h"
@@ -22,11 +22,11 @@ struct Level final : IKitchenCoreModelsInformer,
                      IKitchenLoseConditionStrategy,
                      IShopInitializationStateProvider,
                      ILeaveLevelController,
-                     IAlternativeLevelProgressInformer {
+                     ILevelFeature {
     explicit Level(ToldStory& told) : Told(told) {}
     ToldStory& Told;
     bool CanPause = true, HasShop = true, IsOnline = false;
-    int IndexInStage = 1;
+    Window FollowsLoss = Window::Undefined;
     Event<> ShopReady;
     Event<LoseCondition, Vector2> Lost;
     Event<LoseCondition> Restored;
@@ -56,8 +56,7 @@ struct Level final : IKitchenCoreModelsInformer,
     void OnWinLevel() override {}
     void OnLoseLevel(const std::function<void(Window)>& onCallWindow) override { onCallWindow(Window::RepeatWindow); }
     void LoseAndLoadScene(SceneType scene) override { Told.Add("to" + NameOf(scene)); }
-    AlternativeLevelStageInfo StageInfo() override { return {IndexInStage, 1}; }
-    int CurrentIndex() override { return 0; }
+    Window AfterLoss() override { return FollowsLoss; }
 };
 
 struct LevelScenario : ScenarioStage {
@@ -66,7 +65,7 @@ struct LevelScenario : ScenarioStage {
     LevelScenario() { Begin(); }
     void Begin() {
         ScenarioStage::Begin(std::make_unique<KitchenGameplayControlWindowScenario>(
-            LevelScenarioServices{Game, Game, Game, Registry, Game, Game, Game}));
+            LevelScenarioServices{Game, Game, Game, Registry, Game, Game, {&Game}}));
     }
 };
 
@@ -103,6 +102,7 @@ TEST_F(LevelScenario, LeadsFromEachWindowToTheNext) {
         {{Window::RepeatWindow}, Action::CloseWindow, {}, "-RepeatWindow"},
         {{Window::RepeatWindow}, Action::ShowUpgradeShop, something, "-RepeatWindow ... +UpgradeShopWindow"},
         {{Window::RepeatWindow}, Action::RestartOnBuyBooster, something, "-RepeatWindow ... +BuyBoosterWindow"},
+        {{Window::AlternativeLevelRepeatWindow}, Action::CloseWindow, {}, "-AlternativeLevelRepeatWindow"},
         {{Window::AlternativeLevelRepeatWindow},
          Action::RestartOnBuyBooster,
          something,
@@ -181,15 +181,17 @@ TEST_F(LevelScenario, ReturnsFromTheBoosterShopToWhereItWasEntered) {
 }
 
 TEST_F(LevelScenario, AsksWhatALostLevelWasAbout) {
-    auto leave = [this](LevelType type, int indexInStage) {
+    auto leave = [this](LevelType type, Window followsLoss) {
         Game.Model.LevelType = type;
-        Game.IndexInStage = indexInStage;
+        Game.FollowsLoss = followsLoss;
         Open(Window::Restriction, {});
         return After(Window::Restriction, Action::CloseWindow);
     };
-    EXPECT_EQ(leave(LevelType::Proof, 1), "-Restriction +ProofLevelLoseWindow");
-    EXPECT_EQ(leave(LevelType::Alternative, 2), "-Restriction +AlternativeLevelSaveProgressWindow");
-    EXPECT_EQ(leave(LevelType::Alternative, 1), "-Restriction +RepeatWindow") << "nothing to save in the first one";
+    EXPECT_EQ(leave(LevelType::Proof, Window::Undefined), "-Restriction +ProofLevelLoseWindow");
+    EXPECT_EQ(leave(LevelType::Alternative, Window::AlternativeLevelSaveProgressWindow),
+              "-Restriction +AlternativeLevelSaveProgressWindow")
+        << "a feature has a word to say first";
+    EXPECT_EQ(leave(LevelType::Alternative, Window::Undefined), "-Restriction +RepeatWindow");
     EXPECT_EQ(LastPayload, CustomObject(Window::Restriction)) << "the first loss has a lesson";
 }
 

@@ -45,6 +45,7 @@ struct SelectLevel : PlayedGame {
     Stamps Feature;
 
     void SetUp() override {
+        Clock.SetDate(DateTime(2026, 5, 5, 12)); // neither boats nor the long road greet him
         Services().Replace<KitchenResourcesStateProvider>(Kitchens);
         Services().BindInstance(Feature).ToAll();
         BeginToPlay();

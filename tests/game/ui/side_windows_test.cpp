@@ -4,11 +4,11 @@
 #include "engine/ui/label.h"
 #include "engine/ui/text_input.h"
 #include "game/analytics/observers/town_observers.h"
-#include "game/assembly/null_forms/features.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
 #include "game/frame/sound/sound_provider.h"
+#include "game/leaderboards/rewards.h"
 #include "game/level/level_events.h"
 #include "game/level/lives/user_health.h"
 #include "game/meta/change_name.h"
@@ -315,11 +315,12 @@ TEST_F(SideWindows, LeadFromMissingStarsToTheNextLevel) {
 }
 
 TEST_F(SideWindows, TellInWhichLeagueThePlayerGoesOn) {
-    struct Result final : ILeaderboardTournamentResultSaver, INullForm {
-        LeaderboardTournamentResult Last;
-        LeaderboardTournamentResult GetTournamentResult() override { return Last; }
-    } result;
-    Services().Replace<NullTournamentResult>(result);
+    static LeaderboardTournamentResult result;
+    struct Results final : LeaderboardTournamentResultSaver {
+        using LeaderboardTournamentResultSaver::LeaderboardTournamentResultSaver;
+        LeaderboardTournamentResult GetTournamentResult() override { return result; }
+    };
+    Services().Replace<LeaderboardTournamentResultSaver, Results>();
     GoToTown();
     struct Case {
         LeagueType Last, Next;
@@ -328,8 +329,9 @@ TEST_F(SideWindows, TellInWhichLeagueThePlayerGoesOn) {
     for (const Case& each : {Case{LeagueType::Egg, LeagueType::Salad, "Up you go!", "Salad League"},
                              Case{LeagueType::Egg, LeagueType::Egg, "Well done!", "Egg League"},
                              Case{LeagueType::Egg, LeagueType::Flour, "A fresh start!", "Flour League"},
-                             Case{LeagueType::Milk, LeagueType::None, "A fresh start!", ""}}) {
-        result.Last = {each.Last, each.Next};
+                             Case{LeagueType::Milk, LeagueType::None, "Well done!", "Milk League"}}) {
+        result.LastPlayedLeague = each.Last;
+        result.NextLeague = each.Next;
         Open(Window::LeaderBoardUpdateLeague);
         EXPECT_EQ(Text("LeaderBoardUpdateLeague/Ribbon/Title"), each.Title);
         EXPECT_EQ(Text("LeaderBoardUpdateLeague/League"), each.League);

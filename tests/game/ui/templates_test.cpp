@@ -8,11 +8,12 @@ struct AllTemplates : UserInterface {};
 
 TEST_F(AllTemplates, CanBeMade) {
     HeardLog lines;
-    std::set<WindowType> windows;
+    std::set<std::pair<std::string, WindowType>> windows; // some are others on the long road
     for (const std::string& name : Templates::Names()) {
         SceneObject* made = Templates::Make(name, *Stage::Running());
         ASSERT_TRUE(made) << name;
-        if (auto* window = made->Find<IWindowView>()) EXPECT_TRUE(windows.insert(window->Model().Type).second) << name;
+        if (auto* window = made->Find<IWindowView>())
+            EXPECT_TRUE(windows.emplace(name.substr(0, name.find('/')), window->Model().Type).second) << name;
         made->Destroy();
         Stage::FreeDestroyed();
     }

@@ -3,7 +3,14 @@
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/shop_availability.h"
 #include "game/economy/shop_window_models.h"
+#include "game/events/cascading/window.h"
+#include "game/events/cookies/window.h"
+#include "game/events/icecream/window.h"
 #include "game/frame/scenes/load_scene.h"
+#include "game/leaderboards/ui/town_rows.h"
+#include "game/offers/daily_gift/daily_gift_in_town.h"
+#include "game/offers/personal/offer_window.h"
+#include "game/offers/piggy_bank/piggy_bank_windows.h"
 #include "game/quests/quest_chain.h"
 #include "game/quests/story_in_town.h"
 #include "game/tutorials/tutorial_facade.h"
@@ -215,9 +222,9 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
         {{Window::DailyGiftWindow}, Action::CloseWindow, {}, "-DailyGiftWindow queue"},
         {{Window::DailyGiftWindow}, Action::VideoAdNoVideo, something, "+MessageWindow"},
         {{Window::DailyGiftWindow}, Action::DailyGiftShowGiftCalendarInfo, {}, "+GiftsCalendarInfoWindow"},
-        {{Window::DailyGiftWindow}, Action::Show, window, "+OfferWindow"},
+        {{Window::DailyGiftWindow}, Action::Show, window, "+GiftsCalendarBuyWindow"},
         {{Window::DailyGiftWindow}, Action::GetReward, something, "+RewardScreen"},
-        {{Window::GiftsCalendarBuyWindow}, Action::Buy, {}, "-GiftsCalendarBuyWindow"},
+        {{Window::GiftsCalendarBuyWindow}, Action::CloseWindow, {}, "-GiftsCalendarBuyWindow"},
         {{Window::GiftsCalendarBuyWindow}, Action::ShowGemsShop, {}, "+GemsShop"},
 
         {{Window::IceCreamEventWindow}, Action::CloseWindow, {}, "-IceCreamEventWindow queue"},
@@ -236,11 +243,8 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
          "-CascadingEventWindow +SelectLevelWindow"},
 
         {{Window::OfferWindow}, Action::CloseWindow, {}, "-OfferWindow queue"},
-        {{Window::OfferWindow}, Action::CloseWindow, CustomObject(Action::ShowPurchaseSuccess), "-OfferWindow"},
-        {{Window::OfferWindow},
-         Action::CloseWindow,
-         CustomObject(Action::ShowNoInternetWindow),
-         "-OfferWindow +MessageWindow"},
+        {{Window::OfferWindow}, Action::ShowPurchaseSuccess, something, "-OfferWindow +PurchaseSuccess"},
+        {{Window::OfferWindow}, Action::ShowNoInternetWindow, something, "-OfferWindow +MessageWindow"},
         {{Window::PiggyBankMainWindow}, Action::CloseWindow, {}, "-PiggyBankMainWindow queue"},
         {{Window::PiggyBankMainWindow},
          Action::ShowPiggyBankOpenWindow,
@@ -273,8 +277,15 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
         {{Window::LeaderBoardUpdateLeague}, Action::CloseWindow, {}, "-LeaderBoardUpdateLeague queue"},
         {{Window::TournamentBoatInfoWindow}, Action::Show, window, "-TournamentBoatInfoWindow +OfferWindow"},
     };
+    CascadingEventWindowActions hunt;
+    CookieJarWindowActions jar;
+    IceCreamWindowActions iceCream;
+    DailyGiftWindowActions gifts;
+    OfferWindowActions offers;
+    PiggyBankWindowActions bank;
     for (const Row& row : rows) {
-        Begin();
+        LeaderboardTownRows leaderboards;
+        Begin({&leaderboards, &hunt, &jar, &iceCream, &gifts, &offers, &bank});
         for (Window open : row.Open) Open(open, {});
         Window last = row.Open.empty() ? Main : row.Open.back();
         EXPECT_EQ(After(last, row.Reports, row.Payload), row.Follows) << NameOf(last) << " " << NameOf(row.Reports);

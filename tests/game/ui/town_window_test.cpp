@@ -13,6 +13,7 @@
 namespace {
 
 struct TownWindow : PlayedGame {
+    TownWindow() { Clock.SetDate(DateTime(2026, 5, 6, 12)); } // no boat race greets him
     static std::string Text(std::string_view label) { return Seen(label)->Find<Label>()->Text(); }
     static WindowType Top() { return Get<IUIManager>().GetTopWindow(); }
     static bool CanBeTapped(std::string_view what) {
@@ -71,7 +72,10 @@ TEST_F(TownWindow, OpensTheNextRestaurantAndHandsOverItsGift) {
     Touch("RewardScreen/Tap");
     Pass(2);
     Touch("RewardScreen/Tap");
-    ASSERT_TRUE(PassUntil([] { return Top() == WindowType::SelectLevelWindow; }));
+    ASSERT_TRUE(PassUntil([] {
+        Tap("LeaderboardQualificationWindow/Close"); // may greet first
+        return Top() == WindowType::SelectLevelWindow;
+    }));
 }
 
 TEST_F(TownWindow, TellsWhyTheUpgradeShopCannotOpen) {

@@ -1,17 +1,18 @@
 // The window of a won level, in the running game.
+#include "engine/data/json.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/templates.h"
 #include "engine/ui/label.h"
-#include "game/analytics/level_window_analytics.h"
-#include "game/assembly/null_forms/features.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
-#include "game/events/game_event_facade.h"
+#include "game/events/running_events.h"
 #include "game/events/win_features.h"
 #include "game/level/level_money.h"
 #include "game/level/level_win.h"
 #include "game/level/win_conditions.h"
+#include "game/offers/piggy_bank/piggy_bank.h"
+#include "game/offers/piggy_bank/piggy_bank_config.h"
 #include "game/ui/shops/video_card.h"
 #include "game/ui/windows/prefab_factory.h"
 #include "game/ui/windows/ui_manager.h"
@@ -45,75 +46,33 @@ COMPONENT(ToldIceCream)
 
 namespace {
 
-struct FakeEvent final : IGameEventExecutionStrategy, ICascadingEventProgressAdapter {
-    GameEventState Now = GameEventState::Working;
-    std::vector<ShopProduct> Saved;
-    bool IsLastStageDone = false, IsStageBeforeDone = false, IsPaid = false;
+/// It runs, whatever the calendar says.
+struct RunningIceCream final : IGameEventChangeProgressHandler {
+    GameEventProgress Progress{{{{{GameEventTarget::Levels, 9}}, {}}}, MakeGameEventProgress(10)};
 
-    GameEventState State() const override { return Now; }
-    GameEventType EventName() const override { return GameEventType::None; }
-    const IGameEventProgress& EventProgress() const override { return *this; }
-    bool TryPayStage() override { return !std::exchange(IsPaid, true); }
-    int GetCurrentStageProgress(GameEventTarget) const override { return 0; }
-    std::vector<ShopProduct> GetCurrentSavedRewards() const override { return Saved; }
-    int CurrentStageIndex() const override { return 2; }
-    bool IsCurrentStageCompleted() const override { return IsLastStageDone; }
-    bool CompleteStageAtLastGame() const override { return IsStageBeforeDone; }
-    /// 1 gem for the first stage, 10 for the second one, 100 for the third one.
-    std::vector<ShopProduct> GetStageRewards(int stage) const override {
-        return {{ShopProductType::Gem, stage == 0 ? 1 : stage == 1 ? 10 : 100}};
+    void HandleChangeProgress(GameEventResultType) override {}
+    void Run(Container& game) {
+        Progress.Model().State = GameEventState::Working;
+        game.Get<RunningEventsStrategyProvider>().GetEventExecutionStrategy(Progress, *this);
     }
 };
 
-struct FakeEvents final : IRunningEventsStrategyProvider, ICascadingEventAnalyticsEventObserver {
-    std::map<GameEventType, FakeEvent> Running;
-
-    std::vector<IGameEventExecutionStrategy*> GetRunningStrategies() override { return {}; }
-    IGameEventExecutionStrategy* GetGameEventStrategy(GameEventType type) override {
-        auto found = Running.find(type);
-        return found == Running.end() ? nullptr : &found->second;
-    }
-    void SendGiftReceived(const std::vector<ShopProduct>&) override {}
-    /// As they do it themselves.
-    void Install(Container& game) {
-        game.BindInstance(*this).ToAll();
-        game.Bind<IceCreamWinFeature>().ToAll();
-        game.Bind<CascadingWinFeature>().ToAll();
-    }
-};
-
-struct FakePiggyBank final : IPiggyBankModel,
-                             IPiggyBankLoader,
-                             IPiggyBankInspector,
-                             IPiggyBankInformer,
-                             IPiggyBankApplier,
-                             INullForm {
-    int Gems = 0;
-    bool IsSilent = false;
-
-    void CollectGems(LevelDifficulty difficulty) override {
-        Gems = std::min(Gems + GetCollectGemsCount(difficulty), GetMaxCountGems());
-    }
-    bool DontShowCollectEffect() const override { return IsSilent; }
-    void SetDontShowCollectEffect(bool dontShow) override { IsSilent = dontShow; }
-    int CurrentGemsCount() const override { return Gems; }
-    bool IsActive() const override { return true; }
-    DateTime EndDate() const override { return {}; }
-    int PiggyBankBuyCount() const override { return 0; }
-    int CurrentGems() override { return Gems; }
-    int GetCollectGemsCount(LevelDifficulty) override { return 5; }
-    bool PromoWasShow() const override { return true; }
-    void SetPromoWasShow(bool) override {}
-    bool MainWindowWasShowMin() const override { return true; }
-    void SetMainWindowWasShowMin(bool) override {}
-    bool MainWindowWasShowMax() const override { return true; }
-    void SetMainWindowWasShowMax(bool) override {}
-    void Save(IPiggyBankModel&) override {}
-    bool IsPiggyBankUnlock() override { return true; }
-    bool IsPiggyBankActive() override { return true; }
-    int GetMinCountGems() override { return 5; }
-    int GetMaxCountGems() override { return 10; }
-};
+/// Two levels fill it.
+PiggyBank& OpenSmallPiggyBank() {
+    PiggyBankConfigModel config{.WorkingTime = 1000,
+                                .GemsForNormalLevel = 5,
+                                .GemsForHardLevel = 5,
+                                .GemsForSuperHardLevel = 5,
+                                .MinCountGems = 5,
+                                .MaxCountGems = 10,
+                                .PurchaseId = "piggy_bank"};
+    Container& game = Application::Services();
+    game.Get<Database>().Execute("UPDATE ConfigDatabaseModel SET Json = ? WHERE ConfigType = ?",
+                                 {ToJson(config), ConfigType::PiggyBank});
+    auto& bank = game.Get<PiggyBank>();
+    bank.ActivatePiggyBank(0);
+    return bank;
+}
 
 /// Whoever watches a video decides himself how it ends.
 struct FakeVideos final : IVideoAdProvider {
@@ -141,7 +100,6 @@ struct PiecesWithIceCream final : IPrefabFactory {
 
 struct FailingFeature final : IWinWindowFeature {
     void Show(IWinWindow&) override { throw std::runtime_error("show"); }
-    void GiveRewards() override { throw std::runtime_error("rewards"); }
     Steps StepsToLeave(IWinWindow&) override { throw std::runtime_error("steps"); }
 };
 
@@ -231,58 +189,16 @@ TEST_F(WinWindow, PaysForOneVideoAndCanBeUsedAfterOneThatFailed) {
     EXPECT_EQ(Amount(CurrencyType::CoinsDistrict1), coins + bonus);
 }
 
-TEST_F(WinWindow, GivesTheRewardsOfEachStageOfAnEventOnce) {
-    struct Case {
-        GameEventType Type;
-        GameEventState State;
-        bool HasReward, IsLastStageDone;
-        int Gems;
-    };
-    using enum GameEventState;
-    constexpr auto IceCream = GameEventType::IceCream, Cascading = GameEventType::CascadingEvent;
-    FakeEvents events;
-    events.Install(Services());
-    Begin();
-    Play(5);
-    for (const Case& one : std::initializer_list<Case>{{IceCream, Working, true, false, 7},
-                                                       {IceCream, WaitComplete, true, false, 7},
-                                                       {IceCream, Completed, true, false, 0},
-                                                       {IceCream, WaitInit, true, false, 0},
-                                                       {IceCream, Working, false, false, 0},
-                                                       {Cascading, Working, true, false, 10},
-                                                       {Cascading, WaitComplete, false, true, 100},
-                                                       {Cascading, Working, false, false, 0},
-                                                       {Cascading, Completed, true, true, 0},
-                                                       {Cascading, None, true, true, 0}}) {
-        SCOPED_TRACE(NameOf(one.Type) + " " + NameOf(one.State));
-        events.Running.clear();
-        FakeEvent& event = events.Running[one.Type];
-        event.Now = one.State;
-        event.IsStageBeforeDone = one.HasReward;
-        event.IsLastStageDone = one.IsLastStageDone;
-        if (one.HasReward) event.Saved = {{ShopProductType::Gem, 7}};
-        int gems = Amount(CurrencyType::Gems);
-        for (int win = 0; win < 2; win++) {
-            Get<IUIManager>().AddWindow(WindowType::WinWindow, {});
-            EXPECT_EQ(Amount(CurrencyType::Gems), gems + one.Gems);
-            Get<IWindowControllerProvider>().GetController(WindowType::WinWindow)->InstantClose();
-            Pass(0.5f);
-        }
-    }
-}
-
 TEST_F(WinWindow, ShowsOneThingAfterTheOtherWhateverCannotBeOpened) {
-    FakePiggyBank bank;
-    FakeEvents events;
-    events.Running[GameEventType::IceCream];
-    Services().Replace<NullPiggyBank>(bank);
-    events.Install(Services());
+    RunningIceCream event;
     Services().Replace<PrefabFactory, PiecesWithIceCream>();
     Begin();
+    event.Run(Services());
+    PiggyBank& bank = OpenSmallPiggyBank();
     PressPlay();
     for (int gems : {5, 10, 10}) {
         SCOPED_TRACE(gems);
-        bool isShown = !bank.IsSilent;
+        bool isShown = !bank.DontShowCollectEffect();
         gemsInTheIce = gems == 5 ? 7 : 0; // once in a box; later there is nothing for the box
         bool boxWasSeen = false;
         EnterLevel(5);
@@ -293,7 +209,7 @@ TEST_F(WinWindow, ShowsOneThingAfterTheOtherWhateverCannotBeOpened) {
         window.FindBelow<GameEventWinWindowComposite>(true)->Describe(bind);
         told.clear();
         Win();
-        EXPECT_EQ(bank.Gems, gems);
+        EXPECT_EQ(bank.CurrentGemsCount(), gems);
         Touch("TapPanel/Tap");
         EXPECT_EQ(PassUntil([&] {
                       boxWasSeen = Tap("RewardScreen/Tap") || boxWasSeen;
@@ -304,7 +220,7 @@ TEST_F(WinWindow, ShowsOneThingAfterTheOtherWhateverCannotBeOpened) {
         EXPECT_EQ(boxWasSeen, gemsInTheIce > 0);
         EXPECT_EQ(told, "ice mark ");
         ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta; }));
-        EXPECT_EQ(bank.IsSilent, gems == bank.GetMaxCountGems());
+        EXPECT_EQ(bank.DontShowCollectEffect(), gems == bank.GetMaxCountGems());
     }
 }
 

@@ -26,7 +26,7 @@ std::string ProblemsWith(const std::string& kitchen, const std::string& from, co
         JsonDocument kitchens(ReplaceAll(kitchenText, from, to), "kitchens/" + file);
         JsonDocument levels(ReplaceAll(levelText, from, to), "levels/" + file);
         Kitchen made(kitchens.Root(), Assets + "templates", problems);
-        MakeLevels(levels.Root(), made, problems);
+        MakeLevels(levels.Root(), {}, made, problems);
     });
     return fmt::format("{}", fmt::join(problems.All(), "\n"));
 }
@@ -82,6 +82,37 @@ TEST(Content, MistakesOfDesignersAreToldWithTheirPlace) {
         EXPECT_NE(ProblemsWith(kitchen, from, to).find(told), std::string::npos)
             << told << "\n is not told for " << from << " -> " << to << ", but:\n"
             << ProblemsWith(kitchen, from, to);
+}
+
+TEST(Content, LevelsBesideTheStoryHaveAppliancesOfTheirOwnAndNoStar) {
+    auto make = [](const char* level, Problems& problems) {
+        JsonDocument kitchens = JsonDocument::OfFile(Assets + "kitchens/Pancakes.json"),
+                     levels = JsonDocument::OfFile(Assets + "levels/Pancakes.json"),
+                     road(fmt::format(R"({{"FirstNumber": 100007, "Levels": [{{"Target": 90, {}}}]}})", level), "road");
+        Kitchen kitchen(kitchens.Root(), Assets + "templates", problems);
+        return MakeLevels(levels.Root(), ReadAlternativeLevels(road.Root()), kitchen, problems).Alternatives;
+    };
+    Problems none;
+    std::vector<KitchenLevelModel> made =
+        make(R"("Like": 12, "Without": ["JuicePancakes"], "Grade": 2, "Grades": {"PanPancakes": 3})", none);
+    ASSERT_EQ(made.size(), 1u) << fmt::format("{}", fmt::join(none.All(), "\n"));
+    EXPECT_EQ(made[0].LevelNumber, "100007");
+    EXPECT_EQ(made[0].LevelType, LevelType::Alternative);
+    EXPECT_TRUE(made[0].MetaData.Reward.empty());
+    std::map<KitchenDishware, int> grades;
+    for (const DishwareDescriptor& one : *made[0].MetaData.SetUpDishwareInfo) grades[one.Dishware] = one.Grade;
+    EXPECT_EQ(grades.size(), 7u) << "all but the juice";
+    EXPECT_EQ(grades[KitchenDishware::BowlPancakes], 2);
+    EXPECT_EQ(grades[KitchenDishware::PanPancakes], 3);
+
+    for (auto [level, told] :
+         {std::pair{R"("Like": 2, "Without": ["BowlButterPancakes"])", "does not stand in level 2"},
+          {R"("Like": 2, "Grade": 4)", "has no grade 4"},
+          {R"("Like": 2, "New": ["BowlButterPancakes"])", "only levels of the story"}}) {
+        Problems problems;
+        make(level, problems);
+        EXPECT_NE(fmt::format("{}", fmt::join(problems.All(), "\n")).find(told), std::string::npos) << told;
+    }
 }
 
 TEST(Content, ConfigurationMeansWhatItSays) {
@@ -206,6 +237,9 @@ TEST(Content, CalendarsAreWrittenOutAndTheirPeriodsNeverTouch) {
         make(R"([{"Day": "Friday", "Hour": 8, "Days": 2}])"),
         R"({"Version":2,"Dates":[{"A":{"dateTime":"2026-01-09T08:00:00Z"},"B":{"dateTime":"2026-01-11T08:00:00Z"}},)"
         R"({"A":{"dateTime":"2026-01-16T08:00:00Z"},"B":{"dateTime":"2026-01-18T08:00:00Z"}}]})");
+    std::string inTurn = make(R"([{"Day": "Friday", "Days": 2}], "InTurn": {"Way": ["left", "right"]})");
+    EXPECT_NE(inTurn.find(R"("Way":"left"},)"), std::string::npos) << inTurn;
+    EXPECT_TRUE(inTurn.ends_with(R"("Way":"right"}]})")) << inTurn;
     for (const char* touching :
          {R"([{"Day": "Friday", "Days": 7}])", R"([{"Day": "Monday", "Days": 3}, {"Day": "Thursday", "Days": 1}])"})
         EXPECT_THROW(make(touching), JsonError) << touching;

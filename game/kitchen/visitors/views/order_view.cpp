@@ -4,13 +4,14 @@
 #include "engine/scene/object_motion.h"
 #include "engine/scene/scene.h"
 #include "game/content/config/what_is_played.h"
-#include "game/events/cascading_event_orders.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/views/tween_animations_wrapper.h"
 #include "game/kitchen/combo/combo_controller.h"
 #include "game/kitchen/dishes/views/dish_view.h"
 #include "game/kitchen/dishes/views/dish_view_builder.h"
+#include "game/kitchen/visitors/cascading_event_orders.h"
+#include "game/kitchen/visitors/views/cookie_pickup.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/freeze_booster.h"
 #include "game/level/boosters/use_boosters.h"
@@ -108,6 +109,8 @@ void OrderView::OnRemoveDish(const RemoveDishOrderEventArgs& removed) {
         _cookieEffect->Object().SetPosition(_cookies[slot]->Position().XY());
         _cookieEffect->Restart();
     }
+    if (slot < _cookiePickups.size() && _cookiePickups[slot])
+        _cookiePickups[slot]->Rise(_cookies[slot]->Position().XY());
     _services->SoundProvider.PlaySound(SoundGroup::Cascade_Event_CookieGather);
 }
 

@@ -12,6 +12,7 @@
 #include "game/level/boosters/booster_state.h"
 #include "game/level/boosters/views/snow_animation.h"
 
+class CascadingEventCookiePickupFX;
 class ICascadingEventOrdersModel;
 class IComboController;
 class ICustomTimerBuilder;
@@ -74,6 +75,7 @@ public:
         field("Snow", _snow);
         field("Cookies", _cookies);
         field("CookieEffect", _cookieEffect);
+        field("CookiePickups", _cookiePickups);
         field("PunchOnStart", _punchOnStart);
         field("PunchOnRemoveDish", _punchOnRemoveDish);
         field("PunchOnDestroy", _punchOnDestroy);
@@ -111,6 +113,7 @@ private:
     Ref<SnowAnimation> _snow;
     std::vector<Ref<SceneObject>> _cookies; // one for each dish
     Ref<Particles> _cookieEffect;           // when one is gathered
+    std::vector<Ref<CascadingEventCookiePickupFX>> _cookiePickups;
     BubblePunch _punchOnStart{{}, 0.3f}, _punchOnRemoveDish{{}, 1}, _punchOnDestroy{{}, 0.5f};
     float _hideDuration = 0.4f;
 

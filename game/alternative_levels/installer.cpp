@@ -1,0 +1,45 @@
+#include "game/alternative_levels/installer.h"
+
+#include "engine/inject/container.h"
+#include "game/alternative_levels/alternative_level_progress.h"
+#include "game/alternative_levels/analytics.h"
+#include "game/alternative_levels/bundles.h"
+#include "game/alternative_levels/level_feature.h"
+#include "game/alternative_levels/levels.h"
+#include "game/alternative_levels/notifications.h"
+#include "game/alternative_levels/progress_saver.h"
+#include "game/alternative_levels/scene_installer.h"
+#include "game/alternative_levels/status.h"
+#include "game/alternative_levels/town.h"
+
+void InstallAlternativeLevels(Container& game) {
+    game.Bind<AlternativeLevelProgressRequester>().ToAll();
+    game.Bind<AlternativeLevelDataTableRequester>().ToAll();
+
+    game.Bind<AlternativeLevelsConfigsInformer>().ToAll();
+    game.Bind<AlternativeLevelChainLevelChecker>().ToItself();
+    game.Bind<AlternativeLevelCalendar>().ToItself();
+    game.Bind<AlternativeLevelsConfigLoader>().ToAll();
+
+    game.Bind<AlternativeLevelProgressApplicator>().ToAll().ToItself();
+    game.Bind<AlternativeLevelUserDishwareProvider>().To<IAlternativeLevelUserDishwareProvider>();
+    game.Bind<AlternativeLevelsKitchenCoreModelsInformer>().ToItself();
+    game.Bind<AlternativeLevelProgressSaver>().ToAll();
+
+    game.Bind<AlternativeLevelTimer>().ToAll();
+    game.Bind<AlternativeLevelsModuleInitialisation>().ToAll();
+    game.Bind<AlternativeLevelsSceneDefiner>().ToAll();
+    game.Bind<AlternativeLevelBundleDownloader>().ToAll();
+    game.Bind<AlternativeLevelsSeparatedModuleResourcePreparer>().ToAll();
+
+    game.Bind<AlternativeLevelFeature>().ToAll();
+    game.Bind<AlternativeLevelsSceneServices>().ToAll();
+
+    game.Bind<AlternativeLevelAnalyticsEventSender>().To<IAlternativeLevelAnalyticsEventSender>();
+    game.Bind<AlternativeLevelsStartNotificationStrategy>().ToAll();
+    game.Bind<AlternativeLevelsEndNotificationStrategy>().ToAll();
+
+    game.Bind<AlternativeLevelsMapIconProviderFacade>().ToAll();
+    game.Bind<CanShowAlternativeLevelsElementChecker>().ToAll();
+    game.Bind<AlternativeLevelsAdditionalWindowActionHandler>().ToAll();
+}

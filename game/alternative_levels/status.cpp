@@ -1,0 +1,65 @@
+#include "game/alternative_levels/status.h"
+
+#include "engine/base/at_end.h"
+#include "game/alternative_levels/alternative_level_progress.h"
+#include "game/alternative_levels/bundles.h"
+#include "game/alternative_levels/progress_saver.h"
+#include "game/ui/widgets/timer_views.h"
+
+EventLocalStatus StatusOfRoad(const IAlternativeLevelProgressInformer& progress,
+                              const AlternativeLevelCalendar& calendar) {
+    DateTime now = TimeProvider::UtcNow(), end = progress.EventPeriod().End;
+    const AlternativeLevelEventDate* current = calendar.GetCurrentDates();
+    if (progress.State() == AlternativeLevelState::Active) {
+        if (progress.IsFinished()) return EventLocalStatus::NeedClose;
+        return now >= end ? EventLocalStatus::NeedClose : EventLocalStatus::Running;
+    }
+    bool isWalked = current && current->Holds(end);
+    return current && !isWalked ? EventLocalStatus::CanStart : EventLocalStatus::Waiting;
+}
+
+void ShowTimeOfRoad(IAlternativeLevelTimer& timer, AutoFormatTimerView& view, IFormattedTimeProvider& format) {
+    view.SetFormatProvider(format);
+    if (timer.IsFinished())
+        view.SetTimeLeft(0);
+    else
+        timer.BindView(&view);
+}
+
+void AlternativeLevelsModuleInitialisation::NotifySignal(const SceneReadySignal& signal) {
+    if (signal.IsLoaded || signal.NextSceneType != SceneType::Meta) return;
+    _checked = {};
+    StartTask(this, Check(*this, _checked));
+}
+
+Task<> AlternativeLevelsModuleInitialisation::Check(AlternativeLevelsModuleInitialisation& self, Moment checked) {
+    AtEnd tellThatItIsOver([&checked] { checked.Happen(); });
+    Task<bool> isLoaded = self._services.Bundles.IsLoaded();
+    if (co_await isLoaded)
+        self.Update();
+    else
+        self._services.Bundles.Load();
+}
+
+void AlternativeLevelsModuleInitialisation::Update() {
+    _status = _services.LevelChecker.IsCanStart() ? StatusOfRoad(_services.Progress, _services.Calendar)
+                                                  : EventLocalStatus::Unable;
+    const AlternativeLevelEventDate* current = _services.Calendar.GetCurrentDates();
+    if (current && (_status == EventLocalStatus::CanStart || _status == EventLocalStatus::Running))
+        _services.Timer.StartTimer(DateTime(current->End).ToLocal(),
+                                   [] { Logger::LogInfo("Событие АЦУ подошло к концу"); });
+    if (_status != EventLocalStatus::Running || std::exchange(_isLossChecked, true)) return;
+    _services.Saver.TryLoseProgress();
+}
+
+void AlternativeLevelsModuleInitialisation::LoadCurrentChainAfterShowStartScreen() {
+    const AlternativeLevelEventDate* current = _services.Calendar.GetCurrentDates();
+    if (!current) return;
+    _services.Progress.StartEvent(*current);
+    if (_services.Progress.State() == AlternativeLevelState::Active) _status = EventLocalStatus::Running;
+}
+
+bool AlternativeLevelsSceneDefiner::NeedLoad() {
+    return _progress.State() == AlternativeLevelState::Active && _progress.IsFinished() &&
+           _progress.CanGiveCurrentReward();
+}

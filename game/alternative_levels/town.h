@@ -1,0 +1,75 @@
+// What the town has of the long road: its icon with the time that is left, and the rules of the two windows that greet
+// the player when it opens and when it closes.
+#pragma once
+#include "game/frame/time/timer_view.h"
+#include "game/ui/greetings/greeting_rules.h"
+#include "game/ui/widgets/map_icons.h"
+#include "game/ui/widgets/timer_views.h"
+#include "game/ui/windows/window_scenario.h"
+
+class IAlternativeLevelAnalyticsEventSender;
+class IAlternativeLevelInitialStatusInformer;
+class IAlternativeLevelProgressInformer;
+class IAlternativeLevelTimer;
+class IPrefabFactory;
+class ISceneLoader;
+
+class AlternativeLevelsMapIcon final : public BaseMapIcon, public ICustomTimerView {
+public:
+    void Init(IFormattedTimeProvider& format, IAlternativeLevelTimer& timer);
+    /// It goes with the road.
+    void SetTimeLeft(float seconds) override;
+    void SetProgress(float) override {}
+    void RemoveIcon() override;
+    void Describe(auto& field) {
+        BaseMapIcon::Describe(field);
+        field("Time", _time, Required);
+    }
+
+private:
+    Ref<AutoFormatTimerView> _time;
+    IAlternativeLevelTimer* _timer = nullptr;
+};
+
+class AlternativeLevelsMapIconProviderFacade final : public ISceneIconProvider, public Living {
+public:
+    struct Services {
+        IAlternativeLevelInitialStatusInformer& Status;
+        IAlternativeLevelTimer& Timer;
+        IPrefabFactory& Pieces;
+        IFormattedTimeProvider& Format;
+        ISceneLoader& Scenes;
+        IAlternativeLevelAnalyticsEventSender& Analytics;
+    };
+    explicit AlternativeLevelsMapIconProviderFacade(const Services& services) : _services(services) {}
+    BaseMapIcon* GetIcon() override;
+    void RunAfterWindowShown() override {}
+    Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
+
+private:
+    void OnIcon();
+
+    Services _services;
+    Ref<AlternativeLevelsMapIcon> _icon;
+    Event<WindowActionType, WindowType> _onClick;
+};
+
+class CanShowAlternativeLevelsElementChecker final : public ICanShowWindowElementChecker {
+public:
+    CanShowAlternativeLevelsElementChecker(IAlternativeLevelInitialStatusInformer& status,
+                                           IAlternativeLevelProgressInformer& progress)
+        : _status(status), _progress(progress) {}
+    std::vector<WindowType> AvailableElementToCheck() const override {
+        return {WindowType::AlternativeLevelStartWindow, WindowType::AlternativeLevelEndWindow};
+    }
+    bool CanShow(WindowType windowType) override;
+
+private:
+    IAlternativeLevelInitialStatusInformer& _status;
+    IAlternativeLevelProgressInformer& _progress;
+};
+
+class AlternativeLevelsAdditionalWindowActionHandler final : public IAdditionalWindowActionHandler {
+public:
+    void InitActions(WindowScenario& town) override;
+};

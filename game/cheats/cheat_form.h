@@ -1,0 +1,50 @@
+// Builds the tabs of the developers' panel from plain parts, one below the other. A tab says what it shows, and nothing
+// about places:
+//
+//     _gems = &form.AddInput("Gems");
+//     form.AddButton("Win").Clicked.Subscribe(this, &CoreGameTab::Win);
+//
+//     CheatForm& speeds = form.AddLine();         // what is added to it stands side by side
+//     _rows = &form.AddList();                    // its rows come and go: _rows->Clear()
+#pragma once
+#include "engine/scene/component.h"
+#include "engine/ui/dropdown.h"
+#include "engine/ui/toggle.h"
+#include "game/cheats/cheat_input.h"
+
+#include <string_view>
+
+class CheatForm final : public Component {
+public:
+    CheatForm& AddLine();
+    CheatForm& AddList();
+    Label& AddText(std::string_view text = {});
+    Button& AddButton(std::string_view caption);
+    Toggle& AddToggle(std::string_view caption);
+    Dropdown& AddChoice(std::vector<std::string> choices = {});
+    /// The names of all values: see ValuesForDevelopers.
+    template <NamedEnum E>
+    Dropdown& AddChoiceOf(const std::vector<E>& values = ValuesForDevelopers<E>()) {
+        std::vector<std::string> names;
+        for (E value : values) names.push_back(NameOf(value));
+        return AddChoice(std::move(names));
+    }
+    CheatInput& AddInput(std::string_view caption, CheatInputKind kind = CheatInputKind::Text,
+                         std::string_view button = "Set");
+
+    /// Takes away all that was added.
+    void Clear();
+    void Describe(auto& field) { field("IsLine", _isLine); }
+
+private:
+    template <class T>
+    T& Add(const char* part);
+
+    bool _isLine = false;
+};
+
+/// What cannot be used is paler.
+void SetUsable(Control& control, bool isUsable);
+/// Green for what is open or on, red for what is not.
+void ShowIsOpen(Button& button, bool isOpen);
+void SetCaption(Button& button, std::string_view caption);

@@ -1,0 +1,50 @@
+#include "engine/base/numbers.h"
+#include "game/cheats/cheat_tab.h"
+#include "game/city/buildings/state_tile_visitor.h"
+#include "game/city/buildings/user_state_group_progress.h"
+#include "game/city/map/map_models.h"
+#include "game/city/map/tile_map_resources.h"
+
+namespace {
+
+struct StateTilesTabServices {
+    ITileMapResourcesProvider& Map;
+    IStateTileVisitor& Changes;
+    IUserStateGroupProgressFacade& Progress;
+};
+
+/// Puts a building into any state, without its quest.
+class StateTilesTab final : public CheatTabOf<StateTilesTabServices> {
+    void Build(CheatForm& form) override {
+        std::vector<std::string> names;
+        if (const TileMapDistrictModel* map = Services().Map.CurrentMap())
+            for (const StateTileGroupHolder& building : map->QuestGroups) names.push_back(building.AliasID);
+        _building = &form.AddChoice(std::move(names));
+        _building->Changed.Subscribe(this, [this](int) { ShowState(); });
+        _state = &form.AddInput("State", CheatInputKind::Text, "Change");
+        _state->Entered.Subscribe(this, &StateTilesTab::ChangeState);
+    }
+    void OnShown() override { ShowState(); }
+
+    void ShowState() {
+        if (!_building->ValueText().empty())
+            _state->SetNumber(Services().Progress.GetProgress(_building->ValueText()).State);
+    }
+    void ChangeState() {
+        auto state = ReadWhole(_state->Text());
+        const TileMapDistrictModel* map = Services().Map.CurrentMap();
+        const StateTileGroupHolder* building = map ? map->FindGroup(_building->ValueText()) : nullptr;
+        if (!state || !building) return;
+        int wanted = std::clamp(*state, 0, building->MaxState);
+        if (wanted != Services().Progress.GetProgress(building->AliasID).State)
+            Services().Changes.ChangeState(building->AliasID, wanted);
+        Services().Progress.Save();
+        ShowState();
+    }
+
+    Ref<Dropdown> _building;
+    Ref<CheatInput> _state;
+};
+CHEAT_TAB(StateTiles, StateTilesTab, SceneType::Meta)
+
+} // namespace

@@ -1,0 +1,166 @@
+#include "game/events/card_icons.h"
+
+#include "engine/scene/component_class.h"
+#include "engine/ui/button.h"
+#include "engine/ui/ui_motion.h"
+#include "game/events/event_notifications.h"
+#include "game/frame/time/timer_view_storages.h"
+#include "game/ui/windows/prefab_factory.h"
+
+COMPONENT(GameEventSelectLevelIcon)
+COMPONENT(GameEventSelectLevelView)
+
+// ---- One icon
+
+void GameEventSelectLevelIcon::OnCreated() {
+    Object().Find<Button>()->Clicked.Subscribe(this, [this] { Clicked(Key()); });
+}
+
+void GameEventSelectLevelIcon::ShowEvent(BaseGameEventExecutionStrategy& event, IFormattedTimeProvider& formattedTime,
+                                         ISoundProvider& sounds) {
+    _sounds = &sounds;
+    _time->SetFormatProvider(formattedTime);
+    Init(event);
+}
+
+void GameEventSelectLevelIcon::SetTimeLeft(float seconds) { _time->SetSecondsLeft(std::max(seconds, 0.0f)); }
+
+void GameEventSelectLevelIcon::ShowProgress(BaseGameEventExecutionStrategy& event) {
+    const GameEventProgress& progress = event.EventProgress();
+    SetProgressBar(progress.GetCurrentStageProgress(GameEventTarget::Levels),
+                   progress.GetStageTargetCount(progress.CurrentStageIndex(), GameEventTarget::Levels));
+}
+
+void GameEventSelectLevelIcon::SetProgressBar(int current, int goal) {
+    _progressBar->SetValue(goal > 0 ? static_cast<float>(current) / static_cast<float>(goal) : 0);
+    _progressText->SetText(Format("{0}/{1}", current, goal));
+}
+
+// ---- All icons
+
+void GameEventSelectLevelView::Add(GameEventSelectLevelIcon& icon) {
+    UiRect& place = UiRect::Of(icon.Object());
+    place.SetAnchoredPosition({0, _hidePosition});
+    _icons.push_back({&icon, place.Size()});
+}
+
+GameEventSelectLevelIcon* GameEventSelectLevelView::Find(GameEventType type) const {
+    for (const Icon& icon : _icons)
+        if (icon.View && icon.View->Key() == type) return icon.View.Get();
+    return nullptr;
+}
+
+/// It swings a little when it has come down.
+Tween GameEventSelectLevelView::MoveIn(const Icon& icon, float place) const {
+    UiRect& rect = UiRect::Of(icon.View->Object());
+    return Sequence(this)
+        .Append(MoveAnchoredYTo(rect, place, _showDuration).Easing(Ease::InSine))
+        .Append(ResizeTo(rect, icon.Size + Vector2{0, 60}, 0.1f).Easing(Ease::OutSine))
+        .Append(ResizeTo(rect, icon.Size, 1).Easing(Ease::OutElastic, 1, 0.5f));
+}
+
+Tween GameEventSelectLevelView::MoveOut(const Icon& icon) const {
+    UiRect& rect = UiRect::Of(icon.View->Object());
+    return Sequence(this)
+        .Append(ResizeTo(rect, icon.Size + Vector2{0, 60}, 0.2f).Easing(Ease::OutSine))
+        .Append(ResizeTo(rect, icon.Size, 0.1f).Easing(Ease::InSine))
+        .Append(MoveAnchoredYTo(rect, _hidePosition, _showDuration).Easing(Ease::InSine));
+}
+
+void GameEventSelectLevelView::MakeRoomForNeighbour() {
+    if (_neighbour->Children().empty()) return;
+    UiRect::Of(Object()).SetAnchoredPosition(_placeBelowNeighbour);
+    Object().SetLocalScale(_scaleBelowNeighbour);
+}
+
+void GameEventSelectLevelView::ShowAll() {
+    MakeRoomForNeighbour();
+    _sequence.Kill();
+    _sequence = Sequence(this).Wait(_showDelay);
+    for (size_t i = 0; i < _icons.size(); i++) {
+        float above = _distanceBetweenIcons * static_cast<float>(_icons.size() - 1 - i);
+        UiRect::Of(_icons[i].View->Object()).SetAnchoredPosition({0, _hidePosition + above});
+        _sequence.Insert(_showDelay, MoveIn(_icons[i], PlaceOf(i)));
+    }
+}
+
+void GameEventSelectLevelView::ShowLast() {
+    size_t last = _icons.size() - 1;
+    if (last > 0) UiRect::Of(_icons[last].View->Object()).SetAnchoredPosition({0, PlaceOf(last - 1)});
+    MoveIn(_icons[last], PlaceOf(last));
+}
+
+void GameEventSelectLevelView::HideAll() {
+    _sequence.Kill();
+    _sequence = Sequence(this);
+    for (const Icon& icon : _icons) _sequence.Insert(0, MoveOut(icon));
+}
+
+void GameEventSelectLevelView::HideOne(GameEventSelectLevelIcon& icon) {
+    auto gone = std::ranges::find_if(_icons, [&](const Icon& one) { return one.View.Get() == &icon; });
+    if (gone == _icons.end()) return;
+    _icons.erase(gone);
+    _sequence.Kill();
+    _sequence = Sequence(this).Append(MoveAnchoredYTo(UiRect::Of(icon.Object()), _hidePosition, _showDuration));
+    for (size_t i = 0; i < _icons.size(); i++)
+        _sequence.Join(MoveAnchoredYTo(UiRect::Of(_icons[i].View->Object()), PlaceOf(i), _showDuration));
+    _sequence.Then([view = Ref<GameEventSelectLevelIcon>(&icon)] {
+        if (view) view->Object().Destroy();
+    });
+}
+
+// ---- Beside the card
+
+GameEventsOnCard::GameEventsOnCard(const Services& services, IGameEventStateObserver& states) : _services(services) {
+    states.OnStateChanged().Subscribe(this, &GameEventsOnCard::OnStateChanged);
+}
+
+void GameEventsOnCard::Show(ILevelCard& card) {
+    auto* strip = card.Find<GameEventSelectLevelView>();
+    if (!strip) return;
+    _strip = strip;
+    _card = &card;
+    std::vector<BaseGameEventExecutionStrategy*> events = _services.Events.GetRunningStrategies();
+    std::erase_if(events, [](const auto* one) { return one->State() != GameEventState::Working; });
+    std::ranges::stable_sort(events, {},
+                             [](const auto* one) { return one->EventProgress().Model().StartDate.Steps(); });
+    for (BaseGameEventExecutionStrategy* event : events) ShowIcon(*event);
+    _strip->ShowAll();
+}
+
+void GameEventsOnCard::Hide() {
+    if (_strip) _strip->HideAll();
+}
+
+bool GameEventsOnCard::ShowIcon(BaseGameEventExecutionStrategy& event) {
+    constexpr size_t Room = 2;
+    GameEventSelectLevelIcon* icon = _strip->Find(event.EventName());
+    bool isNew = !icon;
+    if (isNew) {
+        auto kind = std::ranges::find(_services.Kinds, event.EventName(), &IGameEventKind::EventName);
+        if (_strip->Count() >= Room || kind == _services.Kinds.end() || (*kind)->CardIcon() == PrefabType::Undefined)
+            return false;
+        icon = _services.Pieces.Create<GameEventSelectLevelIcon>((*kind)->CardIcon(), &_strip->Object());
+        if (!icon) return false;
+        icon->Clicked.Subscribe(this, &GameEventsOnCard::OnClick);
+        _services.TimerViews.AddView(icon);
+        _strip->Add(*icon);
+    }
+    icon->ShowEvent(event, _services.FormattedTime, _services.Sounds);
+    return isNew;
+}
+
+void GameEventsOnCard::OnStateChanged(GameEventType type, GameEventState state) {
+    if (!_strip) return;
+    if (state == GameEventState::Working) {
+        auto* event = _services.Events.GetGameEventStrategy(type);
+        if (event && ShowIcon(*event)) _strip->ShowLast();
+    } else if (GameEventSelectLevelIcon* icon = _strip->Find(type)) {
+        _strip->HideOne(*icon);
+    }
+}
+
+void GameEventsOnCard::OnClick(GameEventType type) {
+    auto kind = std::ranges::find(_services.Kinds, type, &IGameEventKind::EventName);
+    if (_strip && kind != _services.Kinds.end()) (*kind)->OnCardIconTapped(*_card);
+}

@@ -1,0 +1,191 @@
+#include "game/events/event_facade.h"
+
+#include "game/events/event_notifications.h"
+#include "game/events/running_events.h"
+#include "game/frame/log/logger.h"
+#include "game/level/level_progress.h"
+#include "game/storage/user_game_data.h"
+
+GameEventFacadeObject::GameEventFacadeObject(const Services& services, const GameEventRunModel& run,
+                                             const GameEventScenario& scenario, GameEventProgress progress)
+    : _services(services), _run(run), _scenario(scenario), _progress(std::move(progress)), _calendar(run.Calendar) {
+    UpdateCurrentDate();
+}
+
+GameEventFacadeObject::~GameEventFacadeObject() { ReleaseTimer(); }
+
+// ---- What it is
+
+GameEventResultType GameEventFacadeObject::EventResult() const {
+    if (const BaseGameEventExecutionStrategy* strategy = Strategy()) return strategy->EventResult();
+    return _progress.IsComplete() ? GameEventResultType::SuccessFull : GameEventResultType::Failed;
+}
+
+bool GameEventFacadeObject::AvailableByLevel() const {
+    int open = _services.Levels.MaxAvailableLevel();
+    bool hasLevel = open <= _services.Levels.MaxLevelInDistrict() && !_services.Levels.LevelIsComplete(open);
+    return hasLevel && open >= _run.MinimumAvailableLevel;
+}
+
+BaseGameEventExecutionStrategy* GameEventFacadeObject::Strategy() const {
+    return _services.Running.GetGameEventStrategy(EventName());
+}
+void GameEventFacadeObject::CreateStrategy() { _services.Running.GetEventExecutionStrategy(_progress, *this); }
+
+void GameEventFacadeObject::SetState(GameEventState state) {
+    if (std::exchange(Model().State, state) != state) _services.States.OnStateChanged()(EventName(), state);
+}
+void GameEventFacadeObject::Save() { _services.Save.SaveUserData(UserDataType::GameEventDataModel); }
+
+/// Whoever has finished it in one period waits for the next one.
+void GameEventFacadeObject::UpdateCurrentDate() {
+    _calendar.UpdateCurrentDate(IsRunning() ? DateTime() : Model().FinishDate.ToUtc());
+}
+
+// ---- It is due
+
+void GameEventFacadeObject::InitAtStart() {
+    if (State() == GameEventState::WaitInit) CallOff();
+    if (State() == GameEventState::Working &&
+        (!AvailableByLevel() || TimeProvider::UtcNow() >= Model().FinishDate.ToUtc() ||
+         !_calendar.CanStartByCalendar())) {
+        ReleaseTimer();
+        SetState(GameEventState::WaitComplete);
+        Save();
+    }
+    switch (State()) {
+    case GameEventState::None:
+    case GameEventState::Completed: return WaitForPeriod();
+    case GameEventState::WaitInit: return;
+    case GameEventState::WaitComplete: return CreateStrategy();
+    case GameEventState::Working:
+        CreateStrategy();
+        return RunTimer(_services.Timers.CreateTimer(EventName()), FinishDateLocalTime(),
+                        &GameEventFacadeObject::FinisEventByTimer);
+    }
+    throw std::out_of_range(Format("unknown state of a timed event: {0}", State()));
+}
+
+/// Nobody has come to its greeting while its time lasted.
+void GameEventFacadeObject::CallOff() {
+    if (AvailableByLevel() && _calendar.CanStartByCalendar()) return;
+    SetState(Model().FinishEver ? GameEventState::Completed : GameEventState::None);
+    UpdateCurrentDate();
+    Save();
+}
+
+void GameEventFacadeObject::WaitForPeriod() {
+    UpdateCurrentDate(); // the game may have slept for weeks
+    if (!AvailableByLevel()) return;
+    if (TimeProvider::UtcNow() >= _calendar.Start()) return TryLunchEvent();
+    RunTimer(_services.Timers.CreateTimer(), StartDateLocalTime(), &GameEventFacadeObject::WaitForPeriod);
+}
+
+void GameEventFacadeObject::TryLunchEvent() {
+    if (IsRunning() || State() == GameEventState::WaitComplete || !AvailableByLevel()) return;
+    UpdateCurrentDate();
+    if (!_calendar.CanStartByCalendar() || _calendar.Current().Holds(Model().FinishDate.ToUtc())) return;
+    SetState(GameEventState::WaitInit);
+    Save();
+}
+
+// ---- It runs
+
+void GameEventFacadeObject::StartEvent() {
+    CallOff();
+    if (State() != GameEventState::WaitInit) return;
+    _progress.StartEvent(StartDateLocalTime());
+    RunTimer(_services.Timers.CreateTimer(EventName()), FinishDateLocalTime(),
+             &GameEventFacadeObject::FinisEventByTimer);
+    CreateStrategy();
+    Strategy()->StartEvent();
+    Model().FinishDate = FinishDateLocalTime();
+    SetState(GameEventState::Working);
+    Save();
+}
+
+void GameEventFacadeObject::HandleChangeProgress(GameEventResultType result) {
+    bool isOver = result == GameEventResultType::SuccessFull || result == GameEventResultType::Failed;
+    if (isOver && State() == GameEventState::Working) {
+        ReleaseTimer();
+        SetState(GameEventState::WaitComplete);
+    }
+    Save();
+}
+
+void GameEventFacadeObject::FinisEventByTimer() {
+    Model().FinishDate = TimeProvider::Now();
+    if (BaseGameEventExecutionStrategy* strategy = Strategy()) strategy->FinisEventByTimer();
+    Logger::LogeGameEvent(Format("Finish event {0}, start: {1}, finish: {2} By Timer", EventName(),
+                                 GeneralDate(Model().StartDate), GeneralDate(Model().FinishDate)));
+    SetState(GameEventState::WaitComplete);
+    Save();
+}
+
+void GameEventFacadeObject::FinishEvent() {
+    SetState(GameEventState::Completed);
+    Model().FinishEver = true;
+    _services.Running.ReleaseGameEventStrategy(EventName());
+    Save();
+    UpdateCurrentDate();
+    Logger::LogeGameEvent(Format("FinishEvent event {0}, start: {1}, finish: {2} NextStart {3}", EventName(),
+                                 GeneralDate(Model().StartDate), GeneralDate(Model().FinishDate),
+                                 GeneralDate(StartDateLocalTime())));
+}
+
+// ---- Its timer
+
+/// There is one at a time.
+void GameEventFacadeObject::RunTimer(std::shared_ptr<IDateBasedTimer> timer, const DateTime& date,
+                                     void (GameEventFacadeObject::*action)()) {
+    ReleaseTimer();
+    _timer = std::move(timer);
+    if (date.IsNone()) return ReleaseTimer();
+    _timer->Run(date, [this, action] {
+        ReleaseTimer();
+        (this->*action)();
+    });
+}
+
+void GameEventFacadeObject::ReleaseTimer() {
+    if (auto timer = std::exchange(_timer, nullptr)) timer->Release();
+}
+
+// ---- For developers
+
+void GameEventFacadeObject::CheatFinishEvent() {
+    ReleaseTimer();
+    FinisEventByTimer();
+}
+
+void GameEventFacadeObject::CheatStartEvent() {
+    if (IsRunning()) return;
+    Model().StartDate = Model().FinishDate = {};
+    ReleaseTimer();
+    UpdateCurrentDate();
+    DateTime now = TimeProvider::UtcNow();
+    if (!_calendar.CanStartByCalendar())
+        _calendar.CheatAddDate(
+            {UDateTime(now - TimeSpan::FromMinutes(10)), UDateTime(now + TimeSpan::FromMinutes(15))});
+    TryLunchEvent();
+    if (State() == GameEventState::None)
+        Logger::LogError(Format("Not  found available timing for start event {0}. First date can Start {1}",
+                                EventName(), GeneralDate(StartDateLocalTime())));
+}
+
+void GameEventFacadeObject::ResetProgress() {
+    if (auto* strategy = Strategy()) strategy->ResetProgress();
+    Save();
+}
+
+void GameEventFacadeObject::DropProgress() {
+    _services.Running.ReleaseGameEventStrategy(EventName());
+    ReleaseTimer();
+    _progress.DropProgress();
+    _services.States.OnStateChanged()(EventName(), GameEventState::None);
+    Save();
+}
+
+void GameEventFacadeObject::AddProgress(GameEventTarget target, int count) {
+    if (auto* strategy = Strategy()) strategy->AddProgress(target, count);
+}

@@ -1,0 +1,97 @@
+// One timed event: when it is due, begins and ends. It begins when the player has come to its greeting in the town, and
+// is over with its last stage or with its time.
+#pragma once
+#include "game/events/event_calendar.h"
+#include "game/events/event_strategy.h"
+#include "game/frame/time/date_timer.h"
+
+class IGameEventStateObserver;
+class IProgressProvider;
+class IUserGameDataProvider;
+class RunningEventsStrategyProvider;
+
+/// For developers.
+class ICheatGameEvent {
+public:
+    virtual ~ICheatGameEvent() = default;
+    virtual void CheatFinishEvent() = 0;
+    /// Outside its periods it gets one of 25 minutes.
+    virtual void CheatStartEvent() = 0;
+    virtual void ResetProgress() = 0;
+    virtual void DropProgress() = 0;
+    virtual void AddProgress(GameEventTarget target, int count) = 0;
+};
+
+class IGameEventFacadeObject : public IGameEventScenarioFacade {
+public:
+    virtual const GameEventProgress& Progress() const = 0;
+    virtual const EventPeriodDatesCalendar& Calendar() const = 0;
+    /// Whether the player has come far enough, and still has levels before him.
+    virtual bool AvailableByLevel() const = 0;
+    // Of the current period; none when there is none.
+    virtual DateTime StartDateLocalTime() const = 0;
+    virtual DateTime FinishDateLocalTime() const = 0;
+};
+
+class GameEventFacadeObject final : public IGameEventFacadeObject,
+                                    public IGameEventChangeProgressHandler,
+                                    public ICheatGameEvent,
+                                    public Living {
+public:
+    struct Services {
+        RunningEventsStrategyProvider& Running;
+        IDateBaseTimerBuilder<GameEventType>& Timers;
+        IUserGameDataProvider& Save;
+        IGameEventStateObserver& States;
+        IProgressProvider& Levels;
+    };
+    GameEventFacadeObject(const Services& services, const GameEventRunModel& run, const GameEventScenario& scenario,
+                          GameEventProgress progress);
+    ~GameEventFacadeObject() override;
+
+    GameEventState State() const override { return _progress.Model().State; }
+    GameEventType EventName() const override { return _progress.Model().EventType; }
+    const GameEventScenario& Scenario() const override { return _scenario; }
+    GameEventResultType EventResult() const override;
+    const GameEventProgress& Progress() const override { return _progress; }
+    const EventPeriodDatesCalendar& Calendar() const override { return _calendar; }
+    bool AvailableByLevel() const override;
+    DateTime StartDateLocalTime() const override { return _calendar.Start().ToLocal(); }
+    DateTime FinishDateLocalTime() const override { return _calendar.End().ToLocal(); }
+
+    /// The town is loaded: takes up what has happened meanwhile.
+    void InitAtStart();
+    /// It is due when its period has begun.
+    void TryLunchEvent();
+    void StartEvent() override;
+    void FinishEvent() override;
+    void HandleChangeProgress(GameEventResultType result) override;
+
+    void CheatFinishEvent() override;
+    void CheatStartEvent() override;
+    void ResetProgress() override;
+    void DropProgress() override;
+    void AddProgress(GameEventTarget target, int count) override;
+
+private:
+    BaseGameEventProgressModel& Model() const { return _progress.Model(); }
+    BaseGameEventExecutionStrategy* Strategy() const;
+    void CreateStrategy();
+    void SetState(GameEventState state);
+    void Save();
+    bool IsRunning() const { return State() == GameEventState::WaitInit || State() == GameEventState::Working; }
+    void UpdateCurrentDate();
+    void CallOff();
+    void WaitForPeriod();
+    void FinisEventByTimer();
+    void RunTimer(std::shared_ptr<IDateBasedTimer> timer, const DateTime& date,
+                  void (GameEventFacadeObject::*action)());
+    void ReleaseTimer();
+
+    Services _services;
+    const GameEventRunModel& _run;
+    const GameEventScenario& _scenario;
+    GameEventProgress _progress;
+    EventPeriodDatesCalendar _calendar;
+    std::shared_ptr<IDateBasedTimer> _timer;
+};

@@ -1,0 +1,42 @@
+#include "game/events/event_reports.h"
+
+#include "game/events/game_event_launcher.h"
+
+static GameEventType EventOf(NotificationType type) {
+    switch (type) {
+    case NotificationType::CookiesGameEventStart:
+    case NotificationType::CookiesGameEventSoonEnds: return GameEventType::CookieJar;
+    case NotificationType::IceCreamGameEventStart:
+    case NotificationType::IceCreamGameEventSoonEnds: return GameEventType::IceCream;
+    case NotificationType::PaintPictureEventStart:
+    case NotificationType::PaintPictureEventSoonEnds: return GameEventType::PaintPictures;
+    case NotificationType::CascadingGameEventStart:
+    case NotificationType::CascadingGameEventSoonEnd: return GameEventType::CascadingEvent;
+    default: return GameEventType::None;
+    }
+}
+
+DateTime GameEventsNotificationFacade::GetCurrentEventFinishDate(NotificationType notificationType) {
+    const IGameEventFacadeObject* event = _events.GetGameEvent(EventOf(notificationType));
+    return event && event->State() == GameEventState::Working ? event->FinishDateLocalTime() : DateTime();
+}
+
+/// Reminders go by the device's own clock.
+DateTime GameEventsNotificationFacade::GetGameEventStartDate(NotificationType notificationType) {
+    const IGameEventFacadeObject* event = _events.GetGameEvent(EventOf(notificationType));
+    if (!event || !event->AvailableByLevel()) return {};
+    const auto& dates = event->Calendar().Dates();
+    auto next = std::ranges::find_if(
+        dates, [now = DeviceClock::UtcNow()](const EventPeriodDate& one) { return one.Start.dateTime > now; });
+    if (next == dates.end()) return {};
+    DateTime start = next->Start.dateTime.ToLocal();
+    bool stillRuns = event->State() == GameEventState::Working && event->FinishDateLocalTime() > start;
+    return stillRuns ? DateTime() : start;
+}
+
+ValueList GameEventsAnalyticsProvider::GetEventsData() {
+    ValueList all;
+    for (const BaseGameEventExecutionStrategy* event : _events.GetRunningStrategies())
+        if (MapValue data = event->AnalyticsData(); data != MapValue()) all.push_back(std::move(data));
+    return all;
+}

@@ -1,0 +1,51 @@
+#include "game/events/event_strategy.h"
+
+#include "game/economy/shop_rewards.h"
+#include "game/frame/log/logger.h"
+#include "game/level/level_result.h"
+
+static bool HasEnded(GameEventState state) {
+    return state == GameEventState::Completed || state == GameEventState::WaitComplete;
+}
+
+/// Follows from the record, so it is the same after a restart.
+GameEventResultType BaseGameEventExecutionStrategy::EventResult() const {
+    if (HasEnded(State()))
+        return EventProgress().IsComplete() ? GameEventResultType::SuccessFull : GameEventResultType::Failed;
+    if (State() != GameEventState::Working) return GameEventResultType::None;
+    return IsOver() ? GameEventResultType::SuccessFull : GameEventResultType::InProcess;
+}
+
+void BaseGameEventExecutionStrategy::StartEvent() {
+    Logger::LogeGameEvent(
+        Format("Start event {0}, start: {1}", EventName(), GeneralDate(EventProgress().Model().StartDate)));
+}
+
+void BaseGameEventExecutionStrategy::ReleaseEvent() {
+    Logger::LogeGameEvent(Format("Event {0} is ended.", EventName()));
+}
+
+void BaseGameEventExecutionStrategy::OnWinLevel(const LevelResultModel& levelResult) {
+    if (levelResult.LevelType != LevelType::Alternative && State() == GameEventState::Working)
+        AddProgress(GameEventTarget::Levels, 1);
+}
+
+void BaseGameEventExecutionStrategy::AddProgress(GameEventTarget target, int count) {
+    OnAddProgress(target, count);
+    TellHandler();
+}
+
+void BaseGameEventExecutionStrategy::OnAddProgress(GameEventTarget target, int count) {
+    if (HasEnded(State())) return Logger::LogWarning("Can't add progress! Event already completed!");
+    int completed = EventProgress().GetCompletedStagesCount();
+    EventProgress().AddProgress(target, count);
+    for (; completed < EventProgress().GetCompletedStagesCount(); completed++)
+        PayStage(EventProgress().GetStageRewards(completed));
+    if (IsOver()) FinishByProgress();
+}
+
+void BaseGameEventExecutionStrategy::PayStage(const std::vector<ShopProduct>& rewards) {
+    _services.Rewards.HandleRewards(rewards);
+}
+
+void BaseGameEventExecutionStrategy::FinishByProgress() { EventProgress().Model().FinishDate = TimeProvider::Now(); }

@@ -1,0 +1,5 @@
+#pragma once
+
+class Container;
+
+void InstallIceCream(Container& game);

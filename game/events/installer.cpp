@@ -1,0 +1,37 @@
+#include "game/events/installer.h"
+
+#include "engine/inject/container.h"
+#include "game/events/card_icons.h"
+#include "game/events/cascading/installer.h"
+#include "game/events/cookies/installer.h"
+#include "game/events/event_notifications.h"
+#include "game/events/event_reports.h"
+#include "game/events/event_timers.h"
+#include "game/events/game_event_availability.h"
+#include "game/events/game_event_launcher.h"
+#include "game/events/icecream/installer.h"
+#include "game/events/pictures/installer.h"
+#include "game/events/running_events.h"
+#include "game/events/town_greetings.h"
+
+/// Each kind of event lies in its own folder. A game without one is a game without its line here.
+void InstallGameEvents(Container& game) {
+    game.Bind<GameEventConfigProvider>().ToAll();
+    game.Bind<GameEventAvailabilityProvider>().ToAll();
+    game.Bind<GameEventTimerBuilder>().ToAll();
+    game.Bind<GameEventStateObserver>().ToAll();
+    game.Bind<RunningEventsStrategyProvider>().ToAll().ToItself();
+    game.Bind<GameEventLauncher>().ToAll();
+    game.Bind<GameEventsInTown>().ToAll();
+    game.Bind<GameEventsOnCard>().ToAll();
+
+    game.Bind<GameEventsNotificationFacade>().ToAll();
+    game.Bind<GameEventStartNotificationStrategy>().To<INotificationStrategy>();
+    game.Bind<GameEventSoonEndNotificationStrategy>().To<INotificationStrategy>();
+    game.Bind<GameEventsAnalyticsProvider>().ToAll();
+
+    InstallCookieHunt(game);
+    InstallCookieJar(game);
+    InstallIceCream(game);
+    InstallPictures(game);
+}

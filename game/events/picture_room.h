@@ -1,8 +1,0 @@
-// The painter's studio.
-#pragma once
-
-class IPictureRoomController {
-public:
-    virtual ~IPictureRoomController() = default;
-    virtual void EnterRoom() = 0;
-};

@@ -1,0 +1,24 @@
+// What analytics is told of the painter: his windows, his gifts, and players who give a level up while he paints.
+#pragma once
+#include "game/analytics/level_window_analytics.h"
+#include "game/analytics/observers/base_analytics_event_observer.h"
+
+class IGameEvents;
+
+class PicturesAnalyticsEventObserver final : public BaseAnalyticsEventObserver, public IPicturesAnalyticsEventObserver {
+public:
+    PicturesAnalyticsEventObserver(AnalyticsEventObserverInfrastructure infrastructure, IGameEvents& events)
+        : BaseAnalyticsEventObserver(infrastructure), _events(events) {}
+    /// The window that greets in the town.
+    void SendMainWindowAction(bool playClick);
+    /// The buttons of his studio.
+    void SendSceneEvent(const GameEventProgress& progress, bool playClick);
+    void SendGiftReceived(const GameEventProgress& progress) override;
+    /// Nothing while he does not paint.
+    void SendLoseEvent(bool left) override;
+
+private:
+    void Send(const std::string& key, ValueMap data);
+
+    IGameEvents& _events;
+};

@@ -1,0 +1,31 @@
+// After a level that has changed the picture, the way leads to the painter's studio. Whoever is about to lose a level
+// sees what is at stake.
+#pragma once
+#include "engine/scene/scene_object.h"
+#include "game/level/level_feature.h"
+
+class BaseGameEventExecutionStrategy;
+class IKitchenCoreModelsInformer;
+class IPicturesAnalyticsEventObserver;
+class IPrefabFactory;
+class IRunningEventsStrategyProvider;
+struct PicturesGameEventConfig;
+
+class PicturesLevelFeature final : public ILevelFeature {
+public:
+    struct Services {
+        IRunningEventsStrategyProvider& Events;
+        IKitchenCoreModelsInformer& Levels;
+        IPrefabFactory& Pieces;
+        const PicturesGameEventConfig& Pictures;
+        IPicturesAnalyticsEventObserver& Analytics;
+    };
+    explicit PicturesLevelFeature(const Services& services) : _services(services) {}
+    SceneObject* WarnOfLoss(SceneObject& clouds) override;
+    void OnDecided(WindowType window, bool goesOn, int gems) override;
+    std::optional<SceneType> SceneAfter(const LevelResultModel& level) override;
+
+private:
+    Services _services;
+    Ref<SceneObject> _cloud;
+};

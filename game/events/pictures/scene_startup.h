@@ -1,0 +1,55 @@
+// Opens the painter's studio. When the game begins there, its window waits for Play.
+#pragma once
+#include "engine/base/tasks.h"
+#include "game/scenes/scene_startup.h"
+#include "game/scenes/start/first_scene.h"
+
+class IGameEventAvailabilityProvider;
+class IGameEventLauncher;
+class IStartScreenController;
+class IUIManager;
+class PictureRoomController;
+class Reachability;
+
+/// The game begins here while there is something that the player has not seen yet.
+class PicturesFirstScene final : public ISpecialGameEventSceneDefiner {
+public:
+    PicturesFirstScene(IGameEventAvailabilityProvider& availability, Reachability& reachability)
+        : _availability(availability), _reachability(reachability) {}
+    ::SceneType SceneType() const override { return ::SceneType::EventPicture; }
+    bool NeedLoad() override;
+
+private:
+    IGameEventAvailabilityProvider& _availability;
+    Reachability& _reachability;
+};
+
+class EventPictureSceneStartup final : public BaseSceneStartup, public ISceneReadyListener, public Living {
+public:
+    EventPictureSceneStartup(IPreloadSceneController& preloadSceneController,
+                             IWindowPrefabProvider& windowPrefabProvider,
+                             IPrefabTypeResourcesProvider& prefabTypeResourcesProvider, IUIManager& uiManager,
+                             IGameEventLauncher& gameEventLauncher, IStartScreenController& startScreenController,
+                             PictureRoomController& pictureRoomController)
+        : BaseSceneStartup(SceneType::EventPicture, preloadSceneController, windowPrefabProvider,
+                           prefabTypeResourcesProvider),
+          _uiManager(uiManager),
+          _gameEventLauncher(gameEventLauncher),
+          _startScreenController(startScreenController),
+          _pictureRoomController(pictureRoomController) {}
+    bool IsSingleSignalTracked() const override { return true; }
+    using BaseSceneStartup::NotifySignal;
+    void NotifySignal(const SceneReadySignal& signal) override;
+
+protected:
+    void BuildScene() override;
+
+private:
+    static Task<> EnterRoom(EventPictureSceneStartup& startup);
+    void OpenWindow();
+
+    IUIManager& _uiManager;
+    IGameEventLauncher& _gameEventLauncher;
+    IStartScreenController& _startScreenController;
+    PictureRoomController& _pictureRoomController;
+};

@@ -1,0 +1,30 @@
+#include "game/events/town_greetings.h"
+
+#include "engine/base/tasks.h"
+#include "engine/inject/container.h"
+#include "game/events/event_notifications.h"
+#include "game/ui/greetings/special_windows.h"
+#include "game/ui/windows/ui_manager.h"
+
+void GameEventsInTown::Install(Container& scene, SceneType type) {
+    if (type == SceneType::Meta) scene.Bind<MetaSceneGameEventsScenarioObserver>().ToAll();
+}
+
+void MetaSceneGameEventsScenarioObserver::Initialize() {
+    _states.OnStateChanged().Subscribe(this, &MetaSceneGameEventsScenarioObserver::OnStateChanged);
+}
+
+/// When everybody else has heard of it, too: the event may end at once.
+void MetaSceneGameEventsScenarioObserver::OnStateChanged(GameEventType type, GameEventState state) {
+    if (state == GameEventState::WaitComplete) After(this, 0, [this, type] { Greet(type); });
+}
+
+void MetaSceneGameEventsScenarioObserver::Greet(GameEventType type) {
+    for (IGameEventScenarioFacade* event : _events.AllEvents()) {
+        if (event->EventName() != type || event->State() != GameEventState::WaitComplete) continue;
+        bool isWon = event->EventResult() == GameEventResultType::SuccessFull;
+        const GameEventScenario& scenario = event->Scenario();
+        _greetings.AddGameEventWindowToQueue(isWon ? scenario.SuccessfulStages : scenario.FailScenarioStages, *event);
+        if (_windows.OpenedWindowsAmount() == 1) _windows.CheckWindowQueue();
+    }
+}

@@ -1,0 +1,6 @@
+// Weekly seasons in which players climb a table together.
+#pragma once
+
+class Container;
+
+void InstallLeaderboards(Container& game);

@@ -1,0 +1,48 @@
+#include "game/leaderboards/ui/league_windows.h"
+
+#include "engine/scene/component_class.h"
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "game/frame/log/logger.h"
+#include "game/leaderboards/leaderboard_model.h"
+#include "game/leaderboards/leagues.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+COMPONENT(LeaderBoardUpdateLeagueWindowView)
+COMPONENT(MainWindowLeagueIconView)
+WINDOW_CONTROLLER(LeaderBoardUpdateLeague, LeaderBoardLeagueWindowController)
+
+// ---- What is seen
+
+void LeaderBoardUpdateLeagueWindowView::SetActiveLeague(const LeagueDefinition* league) {
+    _leagueLabel->SetKey(league ? league->NameKey : "");
+    _icon->SetPicture(league ? Pictures::Get(league->Icon.Key()) : nullptr);
+    _back->SetPicture(league ? Pictures::Get(league->Back.Key()) : nullptr);
+}
+
+void LeaderBoardUpdateLeagueWindowView::SetTexts(const std::string& change) {
+    _titleLabel->SetKey("wnd.LeaderBoardUpdateLeague." + change + "Title");
+    _messageText->SetKey("wnd.LeaderBoardUpdateLeague." + change + "Message");
+}
+
+void MainWindowLeagueIconView::InitView(const LeagueDefinition& league, LeagueType mainLeague) {
+    _leagueImage->SetPicture(Pictures::Get(league.Icon.Key()));
+    _shineImage->SetActive(league.League == mainLeague);
+}
+
+// ---- What is done
+
+void LeaderBoardLeagueWindowController::OnInitialized(const CustomObject&) {
+    LeaderboardTournamentResult result = Services().TournamentResultSaver.GetTournamentResult();
+    Logger::LogLeaderboard(Format("Last League {0} Next League {1}", result.LastPlayedLeague, result.NextLeague),
+                           LogKind::Line);
+    LeaderBoardUpdateLeagueWindowView& view = MyView();
+    if (result.NextLeague == LeagueType::None) result.NextLeague = result.LastPlayedLeague; // nobody has told it
+    view.SetActiveLeague(Services().LeagueConfig.GetConfig(result.NextLeague));
+    if (result.NextLeague > result.LastPlayedLeague)
+        view.SetUpLeagueText();
+    else if (result.NextLeague == result.LastPlayedLeague)
+        view.SetStayLeagueText();
+    else
+        view.SetDownLeagueText();
+}

@@ -1,0 +1,68 @@
+#include "game/cheats/cheat_tab.h"
+#include "game/frame/scenes/load_scene.h"
+#include "game/frame/time/update_manager.h"
+#include "game/kitchen/dishes/dishware_composite.h"
+#include "game/level/level_progress.h"
+#include "game/level/restrictions.h"
+#include "game/level/win_conditions.h"
+
+namespace {
+
+struct CoreGameTabServices {
+    IKitchenWinConditionStrategy& Goal;
+    IKitchenRestrictionStrategyProvider& Restrictions;
+    IDishwareControllersProvider& Appliances;
+    IMainUpdateManager& Clock;
+    ILoadScreenPresenter& Scenes;
+    IDistrictLevelProgressProvider& DistrictProgress;
+    IProgressProvider& Progress;
+};
+
+/// Ends the running level, or lets it run faster.
+class CoreGameTab final : public CheatTabOf<CoreGameTabServices> {
+    void Build(CheatForm& form) override {
+        CheatForm& end = form.AddLine();
+        end.AddButton("Win").Clicked.Subscribe(this, &CoreGameTab::Win);
+        end.AddButton("Lose").Clicked.Subscribe(this,
+                                                [this] { Services().Restrictions.Get()->InvokeRestrictionCheat(); });
+        CheatForm& speed = form.AddLine();
+        AddSpeed<2>(speed, "x1");
+        AddSpeed<3>(speed, "x1.5");
+        AddSpeed<4>(speed, "x2");
+        AddSpeed<6>(speed, "x3");
+        form.AddButton("Tap all appliances").Clicked.Subscribe(this, &CoreGameTab::TapAll);
+        CheatForm& way = form.AddLine();
+        way.AddButton("Previous level").Clicked.Subscribe(this, &CoreGameTab::LoadPrevLevel);
+        way.AddButton("Next level").Clicked.Subscribe(this, &CoreGameTab::LoadNextLevel);
+        way.AddButton("To the town").Clicked.Subscribe(this, [this] { Load(SceneType::Meta); });
+    }
+    template <int Halves>
+    void AddSpeed(CheatForm& line, const char* caption) {
+        line.AddButton(caption).Clicked.Subscribe(this, [this] { Services().Clock.SetScale(Halves / 2.f); });
+    }
+
+    void Win() {
+        Services().Goal.Win();
+        Services().Clock.SetPauseState(true);
+    }
+    void TapAll() {
+        for (const auto& appliance : Services().Appliances.CompositeControllers())
+            for (const auto& slot : appliance->DishwareControllers()) slot->ClickHandler();
+    }
+    void Load(SceneType scene) { Services().Scenes.LoadScene(scene, KitchenNameType::None); }
+    void LoadNextLevel() {
+        if (Services().Progress.UnlockNextLevel()) Load(SceneType::Core);
+    }
+    void LoadPrevLevel() {
+        DistrictLevelProgressModel& progress =
+            Services().DistrictProgress.GetUserProgress(Services().Progress.CurrentDistrict());
+        if (progress.MaxAvailableLevel > 1) {
+            progress.MaxAvailableLevel -= 1;
+            Services().DistrictProgress.SaveProgress(progress);
+        }
+        Load(SceneType::Core);
+    }
+};
+CHEAT_TAB(CoreGame, CoreGameTab, SceneType::Core)
+
+} // namespace

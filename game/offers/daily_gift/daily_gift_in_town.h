@@ -1,0 +1,27 @@
+// How the daily gift and its calendar are seen in the town: an icon, and which window follows which.
+#pragma once
+#include "game/ui/widgets/map_icons.h"
+#include "game/ui/windows/window_scenario.h"
+
+class IDailyGiftAvailabilityProvider;
+class IPrefabFactory;
+
+class DailyGiftMapIconProvider final : public ISceneIconProvider, public Living {
+public:
+    DailyGiftMapIconProvider(IDailyGiftAvailabilityProvider& gifts, IPrefabFactory& pieces)
+        : _gifts(gifts), _pieces(pieces) {}
+    BaseMapIcon* GetIcon() override;
+    void RunAfterWindowShown() override {}
+    Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
+
+private:
+    IDailyGiftAvailabilityProvider& _gifts;
+    IPrefabFactory& _pieces;
+    Ref<BaseMapIcon> _icon;
+    Event<WindowActionType, WindowType> _onClick;
+};
+
+class DailyGiftWindowActions final : public IAdditionalWindowActionHandler {
+public:
+    void InitActions(WindowScenario& town) override;
+};

@@ -1,0 +1,162 @@
+#include "game/offers/daily_gift/daily_gifts.h"
+
+#include "engine/base/describe.h"
+#include "engine/base/random.h"
+#include "engine/data/database.h"
+#include "engine/device/assets.h"
+#include "game/economy/trade_contract.h"
+#include "game/frame/log/logger.h"
+#include "game/frame/settings/local_settings.h"
+#include "game/frame/time/server_time.h"
+#include "game/level/kitchen_models.h"
+#include "game/level/level_progress.h"
+#include "game/level/stage_progress.h"
+#include "game/offers/daily_gift/daily_gift_analytics.h"
+#include "game/tutorials/tutorials_progress.h"
+
+#include <algorithm>
+
+DESCRIBED(DailyGiftConfig)
+
+static const AssetKind<DailyGiftConfig> dailyGift("config/daily-gift");
+
+DailyGifts::DailyGifts(const Services& services) : _services(services) {
+    _services.Pauses.AddListener(*this);
+    if (auto last = _services.Table.GetLastDailyGift()) _lastGiftTime = last->Date;
+    RequestServerTime();
+}
+
+// ---- Whether there is one
+
+bool DailyGifts::IsDailyGiftUnlocked() {
+    return _services.Lessons.IsTutorialComplete(TutorialNameType::DailyGift) &&
+           _services.Progress.MaxAvailableLevel() >= _services.Config.UnlockLevel.Level;
+}
+
+/// The next one comes after midnight, whatever the hour of the last one.
+bool DailyGifts::IsDailyGiftAvailableByServerTime() {
+    if (!ServerTimeUpdated()) return false;
+    return _lastGiftTime.IsNone() || _serverTime > _lastGiftTime.Date() + TimeSpan::FromDays(1);
+}
+
+void DailyGifts::RequestServerTime() {
+    _services.Time.RequestTime(this, [this](const DateTime& time) {
+        OnServerTimeReady(_services.Settings.IgnoreServerTime() ? DeviceClock::Now() : time);
+    });
+}
+
+void DailyGifts::OnServerTimeReady(DateTime time) {
+    _serverTime = time;
+    // The first one may have come without a server, on a device that was ahead.
+    _lastGiftTime = std::min(_lastGiftTime, time);
+}
+
+void DailyGifts::NotifySignal(const SceneReadySignal& signal) {
+    if (signal.SceneType == SceneType::Meta && signal.IsLoaded) _wasShow = false;
+}
+
+void DailyGifts::OnApplicationPause(bool isPaused, float pauseDuration) {
+    constexpr float LongPause = 2;
+    if (!isPaused && pauseDuration >= LongPause) RequestServerTime();
+}
+
+// ---- What is in the boxes
+
+const ShopProduct* DailyGifts::ProductOf(const GiftModel& gift) const {
+    const TradeContractModel* contract = _services.Contracts.TryGetContact(gift.TradeContractType);
+    return contract && !contract->RewardedProducts.empty() ? &contract->RewardedProducts.front() : nullptr;
+}
+
+std::vector<ShopProduct> DailyGifts::Boxes() const {
+    std::vector<ShopProduct> boxes;
+    for (const GiftModel& gift : _services.Config.DailyGifts)
+        if (const ShopProduct* product = ProductOf(gift)) boxes.push_back(*product);
+    return boxes;
+}
+
+void DailyGifts::PrepareRewards() {
+    _given.clear();
+    _rewards = _services.Config.DailyGifts;
+    std::erase_if(_rewards, [this](const GiftModel& gift) {
+        bool isEmpty = !ProductOf(gift);
+        if (isEmpty) Logger::LogError(Format("Contract {0} is missing!", gift.TradeContractType));
+        return isEmpty;
+    });
+    float sum = 0;
+    for (const GiftModel& gift : _rewards) sum += gift.Chance;
+    if (sum < 1 - 1e-4f) Logger::LogError(Format("Daily gift chances sum is not equal one! Sum = {0}", sum));
+}
+
+size_t DailyGifts::Draw() const {
+    float sum = 0;
+    for (const GiftModel& gift : _rewards) sum += gift.Chance;
+    float mark = Random::Shared().Between(0, sum), reached = 0;
+    for (size_t i = 0; i < _rewards.size(); i++)
+        if (mark <= (reached += _rewards[i].Chance)) return i;
+    return 0;
+}
+
+std::optional<ShopProduct> DailyGifts::Open(const DailyGiftWindowModel& window) {
+    bool isDue = !_given.empty() || window.IsTutorial || window.IsCheat || IsDailyGiftAvailableByServerTime();
+    if (!isDue || _rewards.empty()) {
+        Logger::LogError("There is no daily gift for the player now");
+        return std::nullopt;
+    }
+    size_t drawn = Draw();
+    GiftModel gift = _rewards[drawn];
+    bool isGiven = false;
+    _services.Save.SaveTogether("a daily gift", [&] { isGiven = Give(gift, window); });
+    if (!isGiven) {
+        Logger::LogError(Format("Can't handle daily reward: {0}", gift.TradeContractType));
+        return std::nullopt;
+    }
+    _rewards.erase(_rewards.begin() + static_cast<std::ptrdiff_t>(drawn));
+    _services.Analytics.OnMixBonusEvent(_given.back());
+    if (_given.size() == 1 && !window.IsCheat) _onDailyGiftWasGiven();
+    return _given.back();
+}
+
+bool DailyGifts::Give(const GiftModel& gift, const DailyGiftWindowModel& window) {
+    const ShopProduct* product = ProductOf(gift);
+    if (!product || !_services.Shop.TryExchange(gift.TradeContractType)) return false;
+    Logger::Log(Format("Received daily reward: {0}. {1}.", gift.TradeContractType, gift.Chance));
+    _given.push_back(*product);
+    if (_given.size() > 1 || window.IsCheat) return true;
+    _lastGiftTime = ServerTimeUpdated() ? _serverTime : DeviceClock::Now();
+    Logger::Log("Daily gift was given: " + GeneralDate(_lastGiftTime.Date()));
+    if (window.IsTutorial) _services.Lessons.SaveTutorial(TutorialNameType::DailyGift); // else it would give one more
+    SaveRow();
+    return true;
+}
+
+void DailyGifts::Leave() {
+    if (!_given.empty() && !_lastGiftTime.IsNone()) SaveRow();
+    _given.clear();
+}
+
+void DailyGifts::CountAsGiven() {
+    if (_lastGiftTime.Date() == DeviceClock::Now().Date()) return;
+    _lastGiftTime = DeviceClock::Now();
+    _given = {{}};
+    SaveRow();
+    _given.clear();
+}
+
+void DailyGifts::SaveRow() {
+    DailyGiftDatabaseModel& row = *_rows.emplace_back(std::make_unique<DailyGiftDatabaseModel>());
+    auto last = _services.Table.GetLastDailyGift();
+    row.RewardNumber = last ? last->RewardNumber + 1 : 1;
+    row.MainReward = _given[0].Type;
+    row.MainRewardCount = _given[0].Count;
+    if (_given.size() > 1) {
+        row.BonusReward = _given[1].Type;
+        row.BonusRewardCount = _given[1].Count;
+    }
+    row.Date = _lastGiftTime;
+    if (const LevelStatisticsProgressModel* level = _services.Stages.LastPlayedLevelStatistics()) {
+        row.District = level->District;
+        row.Level = level->LevelNumber;
+        row.Kitchen = _services.Levels.GetKitchenByLevelNumber(level->LevelNumber);
+    }
+    ::SaveRow(_services.Table, row);
+}

@@ -1,0 +1,189 @@
+#include "game/offers/gifts_calendar/gifts_calendar.h"
+
+#include "engine/base/describe.h"
+#include "engine/data/database.h"
+#include "game/economy/shop_rewards.h"
+#include "game/economy/user_currency.h"
+#include "game/frame/log/logger.h"
+#include "game/frame/settings/local_settings.h"
+#include "game/frame/time/server_time.h"
+#include "game/level/level_progress.h"
+#include "game/storage/config_provider.h"
+
+#include <algorithm>
+#include <limits>
+
+DESCRIBED(GiftsCalendarConfigModel)
+
+GiftsCalendar::GiftsCalendar(const Services& services)
+    : _services(services), _state(services.Table.GetGiftCalendarDataModel()) {
+    if (_state)
+        LogState("load");
+    else
+        _state = std::make_unique<GiftsCalendarDataModel>();
+}
+
+void GiftsCalendar::LogState(const char* what) const {
+    Logger::LogGiftsCalendar(
+        Format("Info : GiftsCalendar {0}: ", what) + Format("\n ActivateDate: {0}", GeneralDate(_state->ActivateDate)) +
+        Format("\n LastActiveDate: {0}", GeneralDate(_state->LastActiveDate)) +
+        Format("\n CurrentProgress: {0}", CurrentProgress()) + Format("\n PastProgress: {0}", PastProgress()));
+}
+
+void GiftsCalendar::Save() {
+    LogState("save");
+    SaveOnlyRow(_services.Table, *_state);
+}
+
+// ---- Its rules
+
+bool GiftsCalendarConfigModel::IsSound() const {
+    auto byDay = [](const auto& one, const auto& other) { return one.Day < other.Day; };
+    return !GiftLevels.empty() && GiftLevels.front().Day > 0 && std::ranges::is_sorted(GiftLevels, byDay) &&
+           MaxProgress > 0 && MaxRefillDays >= 0 &&
+           std::ranges::all_of(ConvertsCount, [](int gems) { return gems > 0; });
+}
+
+const GiftsCalendarConfigModel& GiftsCalendar::Config() const {
+    static const GiftsCalendarConfigModel closed;
+    if (_config) return *_config;
+    _config = _services.Configs.GetConfig<GiftsCalendarConfigModel>(ConfigType::GiftCalendar);
+    if (!_config || !_config->IsSound()) {
+        Logger::LogError("The gifts calendar stays closed: its configuration is missing or cannot be used");
+        _config = &closed;
+    }
+    return *_config;
+}
+
+bool GiftsCalendar::IsUnlock() const {
+    return Config().IsSound() && _services.Progress.MaxAvailableLevel() > Config().UnlockLevel;
+}
+
+// ---- Its days
+
+void GiftsCalendar::Install(Container&, SceneType type) {
+    if (type != SceneType::Meta) return;
+    _services.Time.RequestTime(this, [this](const DateTime& time) {
+        Launch(_services.Settings.IgnoreServerTime() ? DeviceClock::Now() : time);
+    });
+}
+
+void GiftsCalendar::Launch(const DateTime& serverTime) {
+    _serverTime = serverTime;
+    if (!IsUnlock()) return Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar is lock");
+    if (_state->ActivateDate->IsNone()) {
+        Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar activate");
+        return ActivateGiftsCalendar();
+    }
+    // Whoever flies westwards does not get the same day twice.
+    if (_state->ActivateDate->Date() == Today() || _state->LastActiveDate->Date() >= Today())
+        return Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar today progress was apply");
+    int missed = GetMissedDaysCount();
+    if (missed < 1) {
+        Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar work and added progress");
+        return AddedProgress();
+    }
+    if (RefillPrice()) {
+        _showBuyProgressWindow = true;
+        return Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar have more that 0 and less that 3 missed days, "
+                                        "need show refill window");
+    }
+    Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar have more that 3 missed days, need drop progress");
+    DropProgressGiftsCalendar();
+}
+
+int GiftsCalendar::GetMissedDaysCount() const {
+    if (_state->LastActiveDate->IsNone()) return 0;
+    double days = (Today() - _state->LastActiveDate->Date()).TotalDays();
+    return static_cast<int>(std::clamp<double>(days - 1, 0, std::numeric_limits<int>::max()));
+}
+
+std::optional<int> GiftsCalendar::RefillPrice() const {
+    int missed = GetMissedDaysCount();
+    const auto& prices = Config().ConvertsCount;
+    if (missed < 1 || missed > MaxRefillDays() || missed > static_cast<int>(prices.size())) return std::nullopt;
+    return prices[static_cast<size_t>(missed) - 1];
+}
+
+void GiftsCalendar::ActivateGiftsCalendar() {
+    _state->ActivateDate = Today();
+    _state->LastActiveDate = Today();
+    _state->CurrentProgress = 1;
+    Save();
+}
+
+void GiftsCalendar::AddedProgress() {
+    _state->LastActiveDate = Today();
+    _state->PastProgress = CurrentProgress();
+    _state->CurrentProgress += 1;
+    _showFillProgress = true;
+    Save();
+}
+
+bool GiftsCalendar::TryRefill() {
+    std::optional<int> price = RefillPrice();
+    bool isPaid = false;
+    _services.Save.SaveTogether("missed days", [&] {
+        isPaid = price && _services.Wallet.TryRemoveCurrency(CurrencyType::Gems, *price);
+        if (!isPaid) return;
+        int days = GetMissedDaysCount() + 1; // and this one
+        _state->CurrentProgress += days;
+        _state->LastActiveDate = Today();
+        _showFillProgress = true;
+        _showBuyProgressWindow = false;
+        Save();
+    });
+    return isPaid;
+}
+
+void GiftsCalendar::DropProgressGiftsCalendar() {
+    Logger::LogGiftsCalendar("Info : GiftsCalendar drop progress");
+    _showDropProgressEffect = true;
+    _showBuyProgressWindow = false;
+    ActivateGiftsCalendar();
+}
+
+// ---- Its gifts
+
+const GiftsCalendarRewardModel* GiftsCalendar::GiveGift() {
+    if (_serverTime.IsNone() || _state->LastGiftDate->Date() >= Today() || GetMissedDaysCount() > 0) return nullptr;
+    const GiftsCalendarRewardModel* gift = nullptr;
+    for (const GiftsCalendarRewardModel& one : Config().GiftLevels)
+        if (one.Day <= CurrentProgress()) gift = &one;
+    if (!gift) return nullptr;
+    // Days count without a gap, those bought back included.
+    DateTime reached = _state->LastActiveDate->Date() - TimeSpan::FromDays(CurrentProgress() - gift->Day);
+    if (_state->LastGiftDate->Date() >= reached) return nullptr;
+    _services.Save.SaveTogether("a gift of the calendar", [&] {
+        _services.Rewards.HandleRewards(gift->Rewards);
+        _state->LastGiftDate = Today();
+        Save();
+    });
+    return gift;
+}
+
+// ---- What its bar has shown
+
+void GiftsCalendar::OnFilled() {
+    _showFillProgress = false;
+    _state->PastProgress = CurrentProgress();
+    Save();
+    TryActivateNextCalendar();
+}
+
+void GiftsCalendar::TryActivateNextCalendar() {
+    if (CurrentProgress() < Config().MaxProgress) return;
+    Logger::LogGiftsCalendar("Info : GiftsCalendar refill progress");
+    _state->LastActiveDate = Today();
+    _state->CurrentProgress = 0;
+    _state->PastProgress = 0;
+    Save();
+    _needShowNewGiftsAnimation = true;
+}
+
+void GiftsCalendar::OnDropped() {
+    _showDropProgressEffect = false;
+    _showFillProgress = false;
+    _state->PastProgress = 0;
+    Save();
+}

@@ -1,0 +1,51 @@
+// When the window of an offer greets the player: at the start, shortly before its end, and after what went well or
+// badly. Each of these once in a run.
+#pragma once
+#include "engine/inject/hooks.h"
+#include "game/names/game_event_type.h"
+#include "game/offers/greetings.h"
+
+#include <array>
+
+class IChapterMetaQuestProvider;
+class IGameEventStateObserver;
+class IStageProgressProvider;
+class IUIManagerProxy;
+class Offers;
+struct ChapterMetaQuestChainDataModel;
+struct OfferItemDef;
+
+class OfferAdaptiveShowPoint final : public IOfferAdaptiveShowPoint,
+                                     public IInitializable,
+                                     public ITickable,
+                                     public Living {
+public:
+    struct Services {
+        Offers& Offer;
+        IStageProgressProvider& Levels;
+        IChapterMetaQuestProvider& Chapters;
+        IUIManagerProxy& Windows;
+        IGameEventStateObserver* Events; // none: there are no events
+    };
+    explicit OfferAdaptiveShowPoint(const Services& services) : _services(services) {}
+
+    bool CheckNeedShowOffer() override;
+    void NeedShowAfter(OfferAdaptiveShowType end) override { PointOf(end).NeedShow = true; }
+    void Initialize() override;
+    void Tick() override;
+
+private:
+    struct ShowPoint {
+        bool NeedShow = false, WasShow = false;
+    };
+    ShowPoint& PointOf(OfferAdaptiveShowType type) { return _points.at(static_cast<size_t>(type)); }
+    void CheckChapter();
+    void CheckLevels();
+
+    Services _services;
+    std::array<ShowPoint, 8> _points; // by their types
+    bool _firstShow = false;
+    const OfferItemDef* _timedOffer = nullptr; // that of the start; its end is near once
+    const ChapterMetaQuestChainDataModel* _chapter = nullptr;
+    int _levelNumberOnActivate = 0, _levelAttemptsOnActivate = 0;
+};

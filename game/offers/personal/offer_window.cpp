@@ -1,0 +1,135 @@
+#include "game/offers/personal/offer_window.h"
+
+#include "engine/device/reachability.h"
+#include "engine/scene/component_class.h"
+#include "engine/ui/button.h"
+#include "game/economy/purchases/in_app_purchases.h"
+#include "game/economy/shop_availability.h"
+#include "game/economy/shop_product_view.h"
+#include "game/frame/log/logger.h"
+#include "game/offers/personal/offer_analytics.h"
+#include "game/offers/personal/offer_config.h"
+#include "game/offers/personal/offer_model.h"
+#include "game/ui/shared_windows/message_window.h"
+#include "game/ui/widgets/button_animation.h"
+#include "game/ui/widgets/timer_views.h"
+#include "game/ui/windows/prefab_factory.h"
+#include "game/ui/windows/session_windows.h"
+#include "game/ui/windows/window_controller_factory.h"
+
+#include <algorithm>
+
+COMPONENT(OfferWindowView)
+COMPONENT(OfferMapIcon)
+WINDOW_CONTROLLER(OfferWindow, OfferWindowController)
+
+using Action = WindowActionType;
+
+// ---- What is seen
+
+void OfferWindowView::InitView(const OfferItemDef& offer) {
+    _gemsOfferText->SetText(std::to_string(CountOf(ShopProductType::Gem, offer.Rewards)));
+    _saleText->SetText(Format("-{0}%", offer.ProfitPercent));
+    std::vector<ShopProductView*> views;
+    _container->FindAllBelow(views, true);
+    for (ShopProductView* view : views) {
+        auto reward = std::ranges::find(offer.Rewards, view->ShopProductType(), &ShopProduct::Type);
+        if (reward == offer.Rewards.end() || reward->Type == ShopProductType::Gem) {
+            view->Hide();
+            continue;
+        }
+        view->Show();
+        view->SetValue(*reward, LocalizationProvider());
+    }
+}
+
+void OfferWindowView::SetPrice(const std::string& price, bool canBuy) {
+    _buyButtonText->SetText(price);
+    _buyButton->SetInteractable(canBuy);
+}
+
+// ---- What is done
+
+void OfferWindowController::OnInitialized(const CustomObject&) {
+    const OfferItemDef* offer = Services().Offers.GetOfferToShow();
+    if (!offer) return Close();
+    _purchaseId = offer->PurchaseId;
+    MyView().InitView(*offer);
+    ShowPrice();
+    Services().Shop.OnInitialized().Subscribe(this, &OfferWindowController::ShowPrice);
+    Services().Store.OnSuccessPurchase().Subscribe(this, &OfferWindowController::OnBought);
+    Services().Store.OnFailedPurchase().Subscribe(this, &OfferWindowController::OnNotBought);
+    Services().Session.SetOfferWindowWasShow(true);
+    Services().Analytics.WindowOpened();
+}
+
+void OfferWindowController::ShowPrice() {
+    const InAppPurchaseModel* product = Services().Products.GetInAppPurchaseModel(_purchaseId);
+    MyView().SetPrice(product ? product->GetPriceView() : "", product && Services().Shop.IsInitialized());
+}
+
+void OfferWindowController::OnActionDone(const WindowActionArgs& args) {
+    if (args.ActionType == Action::Buy) return Buy();
+    if (args.ActionType == Action::CloseWindow) Services().Analytics.WindowClosed();
+    WindowControllerOf::OnActionDone(args);
+}
+
+void OfferWindowController::Buy() {
+    if (std::exchange(_isBuying, true)) return;
+    if (Services().Reachability.State() == ReachabilityState::None)
+        return WindowControllerOf::OnActionDone(
+            CreateArgs(Action::ShowNoInternetWindow, CustomObject(MessageWindowModel::NoInternet())));
+    Logger::Log("Покупаем оффер " + _purchaseId);
+    View().Block(Type()); // until the store has answered
+    Services().Store.BuyInApp(_purchaseId);
+}
+
+void OfferWindowController::OnBought(const InAppPurchaseModel& product) {
+    if (product.Id == _purchaseId && _isBuying)
+        WindowControllerOf::OnActionDone(CreateArgs(Action::ShowPurchaseSuccess, CustomObject(product)));
+}
+
+void OfferWindowController::OnNotBought(const InAppPurchaseModel& product) {
+    if (product.Id != _purchaseId || !std::exchange(_isBuying, false)) return;
+    View().Unblock();
+    WindowControllerOf::OnActionDone(CreateArgs(Action::ShowPurchaseFail));
+}
+
+// ---- Its icon
+
+void OfferMapIcon::Init(IOfferModelInformer& offers, IFormattedTimeProvider& format) {
+    _offers = &offers;
+    _timerView->SetFormatProvider(format);
+    OnFrame();
+}
+
+void OfferMapIcon::OnFrame() {
+    if (!_offers) return;
+    double seconds = (_offers->GetCurrentOfferFinishDate() - DeviceClock::Now()).TotalSeconds();
+    if (seconds >= 0) return _timerView->SetSecondsLeft(static_cast<float>(seconds));
+    _offers = nullptr;
+    RemoveIcon();
+}
+
+BaseMapIcon* OfferIconProvider::GetIcon() {
+    if (!_offers.GetOfferToShow()) return nullptr;
+    if (_offerMapIcon) return _offerMapIcon.Get();
+    _offerMapIcon = _pieces.Create<OfferMapIcon>(PrefabType::OfferMapIcon);
+    if (!_offerMapIcon) {
+        Logger::LogError("OfferMapIcon can't created ");
+        return nullptr;
+    }
+    _offerMapIcon->OnClick.Subscribe(this, [this] { _onClick(Action::Show, WindowType::OfferWindow); });
+    _offerMapIcon->Init(_offers, _format);
+    return _offerMapIcon.Get();
+}
+
+// ---- Which window follows
+
+void OfferWindowActions::InitActions(WindowScenario& town) {
+    using Window = WindowType;
+    town.AddGreeting(Window::OfferWindow);
+    town.AddReplacing(Window::OfferWindow, Action::ShowNoInternetWindow, Window::MessageWindow);
+    town.AddReplacing(Window::OfferWindow, Action::ShowPurchaseSuccess, Window::PurchaseSuccess);
+    town.AddOpening(Window::OfferWindow, Action::ShowPurchaseFail, Window::PurchaseFail);
+}

@@ -1,0 +1,50 @@
+#include "game/tournament_boats/boat_calendar.h"
+
+#include "game/tournament_boats/boat_configs.h"
+#include "game/tournament_boats/boat_player.h"
+
+void TournamentBoatAvailableLevelChecker::LoadConfigs(const TournamentBoatCalendarModel& config) {
+    MinLevel = config.MinLevel;
+}
+
+bool TournamentBoatInformer::HasLevelToWin() {
+    int level = _progress.MaxAvailableLevel();
+    return level <= _progress.MaxLevelInDistrict() && !_progress.LevelIsComplete(level);
+}
+
+void TournamentBoatInformer::UpdateLocalStatus() { _localStatus = CalculateStatus(); }
+
+TournamentBoatStatus TournamentBoatInformer::CalculateStatus() {
+    if (!_levelChecker.IsCanStart()) return TournamentBoatStatus::Unable;
+    if (!_player.IsInTournament())
+        return _calendar.GetCurrentDates() && HasLevelToWin() ? TournamentBoatStatus::CanStart
+                                                              : TournamentBoatStatus::Waiting;
+    if (TimeProvider::UtcNow() >= _player.Row().LastEndUtcDate) {
+        if (_player.UserState() != UserTournamentBoatState::NonActive) {
+            BeforeEnd();
+            _player.FinishTournament();
+        }
+        return TournamentBoatStatus::NeedClose;
+    }
+    return _player.UserState() == UserTournamentBoatState::NonActive ? TournamentBoatStatus::Unable
+                                                                     : TournamentBoatStatus::Running;
+}
+
+void TournamentBoatInformer::StartTournament() {
+    _localStatus = TournamentBoatStatus::Running;
+    _player.StartNewTack();
+}
+
+void TournamentBoatInformer::StopTournament() {
+    BeforeEnd();
+    _localStatus = TournamentBoatStatus::Waiting;
+    _player.CloseTournament();
+}
+
+std::optional<EventPeriodDate> TournamentBoatInformer::GetCurrentDates() const {
+    const TournamentBoatDataModel& row = _player.Row();
+    if (row.UserState != UserTournamentBoatState::NonActive)
+        return EventPeriodDate{UDateTime(row.LastStartUtcDate), UDateTime(row.LastEndUtcDate)};
+    const EventPeriodDate* period = _calendar.GetCurrentDates();
+    return period ? std::optional(*period) : std::nullopt;
+}

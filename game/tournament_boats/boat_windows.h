@@ -1,0 +1,154 @@
+// The small windows of the boat races: one begins a race, one asks for a level by which the player joins the next, and
+// one ends the period. The rules are a help window (game/ui/town_windows/help_window.h).
+#pragma once
+#include "engine/motion/easing.h"
+#include "engine/ui/image.h"
+#include "game/tournament_boats/tournament_boat_informers.h"
+#include "game/ui/widgets/timer_views.h"
+#include "game/ui/windows/window_controller.h"
+
+class IProgressProvider;
+class TournamentBoatAnalyticsEventObserver;
+class TournamentBoatInformer;
+class TournamentBoatLeagueService;
+class TournamentBoatPlayerModelApplicator;
+class TournamentBoatTimer;
+
+struct TournamentBoatWindowServices {
+    TournamentBoatInformer& Informer;
+    TournamentBoatLeagueService& League;
+    TournamentBoatPlayerModelApplicator& Player;
+    TournamentBoatAnalyticsEventObserver& Analytics;
+    TournamentBoatTimer& Timer;
+    IProgressProvider& Progress;
+};
+
+/// "events/boats/avatars/cat"
+PictureRef BoatAvatar(const std::string& id);
+
+/// The title and the crest of a league.
+class TournamentBoatLeagueHeaderComponent final : public Component {
+public:
+    void UpdateTitleLeague(TournamentBoatLeagueType league, ILocalizationProvider& localization);
+    void Describe(auto& field) {
+        field("Title", _titleText, Required);
+        field("Key", _titleKey, Required);
+        field("Crest", _crest, Required);
+        field("Crests", _crests, Required);
+    }
+
+private:
+    Ref<Label> _titleText;
+    std::string _titleKey;
+    Ref<Image> _crest;
+    std::vector<PictureRef> _crests; // of the first league first
+};
+
+/// One of those who race, who drops into his place.
+struct TournamentBoatUserView {
+    Ref<UiRect> View;
+    Ref<Image> Face;
+    Ref<Label> Name; // the player has none
+
+    FIELDS(View, Face, Name)
+};
+
+struct RivalAnimationParameters {
+    ::Ease Ease = ::Ease::OutBounce;
+    float UpDuration = 0.2f, Delay = 0.3f, MinDuration = 0.4f, MaxDuration = 0.7f;
+    Vector2 Start{0, -120}; // seen from the place
+
+    FIELDS(Ease, UpDuration, Delay, MinDuration, MaxDuration, Start)
+};
+
+class TournamentBoatStartWindow final : public WindowViewOf<TournamentBoatWindowServices> {
+public:
+    void OnInitialized(const CustomObject& payload) override;
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        field("Header", _header, Required);
+        field("Close", _closeButton, Required);
+        field("Play", _playButton, Required);
+        field("Description", _descriptionText, Required);
+        field("DescriptionKey", _descriptionKey, Required);
+        field("Value", _richText);
+        field("Player", _playerView, Required);
+        field("Boat", _boat, Required);
+        field("Boats", _boats, Required);
+        field("Rivals", _rivalsView, Required);
+        field("Drop", _animationParameters);
+    }
+
+protected:
+    void MissClickCloseWindow() override { Leave(false); }
+    void OnLocalizationChange() override { ShowTexts(); }
+
+private:
+    void ShowTexts();
+    void ShowMembers();
+    void Drop(const TournamentBoatUserView& view);
+    void Leave(bool plays);
+
+    Ref<TournamentBoatLeagueHeaderComponent> _header;
+    Ref<Button> _closeButton, _playButton;
+    Ref<Label> _descriptionText;
+    std::string _descriptionKey;
+    std::string _richText = "{x}";
+    TournamentBoatUserView _playerView;
+    Ref<Image> _boat;
+    std::vector<PictureRef> _boats; // of the first league first
+    std::vector<TournamentBoatUserView> _rivalsView;
+    RivalAnimationParameters _animationParameters;
+    bool _isShowOnStart = false;
+    bool _isLeaving = false;
+};
+
+class TournamentBoatQualificationWindow final : public WindowViewOf<TournamentBoatWindowServices> {
+public:
+    void OnInitialized(const CustomObject& payload) override;
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        field("Header", _header, Required);
+        field("Close", _closeButton, Required);
+        field("Play", _playButton, Required);
+        field("Description", _descriptionText, Required);
+        field("WinKey", _userWinTerm, Required);
+        field("LoseKey", _userLoseTerm, Required);
+        field("Value", _richText);
+        field("Timer", _timerView, Required);
+        field("LoseBack", _loseBack, Required);
+    }
+
+protected:
+    void MissClickCloseWindow() override { CloseWindow(CustomObject(false)); }
+    void OnLocalizationChange() override { ShowTexts(); }
+    void UnsubscribeActions() override;
+
+private:
+    void ShowTexts();
+
+    Ref<TournamentBoatLeagueHeaderComponent> _header;
+    Ref<Button> _closeButton, _playButton;
+    Ref<Label> _descriptionText;
+    std::string _userWinTerm, _userLoseTerm;
+    std::string _richText = "{x}";
+    Ref<AutoFormatTimerView> _timerView;
+    Ref<SceneObject> _loseBack; // after a lost race
+    TournamentBoatLeagueType _league{};
+    int _level = 0;
+};
+
+class TournamentBoatEndTournamentWindow final : public WindowViewOf<TournamentBoatWindowServices> {
+public:
+    void OnInitialized(const CustomObject& payload) override;
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        field("Header", _header, Required);
+    }
+
+protected:
+    void OnLocalizationChange() override;
+
+private:
+    Ref<TournamentBoatLeagueHeaderComponent> _header;
+};

@@ -1,0 +1,67 @@
+// The boat races as developers want them: a period that begins now, another kind of player, a race without a level
+// before it. The panel comes with its own feature.
+#pragma once
+#include "game/frame/signals/signals.h"
+#include "game/tournament_boats/boat_configs.h"
+#include "game/tournament_boats/boat_startup.h"
+#include "game/tournament_boats/rivals.h"
+
+class IConfigDataTableProvider;
+class IJsonConverter;
+
+class TournamentBoatCheatCalendar final {
+public:
+    TournamentBoatCheatCalendar(IConfigDataTableProvider& table, IJsonConverter& jsonConverter,
+                                TournamentBoatCalendar& calendar)
+        : _table(table), _jsonConverter(jsonConverter), _calendar(calendar) {}
+    /// From a minute ago on, for two hours.
+    void AddCheatDate();
+    /// Only what is still to come stays.
+    void RemoveCurrentDate();
+
+private:
+    /// Null when there is none that can be read.
+    std::unique_ptr<TournamentBoatCalendarModel> Read() const;
+    void Write(const TournamentBoatCalendarModel& document);
+
+    IConfigDataTableProvider& _table;
+    IJsonConverter& _jsonConverter;
+    TournamentBoatCalendar& _calendar;
+};
+
+class TournamentBoatUserActivityCheatInformer final : public ITournamentBoatUserActivityInformer {
+public:
+    explicit TournamentBoatUserActivityCheatInformer(ITournamentBoatUserActivityInformer& informer)
+        : _informer(informer) {}
+    TournamentBoatUserActivityType CalculateUserActivity() override {
+        return UseCheat ? ActivityType : _informer.CalculateUserActivity();
+    }
+    TournamentBoatPayableUserType CalculateUserPayable() override {
+        return UseCheat ? PaymentType : _informer.CalculateUserPayable();
+    }
+
+    bool UseCheat = false;
+    TournamentBoatUserActivityType ActivityType = TournamentBoatUserActivityType::LowActive;
+    TournamentBoatPayableUserType PaymentType = TournamentBoatPayableUserType::NotPay;
+
+private:
+    ITournamentBoatUserActivityInformer& _informer;
+};
+
+/// Until the next level begins.
+class TournamentBoatQualificationCheckerCheat final : public ITournamentBoatQualificationChecker,
+                                                      public IChangeLevelResultListener {
+public:
+    explicit TournamentBoatQualificationCheckerCheat(ITournamentBoatQualificationChecker& checker)
+        : _checker(checker) {}
+    bool CheckQualificationIsFinished() override {
+        return UseCheatQualification || _checker.CheckQualificationIsFinished();
+    }
+    bool IsSingleSignalTracked() const override { return false; }
+    void NotifySignal(const ChangeLevelResultSignal& signal) override;
+
+    bool UseCheatQualification = false;
+
+private:
+    ITournamentBoatQualificationChecker& _checker;
+};

@@ -1,0 +1,6 @@
+// The boat races bind themselves.
+#pragma once
+
+class Container;
+
+void InstallBoats(Container& game);

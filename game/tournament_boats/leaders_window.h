@@ -1,0 +1,127 @@
+// The boat race itself. The boats go from where they were last seen to where they are now. One that reaches the finish
+// bursts the chest of its place, and the player opens his own in the window of rewards; he owns it already.
+#pragma once
+#include "engine/scene/particles.h"
+#include "game/economy/reward_bubble.h"
+#include "game/tournament_boats/boat_windows.h"
+#include "game/tournament_boats/league_service.h"
+
+class IAnimatedCounterViewComposite;
+class ICurrencyTypeMapper;
+class IFakeUserCurrencyProvider;
+class IUserCurrencyProvider;
+class SkeletonGraphicAdapter;
+
+struct TournamentBoatLeadersUserView {
+    Ref<UiRect> View;
+    Ref<Image> Face;
+    Ref<Label> Name;
+
+    FIELDS(View, Face, Name)
+};
+
+struct TournamentBoatLeadersCarView {
+    Ref<UiRect> View;
+    Ref<Image> Body, Face;
+    Ref<Label> Points;
+    Ref<SceneObject> Wake; // while it moves
+
+    FIELDS(View, Body, Face, Points, Wake)
+};
+
+struct TournamentBoatLeadersChestView {
+    Ref<UiRect> View;
+    Ref<Button> Tap;
+    Ref<RewardBubbleView> Bubble;
+    Ref<Particles> Burst;
+
+    FIELDS(View, Tap, Bubble, Burst)
+};
+
+/// Places along the track in the first lane. Each further one lies so much beside it.
+struct TournamentBoatLane {
+    float Start = 0, Finish = 0, Gift = 0, Lean = 0;
+
+    FIELDS(Start, Finish, Gift, Lean)
+};
+
+struct TournamentBoatLeadersServices {
+    TournamentBoatWindowServices Race;
+    IUserCurrencyProvider& Wallet;
+    IFakeUserCurrencyProvider& ShownCurrency;
+    ICurrencyTypeMapper& CurrencyTypes;
+    IAnimatedCounterViewComposite& Counters;
+};
+
+class TournamentBoatLeadersWindow final : public WindowViewOf<TournamentBoatLeadersServices> {
+public:
+    void OnInitialized(const CustomObject& payload) override;
+    /// The window of rewards has gone.
+    void Unblock() override;
+    void Describe(auto& field) {
+        WindowView::Describe(field);
+        field("Header", _header, Required);
+        field("Info", _infoButton, Required);
+        field("Timer", _timer, Required);
+        field("Description", _description, Required);
+        field("Value", _richText);
+        field("Rows", _rows, Required);
+        field("Boats", _boats, Required);
+        field("Chests", _chests, Required);
+        field("Lane", _lane, Required);
+        field("MoveSpeed", _moveSpeed);
+        field("PlayerBoats", _playerBoats, Required);
+        field("RivalBoats", _rivalBoats, Required);
+        field("OwnRow", _ownRow, Required);
+        field("Pedestal", _pedestal, Required);
+        field("Pedestals", _pedestals, Required);
+        field("OwnChest", _ownChest, Required);
+        field("OwnBubble", _ownBubble, Required);
+        field("OwnTap", _ownTap, Required);
+        field("Top", _topPieces);
+    }
+
+protected:
+    void CloseWindow(const CustomObject& payload) override;
+    void OnLocalizationChange() override { ShowTexts(); }
+    void UnsubscribeActions() override;
+
+private:
+    size_t Count() const { return std::min({_members.size(), _rows.size(), _boats.size()}); }
+    void ShowTexts();
+    void ShowMembers();
+    void ShowOwnChest();
+    float PlaceOf(size_t lane, int points) const;
+
+    Tween ShowUsers();
+    Tween AnimateCarsProgress();
+    Tween Drive(size_t lane);
+    void GiftExplode(size_t lane);
+    void Rest();
+    void OpenChest();
+    void ShowCountersBefore(const std::vector<ShopProduct>& rewards) const;
+
+    Ref<TournamentBoatLeagueHeaderComponent> _header;
+    Ref<Button> _infoButton;
+    Ref<AutoFormatTimerView> _timer;
+    Ref<Label> _description;
+    std::string _richText = "{x}";
+    std::vector<TournamentBoatLeadersUserView> _rows;    // these three in the order of the places
+    std::vector<TournamentBoatLeadersCarView> _boats;    // ...
+    std::vector<TournamentBoatLeadersChestView> _chests; // of those who win one
+    TournamentBoatLane _lane;
+    float _moveSpeed = 25;                             // points in a second, on a track of 100
+    std::vector<PictureRef> _playerBoats, _rivalBoats; // of the first league first
+    PictureRef _ownRow;                                // behind the name of the player
+    Ref<Image> _pedestal;
+    std::vector<PictureRef> _pedestals; // of the first league first
+    Ref<SkeletonGraphicAdapter> _ownChest;
+    Ref<RewardBubbleView> _ownBubble;
+    Ref<Button> _ownTap;
+    std::vector<Ref<SceneObject>> _topPieces; // in the place of which the counters are seen
+
+    std::vector<TournamentBoatMember> _members;
+    int _trackLenght = 0;
+    bool _isRewarding = false;
+    Tween _sequence;
+};

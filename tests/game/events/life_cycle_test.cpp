@@ -1,0 +1,202 @@
+// Timed events, from one period to the next, in the running game.
+#include "game/economy/user_currency.h"
+#include "game/events/cookies/strategy.h"
+#include "game/events/event_notifications.h"
+#include "game/events/game_event_launcher.h"
+#include "game/events/running_events.h"
+#include "game/level/level_progress.h"
+#include "game/level/level_result.h"
+#include "game/level/win_conditions.h"
+#include "game/storage/config_provider.h"
+#include "game/storage/user_game_data.h"
+#include "tests/game/played_game.h"
+
+namespace {
+
+constexpr auto Ice = GameEventType::IceCream;
+
+/// One event from Friday to Sunday, twice, with two stages.
+struct PlannedEvents final : IGameEventConfigProvider {
+    GameEventRunModel Run{Ice, 1, {Weekend(8), Weekend(1)}};
+    GameEventModel Stages{Ice, {Stage(1, 5), Stage(2, 70)}};
+    GameEventScenario Greetings;
+
+    static EventPeriodDate Weekend(int day) {
+        return {UDateTime(DateTime(2026, 5, day, 18)), UDateTime(DateTime(2026, 5, day + 2, 18))};
+    }
+    static GameEventStage Stage(int wins, int gems) {
+        return {{{GameEventTarget::Levels, wins}}, {{ShopProductType::Gem, gems}}};
+    }
+    const GameEventRunModel* GetRunEventModel(GameEventType) override { return &Run; }
+    const GameEventModel* GetGameEventModel(GameEventType) override { return &Stages; }
+    const GameEventScenario& GetGameEventScenario(GameEventType) override { return Greetings; }
+    std::vector<GameEventType> AllExistsGameEventTypes() override { return {Ice}; }
+};
+
+struct GameEvents : PlayedGame {
+    PlannedEvents Plan;
+
+    void BeginWithEvents() {
+        Services().Replace<GameEventConfigProvider>(Plan);
+        Begin();
+    }
+    void BeginInTown() {
+        BeginWithEvents();
+        PressPlay();
+        ComeToTown();
+    }
+    /// Also from there.
+    void ComeToTown() {
+        Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
+        Pass(0.5f);
+        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
+    }
+    void RestartInTown() {
+        Application::End();
+        Open();
+        BeginInTown();
+    }
+    static GameEventFacadeObject& Event() { return *Services().Get<IGameEvents>().GetGameEvent(Ice); }
+    static std::string State() { return NameOf(Event().State()) + " " + NameOf(Event().EventResult()); }
+    static int Gems() { return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount; }
+    void SetDay(int day, int hour = 12) { Clock.SetDate(DateTime(2026, 5, day, hour)); }
+    static void Win() { Services().Get<RunningEventsStrategyProvider>().OnWinLevel(LevelResultModel()); }
+};
+
+} // namespace
+
+TEST_F(GameEvents, GoThroughTheirPeriodsOnceEach) {
+    BeginInTown();
+    EXPECT_EQ(Event().State(), GameEventState::None); // 12 o'clock
+    SetDay(1, 18);
+    Pass(0.2f);
+    EXPECT_EQ(Event().State(), GameEventState::WaitInit); // its time has come while the player is in the town
+    SetDay(4);                                            // nobody has greeted him
+    Event().StartEvent();
+    EXPECT_EQ(Event().State(), GameEventState::None);
+    EXPECT_EQ(Event().StartDateLocalTime(), DateTime(2026, 5, 8, 18).ToLocal());
+
+    SetDay(9);
+    ComeToTown();
+    EXPECT_EQ(State(), "Working InProcess"); // he has been greeted
+    int gems = Gems();
+    Win();
+    EXPECT_EQ(Gems(), gems + 5);
+    RestartInTown();
+    EXPECT_EQ(State(), "Working InProcess");
+    Win();
+    EXPECT_EQ(Gems(), gems + 5);
+    Win();
+    EXPECT_EQ(Gems(), gems + 75);
+    EXPECT_EQ(State(), "WaitComplete SuccessFull");
+    Win(); // it counts no more
+    for (int visit = 0; visit < 2; visit++) {
+        RestartInTown();
+        EXPECT_EQ(State(), "Completed SuccessFull"); // and does not begin again in the same period
+    }
+    EXPECT_EQ(Gems(), gems + 75);
+}
+
+TEST_F(GameEvents, AreOverWithTheirTimeWhereverThePlayerIs) {
+    SetDay(2);
+    BeginInTown();
+    Win();
+    std::string told;
+    struct : Living {
+    } listener;
+    Get<IGameEventStateObserver>().OnStateChanged().Subscribe(
+        &listener, [&](GameEventType, GameEventState state) { told += NameOf(state) + " "; });
+    SetDay(3, 19);
+    Pass(0.5f);
+    EXPECT_EQ(told, "WaitComplete Completed "); // he hears of it at once, as nothing else is open
+    EXPECT_EQ(Event().EventResult(), GameEventResultType::Failed);
+    SetDay(9);
+    ComeToTown();
+    EXPECT_EQ(told, "WaitComplete Completed WaitInit Working ");
+    SetDay(30); // weeks later, also for a game that has only slept
+    ComeToTown();
+    EXPECT_EQ(told, "WaitComplete Completed WaitInit Working WaitComplete Completed ");
+}
+
+TEST_F(GameEvents, AskNothingOfWhoHasNoLevelBeforeHim) {
+    SetDay(2);
+    BeginWithEvents();
+    PressPlay();
+    auto& progress = Services().Get<IDistrictLevelProgressProvider>().GetUserProgress(DistrictType::CookingCity);
+    progress.MaxAvailableLevel = Services().Get<IProgressProvider>().MaxLevelInDistrict() + 1;
+    ComeToTown();
+    EXPECT_EQ(Event().State(), GameEventState::None);
+    progress.MaxAvailableLevel = 3;
+    ComeToTown();
+    EXPECT_EQ(Event().State(), GameEventState::Working);
+}
+
+TEST_F(GameEvents, FillTheCookieJarUntilALevelIsNotWon) {
+    Clock.SetDate(DateTime(2026, 12, 15, 12));
+    Begin(); // as designers have planned it
+    PressPlay();
+    auto& levels = Services().Get<IDistrictLevelProgressProvider>();
+    levels.GetUserProgress(DistrictType::CookingCity).MaxAvailableLevel = 14;
+    levels.Save();
+    ComeToTown();
+    auto& events = Services().Get<RunningEventsStrategyProvider>();
+    auto jar = [&]() -> CookieJarGameEventProgressModel& {
+        return events.GetGameEventStrategy(GameEventType::CookieJar)
+            ->EventProgress()
+            .As<CookieJarGameEventProgressModel>();
+    };
+    Services().Get<IGameEvents>().GetGameEvent(GameEventType::CookieJar)->StartEvent(); // the story greets first
+    int gems = Gems();
+    for (size_t gifts : {1, 2, 3, 3}) { // full, it stays full
+        Win();
+        EXPECT_EQ(jar().Rewards.size(), gifts);
+    }
+    LevelResultModel level;
+    level.Status = LevelResultStatus::SafeExit;
+    events.OnLoseAttempt(level);
+    EXPECT_EQ(jar().WinStreak, 4);
+    level.Status = LevelResultStatus::Lost;
+    level.LevelType = LevelType::Alternative;
+    events.OnLoseAttempt(level);
+    EXPECT_EQ(jar().WinStreak, 4);
+    level.LevelType = LevelType::None;
+    events.OnLoseAttempt(level);
+    EXPECT_EQ(jar().WinStreak, 0);
+    EXPECT_TRUE(jar().Rewards.empty());
+    EXPECT_TRUE(jar().ShowChangeAnimation); // he sees it fall
+    EXPECT_EQ(jar().PrevCompletedStages, 3);
+    EXPECT_EQ(Gems(), gems); // its gifts are no goods
+
+    Win();
+    EnterLevel(14);
+    Get<ILevelResultProvider>().StartCooking();
+    Restart(); // closed in the middle of a level
+    PressPlay();
+    ComeToTown();
+    EXPECT_EQ(Services()
+                  .Get<RunningEventsStrategyProvider>()
+                  .GetGameEventStrategy(GameEventType::CookieJar)
+                  ->EventProgress()
+                  .GetCompletedStagesCount(),
+              0);
+}
+
+TEST_F(GameEvents, LeaveTheGameAloneWhenTheirDocumentsAreBroken) {
+    for (const char* broken : {"", "{", "[]", R"({"GameEvents": 3})", R"({"GameEvents": [{"Name": 10, "Stages": []}]})",
+                               R"({"_gameEventsRunningConfig": [{"Name": 77}]})"}) {
+        SCOPED_TRACE(broken);
+        Begin();
+        auto& table = Services().Get<IConfigDataTableProvider>();
+        for (ConfigType type : {ConfigType::RunParamsGameEvent, ConfigType::GameEventsStagesRewards}) {
+            auto row = table.GetConfig(type);
+            ASSERT_TRUE(row);
+            row->Json = broken;
+            table.Update(*row);
+        }
+        Restart();
+        PressPlay();
+        EnterTown();
+        Application::End();
+        Open();
+    }
+}

@@ -1,0 +1,207 @@
+#include "engine/device/stand_ins/stand_ins.h"
+#include "engine/device/stand_ins/web_or_stand_in.h"
+#include "game/economy/user_currency.h"
+#include "game/leaderboards/leaderboard_settings.h"
+#include "game/leaderboards/startup.h"
+#include "game/level/level_progress.h"
+#include "tests/game/game_cut_short.h"
+#include "tests/game/heard_log.h"
+#include "tests/game/leaderboards/faulty_web.h"
+
+namespace {
+
+constexpr auto Progress = NetworkCommandName::GetPlayerProgress, Confirm = NetworkCommandName::SendConfirmReward;
+
+struct LeaderboardSeason : GameCutShort {
+    HeardLog Lines;
+    FaultyWeb Web;
+    DateTime Wednesday{2026, 4, 29, 13, 0, 0}; // the season begins, in UTC
+
+    void SetUp() override { Start(); }
+    void Start() {
+        Services().Replace<WebOrStandIn>(Web);
+        Begin();
+        auto& progress = Services().Get<IDistrictLevelProgressProvider>();
+        progress.GetUserProgress(DistrictType::CookingCity).MaxAvailableLevel = 20;
+    }
+    /// On this day of the season.
+    void ComeToTown(double day) {
+        Clock.SetDate(Wednesday + TimeSpan::FromDays(day));
+        Services().Get<LeaderboardLauncher>().Launch();
+    }
+    static LeaderboardModel& Season() { return Services().Get<LeaderboardModel>(); }
+    static LeaderboardRewardsGiver& Rewards() { return Services().Get<LeaderboardRewardsGiver>(); }
+    static void Win(int points) { Services().Get<LeaderboardPointApplier>().ApplyPoints(points); }
+    /// "ok", or why not.
+    std::string Enter() {
+        std::string told;
+        Services().Get<LeaderboardEnterService>().Enter([&] { told = "ok"; },
+                                                        [&](LeaderboardConnectResult why) { told = NameOf(why); });
+        EXPECT_TRUE(PassUntil([&] { return !told.empty(); }));
+        return told;
+    }
+    std::string TakeReward() {
+        std::string told;
+        Rewards().GiveTournamentRewards([&] { told = "ok"; }, [&](const std::string& why) { told = why; });
+        EXPECT_TRUE(PassUntil([&] { return !told.empty(); }));
+        return told;
+    }
+    /// The player has won the season that begins on the next Wednesday.
+    void WinSeason() {
+        Wednesday += TimeSpan::FromDays(7);
+        ComeToTown(0.5);
+        Win(50);
+        EXPECT_FALSE(Rewards().GiveQualificationRewards().empty());
+        EXPECT_EQ(Enter(), "ok");
+        Win(9999);
+        Pass(1);
+        ComeToTown(4.1);
+        EXPECT_TRUE(Rewards().HasTournamentRewards());
+    }
+    static int Gems() { return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount; }
+    static int GemsOfFirst() {
+        return CountOf(ShopProductType::Gem,
+                       Services().Get<LeaderboardConfigProvider>().General().RewardsOf(Season()->LeagueType, 1));
+    }
+};
+
+} // namespace
+
+TEST_F(LeaderboardSeason, LeadsFromTheFirstPointsToTheNextLeague) {
+    ComeToTown(0.5);
+    EXPECT_TRUE(Season().IsQualificationActive());
+    Win(45);
+    EXPECT_FALSE(Rewards().HasQualificationRewards());
+    Win(25);
+    EXPECT_EQ(Season()->Points, 50);
+    EXPECT_EQ(Season()->PreviousPoints, 45);
+    EXPECT_TRUE(Rewards().HasQualificationRewards());
+    Rewards().GiveQualificationRewards();
+    EXPECT_TRUE(Rewards().GiveQualificationRewards().empty()); // once
+    Win(3);
+    EXPECT_TRUE(Season().IsTournamentReady());
+
+    EXPECT_EQ(Enter(), "ok");
+    EXPECT_TRUE(Season().IsTournamentActive());
+    EXPECT_EQ(Season()->Points, 0);
+    Application::End();
+    Open();
+    Start(); // everything is made anew, the connection, too
+    ComeToTown(1);
+    EXPECT_EQ(Enter(), "ok");
+    Win(60);
+    Pass(1);
+    int place = Season()->Place;
+    EXPECT_GT(place, 0);
+
+    LeaderboardMemberService::Members table;
+    Services().Get<LeaderboardMemberService>().GetMembers([&](const auto& members) { table = members; }, nullptr);
+    ASSERT_TRUE(PassUntil([&] { return !table.empty(); }));
+    EXPECT_EQ(table.size(), 50);
+    EXPECT_TRUE(table.at(place - 1).IsPlayer);
+    EXPECT_EQ(table.at(place - 1).Points, 60);
+    EXPECT_TRUE(std::ranges::is_sorted(table, [](auto& one, auto& other) { return one.IsBefore(other); }));
+
+    Win(9999);
+    Pass(1);
+    EXPECT_EQ(Season()->Place, 1);
+    ComeToTown(4.1);
+    EXPECT_TRUE(Season().IsTournamentSummarizing());
+    int gems = Gems();
+    EXPECT_EQ(TakeReward(), "ok");
+    EXPECT_EQ(Gems(), gems + GemsOfFirst());
+    EXPECT_NE(TakeReward(), "ok");
+    EXPECT_EQ(Gems(), gems + GemsOfFirst());
+
+    ComeToTown(7.1);
+    EXPECT_TRUE(Season().IsQualificationActive());
+    EXPECT_EQ(Season()->Points, 0);
+    Win(50);
+    Rewards().GiveQualificationRewards();
+    EXPECT_EQ(Enter(), "ok");
+    EXPECT_EQ(Season()->LeagueType, LeagueType::Flour);
+}
+
+TEST_F(LeaderboardSeason, PaysItsRewardOnceWhateverGoesWrong) {
+    for (NetworkCommandName command : {Progress, Confirm})
+        for (Fault fault : ValuesOf<Fault>())
+            for (int times : {1, 2}) {
+                WinSeason();
+                int gems = Gems(), reward = GemsOfFirst();
+                ASSERT_GT(reward, 0);
+                Web.Next(command, fault, times);
+                int tries = 1;
+                while (TakeReward() != "ok" && tries < 5) tries++;
+                EXPECT_LE(tries, times + 1) << NameOf(command) << " " << NameOf(fault);
+                EXPECT_EQ(Gems(), gems + reward) << NameOf(command) << " " << NameOf(fault);
+                Web.Next(command, Fault::None, 0);
+            }
+}
+
+TEST_F(LeaderboardSeason, SavesItsRewardsWithTheirMarks) {
+    const std::string gems = "(SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2)";
+    const std::string lives = "(SELECT EndlessLivesDuration > 0 FROM UserHealthPointDataModel)";
+    const std::string query = ", RewardStatus, IsRewardConfirming FROM LeaderboardDataModel";
+    Services().Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 1); // saved for the first time
+    ComeToTown(0.5);
+    Win(50);
+    EXPECT_EQ(LeftNow("SELECT " + lives + query, [] { Rewards().GiveQualificationRewards(); }),
+              (States{"0 1 0", "1 2 0"}));
+    WinSeason();
+    std::string before = std::to_string(Gems()), after = std::to_string(Gems() + GemsOfFirst());
+    // Killed after the first save, the player tries again, as after an answer that was lost.
+    EXPECT_EQ(LeftNow("SELECT " + gems + query, [this] { EXPECT_EQ(TakeReward(), "ok"); }),
+              (States{before + " 1 0", before + " 1 1", after + " 2 0"}));
+}
+
+TEST_F(LeaderboardSeason, LosesNoPointsWithoutTheServer) {
+    auto& switches = Services().Get<StandIns>();
+    ComeToTown(0.5);
+    Win(50);
+    Rewards().GiveQualificationRewards();
+    switches.NoLeaderboardServer = true;
+    EXPECT_EQ(Enter(), "LeaderboardHttpError");
+    EXPECT_TRUE(Season().IsTournamentReady());
+    switches = {};
+    for (Fault fault : {Fault::Lost, Fault::Broken}) {
+        Web.Next(NetworkCommandName::SetEnterTournament, fault);
+        EXPECT_EQ(Enter(), "None");
+    }
+    EXPECT_EQ(Enter(), "ok");
+    std::string table = Season()->LeaderboardTableID;
+
+    switches.NoInternet = true;
+    Win(30);
+    Pass(1);
+    Win(12);
+    Pass(1);
+    EXPECT_EQ(Season()->Points, 42);
+    switches = {};
+    Services().Get<LeaderboardMemberService>().GetMembers(nullptr, nullptr); // knows less, which changes nothing
+    Pass(1);
+    EXPECT_EQ(Season()->Points, 42);
+    Services().Get<LeaderboardPointApplier>().TrySendPointsOnNetwork();
+    Pass(1);
+    EXPECT_EQ(Lines.Count("score:42"), 1);
+    EXPECT_EQ(Season()->LeaderboardTableID, table);
+}
+
+TEST_F(LeaderboardSeason, ShowsNamesOfStrangersAsTheyMayBeShown) {
+    ComeToTown(0.5);
+    LeaderboardInformationDto table;
+    std::vector<std::string> names = {"<size=999>BIG</size>", "a\nb\tc", "", std::string(5000, 'W'), "  Mia"};
+    for (int i = 0; i < 3000; i++) {
+        std::string id = std::to_string(i);
+        table.Users[id] = {true, id, names[static_cast<size_t>(i) % names.size()], "t", i < 5 ? i - 2 : i, -i};
+    }
+    Web.Answer = ToJson(CommandResponse{8, NetworkCommandName::GetLeaderboardInfo, CommandResult::Ok, ToJson(table)});
+    LeaderboardMemberService::Members members;
+    Services().Get<LeaderboardMemberService>().GetMembers([&](const auto& told) { members = told; }, nullptr);
+    ASSERT_TRUE(PassUntil([&] { return !members.empty(); }));
+    EXPECT_EQ(members.size(), 100);
+    EXPECT_EQ(members[0].UserName.find("<size=999>"), std::string::npos);
+    EXPECT_EQ(members[1].UserName, "abc");
+    EXPECT_EQ(members[2].UserName, "");
+    EXPECT_EQ(members[3].UserName, std::string(16, 'W'));
+    EXPECT_EQ(members[4].UserName, "Mia");
+}

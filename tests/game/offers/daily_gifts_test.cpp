@@ -1,0 +1,144 @@
+// The gift of the day and its calendar, with a server whose clock the test sets.
+#include "game/economy/trade_contract.h"
+#include "game/economy/user_currency.h"
+#include "game/frame/time/server_time.h"
+#include "game/offers/daily_gift/daily_gifts.h"
+#include "game/offers/gifts_calendar/gifts_calendar.h"
+#include "game/storage/payment_history.h"
+#include "tests/game/full_disk.h"
+#include "tests/game/heard_log.h"
+#include "tests/game/played_game.h"
+
+namespace {
+
+struct ServerByHand final : IServerTimeProvider {
+    DateTime Now; // none: it does not answer
+    void RequestTime(const Living*, std::function<void(const DateTime&)> onFinish) override {
+        if (!Now.IsNone()) onFinish(Now);
+    }
+};
+
+struct DailyGiftsInGame : PlayedGame {
+    HeardLog Lines;
+    ServerByHand Server;
+
+    void BeginWithServer() {
+        Services().Replace<ServerTimeProvider>(Server);
+        Game::Begin();
+    }
+    void RestartWithServer() {
+        Application::End();
+        Open();
+        BeginWithServer();
+    }
+    static DailyGifts& Gifts() { return Services().Get<DailyGifts>(); }
+    static GiftsCalendar& Calendar() { return Services().Get<GiftsCalendar>(); }
+    static int Gems() { return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount; }
+    static size_t Given() {
+        DatabaseReader rows = Services().Get<Database>().Select("SELECT count(*) FROM DailyGiftDatabaseModel");
+        rows.Next();
+        return static_cast<size_t>(rows.Value(size_t{0}).AsWhole());
+    }
+    bool IsThereOne(const DateTime& serverTime) {
+        Server.Now = serverTime;
+        Gifts().RequestServerTime();
+        return Gifts().IsDailyGiftAvailableByServerTime();
+    }
+    /// The player comes to the town on this day of May: how far is the calendar, and which gift is his?
+    std::string Come(int day) {
+        Calendar().Launch(DateTime(2026, 5, day, 10));
+        std::string told = fmt::format("{}", Calendar().CurrentProgress());
+        if (Calendar().ShowBuyProgressWindow()) told += fmt::format(" for {}", *Calendar().RefillPrice());
+        if (const GiftsCalendarRewardModel* gift = Calendar().GiveGift()) told += fmt::format(" gift {}", gift->Day);
+        return told;
+    }
+};
+
+} // namespace
+
+TEST_F(DailyGiftsInGame, ComeOnceForEachDayOfTheServer) {
+    constexpr double Day = 86400;
+    BeginWithServer();
+    Gifts().PrepareRewards();
+    EXPECT_FALSE(Gifts().IsDailyGiftAvailableByServerTime());
+    EXPECT_FALSE(Gifts().Open({}));
+
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 1, 23, 50)));
+    EXPECT_TRUE(Gifts().Open({}));
+    Clock.Advance(2 * Day); // the player sets his clock
+    EXPECT_FALSE(IsThereOne(DateTime(2026, 5, 1, 23, 59)));
+    Gifts().PrepareRewards();
+    EXPECT_FALSE(Gifts().Open({}));
+    EXPECT_FALSE(IsThereOne(DateTime(2026, 5, 2)));
+    RestartWithServer(); // killed right after the tap
+    EXPECT_FALSE(IsThereOne(DateTime(2026, 5, 2)));
+    EXPECT_EQ(Given(), 1u);
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 2, 0, 0, 1)));
+
+    Gifts().PrepareRewards();
+    {
+        FullDisk disk(0);
+        EXPECT_TRUE(Gifts().Open({}));
+    }
+    Gifts().Leave();
+    EXPECT_EQ(Given(), 3u); // what could not be saved is saved later; a window that is left notes its gifts once more
+    RestartWithServer();
+    EXPECT_FALSE(IsThereOne(DateTime(2026, 5, 2, 20)));
+
+    // The first one may be had without a server, on a device that is days ahead.
+    Server.Now = {};
+    RestartWithServer();
+    Gifts().PrepareRewards();
+    EXPECT_TRUE(Gifts().Open({.IsTutorial = true}));
+    EXPECT_FALSE(IsThereOne(DateTime(2026, 5, 3, 8)));
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 4, 8)));
+}
+
+TEST_F(DailyGiftsInGame, AreNeverTheSameTwiceAndNeverNothing) {
+    BeginWithServer();
+    EXPECT_EQ(Gifts().Boxes().size(), 7u);
+    for (int i = 0; i < 50; i++) {
+        Gifts().PrepareRewards();
+        auto one = Gifts().Open({.IsCheat = true}), other = Gifts().Open({.IsCheat = true});
+        ASSERT_TRUE(one && other);
+        EXPECT_NE(*one, *other);
+    }
+    EXPECT_EQ(Given(), 0u);
+}
+
+TEST_F(DailyGiftsInGame, FillACalendar) {
+    BeginWithServer();
+    VisitLevel(8);
+    Services().Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 100 - Gems());
+    EXPECT_EQ(Come(1), "1");
+    EXPECT_EQ(Come(1), "1");
+    EXPECT_EQ(Come(2), "2 gift 2");
+    EXPECT_EQ(Come(2), "2");
+    EXPECT_EQ(Come(1), "2"); // he flies westwards
+    EXPECT_EQ(Come(3), "3");
+
+    EXPECT_EQ(Come(6), "3 for 10"); // two days are missing
+    EXPECT_TRUE(Calendar().TryRefill());
+    EXPECT_EQ(Gems(), 90);
+    EXPECT_FALSE(Calendar().TryRefill());
+    RestartWithServer(); // killed before he got the gift that was among them
+    EXPECT_EQ(Come(6), "6 gift 5");
+    EXPECT_EQ(Gems(), 95);
+    EXPECT_EQ(Come(7), "7");
+    for (int day : {8, 9}) Calendar().Launch(DateTime(2026, 5, day)); // the window stays closed
+    EXPECT_EQ(Come(10), "10 gift 9");
+    EXPECT_EQ(Come(10), "10");
+
+    EXPECT_EQ(Come(15), "1"); // too many
+    EXPECT_TRUE(Calendar().ShowDropProgressEffect());
+    Calendar().OnDropped();
+    EXPECT_EQ(Come(17), "1 for 5");
+    Calendar().DropProgressGiftsCalendar(); // he does not want to pay
+    EXPECT_EQ(Come(17), "1");
+    for (int day = 18; day <= 29; day++) Come(day);
+    EXPECT_EQ(Come(30), "14 gift 14");
+    Calendar().OnFilled();
+    EXPECT_TRUE(Calendar().NeedShowNewGiftsAnimation());
+    EXPECT_EQ(Come(30), "0");
+    EXPECT_EQ(Come(31), "1");
+}

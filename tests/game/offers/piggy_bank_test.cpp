@@ -1,0 +1,172 @@
+// The piggy bank in the whole game: its cycle, and that whoever pays gets exactly what he has seen, once.
+#include "engine/data/json.h"
+#include "engine/device/stand_ins/local_store.h"
+#include "game/economy/purchases/in_app_purchases.h"
+#include "game/economy/user_currency.h"
+#include "game/offers/piggy_bank/piggy_bank.h"
+#include "game/offers/piggy_bank/piggy_bank_applier.h"
+#include "game/offers/piggy_bank/piggy_bank_config.h"
+#include "tests/game/full_disk.h"
+#include "tests/game/heard_log.h"
+#include "tests/game/played_game.h"
+
+namespace {
+
+constexpr int Day = 86400;
+
+struct PiggyBanks : PlayedGame {
+    HeardLog Lines;
+
+    static PiggyBank& Bank() { return Services().Get<PiggyBank>(); }
+    static int Gems() { return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount; }
+    void BeginWith(const std::string& document) {
+        Begin();
+        Services().Get<Database>().Execute("UPDATE ConfigDatabaseModel SET Json = ? WHERE ConfigType = ?",
+                                           {document, ConfigType::PiggyBank});
+    }
+    void BeginWithBank() {
+        BeginWith(ToJson(PiggyBankConfigModel{.UnlockLevel = 1,
+                                              .WorkingTime = 5 * Day,
+                                              .Cooldown = Day,
+                                              .GemsForNormalLevel = 4,
+                                              .GemsForHardLevel = 6,
+                                              .GemsForSuperHardLevel = 10,
+                                              .MinCountGems = 8,
+                                              .MaxCountGems = 20,
+                                              .PurchaseId = "piggy_bank"}));
+        Bank().Launch();
+    }
+    static void WinLevels(int count) {
+        for (int i = 0; i < count; i++) Bank().CollectGems(LevelDifficulty::Normal);
+    }
+    static void Answer(PurchaseResult result) { Services().Get<StandIns>().PurchaseResult = result; }
+    static void Buy() { Services().Get<PiggyBankApplier>().BuyPiggyBank(); }
+};
+
+} // namespace
+
+TEST_F(PiggyBanks, CollectUntilTheirTimeIsUpAndRest) {
+    BeginWithBank();
+    struct Case {
+        const char* What;
+        double Later; // seconds after the end of the working time
+        bool IsActive;
+        int Gems, SecondsLeft;
+    };
+    for (auto [what, later, isActive, gems, left] : {
+             Case{"still works", -10, true, 12, 10},
+             Case{"rests", 7200.5, false, 0, 0},
+             Case{"has rested, and nobody was there", Day + 100, true, 0, 5 * Day - (Day + 100 + 1)},
+             Case{"the same after a whole round", 6 * Day + 100, true, 0, 5 * Day - 101},
+         }) {
+        SCOPED_TRACE(what);
+        Bank().DeactivatePiggyBank();
+        Bank().Launch();
+        EXPECT_EQ(Bank().CalculateTimeRest(), 5 * Day);
+        WinLevels(3);
+        Clock.Advance(5 * Day + later);
+        Bank().Launch();
+        EXPECT_EQ(Bank().IsPiggyBankActive(), isActive);
+        EXPECT_EQ(Bank().CurrentGemsCount(), gems);
+        EXPECT_EQ(Bank().CalculateTimeRest(), left);
+    }
+    Bank().DeactivatePiggyBank();
+    WinLevels(1);
+    EXPECT_EQ(Bank().CurrentGemsCount(), 0);
+    Bank().Launch();
+    for (auto [difficulty, gems] :
+         {std::pair{LevelDifficulty::Hard, 6}, {LevelDifficulty::SuperHard, 16}, {LevelDifficulty::Challenge, 20}}) {
+        Bank().CollectGems(difficulty);
+        EXPECT_EQ(Bank().CurrentGemsCount(), gems);
+    }
+    Restart();
+    EXPECT_EQ(Bank().CurrentGemsCount(), 20);
+    EXPECT_NEAR(Bank().CalculateTimeRest(), 5 * Day, 1);
+    EXPECT_EQ(Services().Get<Database>().Select("SELECT 1 FROM PiggyBankDataModel LIMIT 1 OFFSET 1").Next(), false);
+}
+
+TEST_F(PiggyBanks, StayClosedWithoutASoundConfiguration) {
+    for (const char* document :
+         {"", "{}", "[1", R"({"UnlockLevel": 1, "WorkingTime": 0, "Cooldown": 0, "GemsForNormalLevel": 4,
+             "GemsForHardLevel": 6, "GemsForSuperHardLevel": 10, "MinCountGems": 0, "MaxCountGems": 0,
+             "PurchaseId": "piggy_bank"})",
+          R"({"UnlockLevel": 1, "WorkingTime": 10, "Cooldown": 10, "GemsForNormalLevel": 4,
+             "GemsForHardLevel": 6, "GemsForSuperHardLevel": 10, "MinCountGems": 8, "MaxCountGems": 20,
+             "PurchaseId": "gone"})"}) {
+        SCOPED_TRACE(document);
+        Application::End();
+        Open();
+        BeginWith(document);
+        int before = Lines.Count("The piggy bank stays closed");
+        Bank().Launch();
+        EXPECT_FALSE(Bank().IsPiggyBankUnlock());
+        EXPECT_FALSE(Bank().IsPiggyBankActive());
+        EXPECT_EQ(Lines.Count("The piggy bank stays closed"), before + 1);
+    }
+}
+
+TEST_F(PiggyBanks, GiveWhatTheBuyerHasSeen) {
+    BeginWithBank();
+    Pass(LocalStore::StartSeconds);
+    auto& applier = Services().Get<PiggyBankApplier>();
+    std::string ends;
+    applier.OnApplySuccess.Subscribe(&Lines, [&](int gems) { ends += fmt::format("{} ", gems); });
+    applier.OnApplyFail.Subscribe(&Lines, [&] { ends += "no "; });
+    WinLevels(3);
+    int gems = Gems();
+
+    // Nothing that happens while the store asks changes it.
+    Buy();
+    Buy();
+    WinLevels(1);
+    Clock.Advance(5 * Day);
+    Bank().Launch();
+    Services().Get<IPurchasingFacade>().BuyInApp("gems_box"); // fails: one after the other
+    Pass(0.1f);
+    ASSERT_TRUE(Tap("StoreDialog/Panel/Buttons/Buy"));
+    Pass(LocalStore::PaymentSeconds);
+    EXPECT_EQ(std::exchange(ends, ""), "12 ");
+    EXPECT_EQ(Gems(), gems + 12);
+    EXPECT_EQ(Bank().CurrentGemsCount(), 4);
+    EXPECT_EQ(Bank().PiggyBankBuyCount(), 1);
+
+    Answer(PurchaseResult::Fail);
+    Buy();
+    Pass(LocalStore::PaymentSeconds);
+    EXPECT_EQ(std::exchange(ends, ""), "no ");
+    EXPECT_EQ(Gems(), gems + 12);
+    EXPECT_EQ(Bank().CurrentGemsCount(), 4);
+    Bank().Launch();
+    EXPECT_FALSE(Bank().IsPiggyBankActive()); // its time was up long ago
+}
+
+TEST_F(PiggyBanks, GiveItOnceWhenTheGameDies) {
+    enum Moment { Asked, Paid, NotSaved };
+    BeginWithBank();
+    for (Moment moment : {Asked, Paid, NotSaved}) {
+        SCOPED_TRACE(moment);
+        Pass(LocalStore::StartSeconds);
+        Bank().ActivatePiggyBank(0);
+        WinLevels(2);
+        int gems = Gems();
+        Buy();
+        if (moment != Asked) ASSERT_TRUE(Tap("StoreDialog/Panel/Buttons/Buy"));
+        if (moment == NotSaved) {
+            FullDisk disk(0);
+            Pass(LocalStore::PaymentSeconds);
+            EXPECT_EQ(Gems(), gems + 8);
+            Services().Get<Database>().Seal(); // it dies before there is room again
+        }
+        Restart();
+        Clock.Advance(5 * Day);
+        Bank().Launch(); // the store has not opened yet
+        EXPECT_EQ(Bank().CurrentGemsCount(), 8);
+        for (int start = 0; start < 2; start++) {
+            Pass(LocalStore::StartSeconds + 0.1f);
+            EXPECT_EQ(Gems(), moment == Asked ? gems : gems + 8);
+            EXPECT_EQ(Bank().CurrentGemsCount(), moment == Asked ? 8 : 0);
+            EXPECT_FALSE(Bank().IsBeingBought());
+            Restart();
+        }
+    }
+}

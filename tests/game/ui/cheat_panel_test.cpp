@@ -1,0 +1,229 @@
+#include "engine/data/files.h"
+#include "game/cheats/cheat_panel.h"
+#include "game/city/map/meta_game_map.h"
+#include "game/frame/time/time_provider.h"
+#include "game/level/kitchen_core_models.h"
+#include "game/level/level_progress.h"
+#include "game/quests/quest_chain.h"
+#include "game/story/story_jump.h"
+#include "tests/game/full_disk.h"
+#include "tests/game/heard_log.h"
+#include "tests/game/played_game.h"
+
+namespace {
+
+struct DevelopersGame : PlayedGame {
+    HeardLog Lines;
+
+    void SetUp() override { WriteFile(Player / "localSettings.json", R"({"IsCheatEnabled": true})"); }
+    void Enter(SceneType scene) {
+        if (scene == SceneType::Core) return EnterLevel(12);
+        Get<ILoadScreenPresenter>().LoadScene(scene, KitchenNameType::None);
+        ASSERT_TRUE(PassUntil([&] { return CurrentScene() == scene && !Seen("LoadScreen"); }));
+        Pass(1);
+    }
+    static CheatPanel* Panel() {
+        SceneObject* panel = Seen("CheatPanel");
+        return panel ? panel->Find<CheatPanel>() : nullptr;
+    }
+    static CheatForm& Open(const std::string& tab) {
+        Panel()->HidePanel();
+        Panel()->ShowPanel();
+        const auto& tabs = Panel()->Tabs().Choices();
+        Panel()->Tabs().SetValue(static_cast<int>(std::ranges::find(tabs, tab) - tabs.begin()));
+        return Panel()->Form();
+    }
+    template <class T>
+    static std::vector<T*> All(const CheatForm& form) {
+        std::vector<T*> all;
+        form.Object().FindAllBelow(all);
+        return all;
+    }
+    static Button* ButtonCalled(const CheatForm& form, std::string_view caption) {
+        for (Button* button : All<Button>(form))
+            if (auto* label = button->Object().FindBelow<Label>(); label && label->Text() == caption) return button;
+        return nullptr;
+    }
+};
+
+struct AnyScene : DevelopersGame, testing::WithParamInterface<SceneType> {};
+
+TEST_P(AnyScene, HoldsWhateverIsPressed) {
+    BeginToPlay();
+    Enter(GetParam());
+    std::vector<std::string> tabs = Panel()->Tabs().Choices();
+    EXPECT_TRUE(std::ranges::is_sorted(tabs));
+    for (const std::string& tab : tabs)
+        for (const char* typed : {"3", "-2147483648", "no number"})
+            for (size_t i = 0;; i++) {
+                if (CurrentScene() != GetParam() || !Panel()) Enter(GetParam());
+                CheatForm& form = Open(tab);
+                std::vector<Button*> buttons = All<Button>(form);
+                if (i >= buttons.size()) break;
+                for (TextInput* input : All<TextInput>(form)) input->SetText(typed);
+                for (Dropdown* choice : All<Dropdown>(form)) choice->SetValue(3);
+                for (Toggle* toggle : All<Toggle>(form)) toggle->SetOn(!toggle->IsOn());
+                buttons = All<Button>(form);
+                if (i >= buttons.size() || !buttons[i]->IsInteractable()) continue;
+                std::string caption = buttons[i]->Object().FindBelow<Label>()->Text();
+                Lines.Taken();
+                buttons[i]->Clicked();
+                Pass(0.2f);
+                ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); })) << tab << " " << caption;
+                for (const std::string& line : Lines.Taken())
+                    EXPECT_TRUE((!line.starts_with("Error") && !line.starts_with("Exception")) ||
+                                line == "Error Введите корректный номер уровня!")
+                        << tab << ", " << caption << " with " << typed << ": " << line;
+            }
+}
+INSTANTIATE_TEST_SUITE_P(Scenes, AnyScene,
+                         testing::Values(SceneType::Core, SceneType::Meta, SceneType::EventPicture,
+                                         SceneType::AlternativeLevels),
+                         [](const auto& scene) { return NameOf(scene.param); });
+
+struct PlayersGame : PlayedGame {};
+TEST_F(PlayersGame, HasNoPanel) {
+    BeginToPlay();
+    EXPECT_FALSE(Stage::Running()->FindObject("CheatPanel"));
+    EXPECT_FALSE(std::filesystem::exists(Player / "Log.txt"));
+}
+
+/// What of the story is saved, and where people can walk.
+std::vector<std::string> Town() {
+    std::vector<std::string> town;
+    for (const char* rows : {"SELECT Guid FROM QuestProgressModel WHERE Completed ORDER BY Guid",
+                             "SELECT CurrentChapter FROM DistrictQuestProgressModel",
+                             "SELECT json_extract(value, '$.GroupName') || json_extract(value, '$.State') AS Building "
+                             "FROM UserGameDataModel, json_each(UserGameDataModel.Json) WHERE UserDataType = 300 "
+                             "AND json_extract(value, '$.State') > 0 ORDER BY Building"})
+        for (DatabaseReader row = Application::Services().Get<Database>().Select(rows); row.Next();)
+            town.push_back(row.Value(0).AsText());
+    auto& map = Scenes::Services()->Get<IInteractiveMetaGameMap>();
+    std::string cells;
+    for (int x = 0; x < map.Size().X; x++)
+        for (int z = 0; z < map.Size().Z; z++)
+            cells += map[IsometricCellCoordinate{x, z} - map.Offset()].IsWalkable ? '.' : '#';
+    town.push_back(cells);
+    return town;
+}
+
+TEST_F(DevelopersGame, StoryGoesForthAndBack) {
+    BeginToPlay();
+    EnterTown();
+    StoryJump story(FillRecord<StoryJumpServices>(*Scenes::Services()));
+    std::vector<std::string> atFirst = Town();
+    ASSERT_TRUE(story.ToChapter(2));
+    std::vector<std::string> atThird = Town();
+    EXPECT_NE(atThird.back(), atFirst.back());
+    ASSERT_TRUE(story.ToChapter(9));
+    QuestRef last = story.QuestsOf(*story.Chapters()[9]).back();
+    ASSERT_TRUE(story.Pass(*last));
+    EXPECT_TRUE(story.IsDone(*last));
+    ASSERT_TRUE(story.Undo(*last));
+    EXPECT_FALSE(story.IsDone(*last));
+    EXPECT_EQ(story.CurrentChapter(), 9);
+    ASSERT_TRUE(story.ToChapter(2));
+    EXPECT_EQ(Town(), atThird);
+    EXPECT_FALSE(Services().Get<Database>().Select("SELECT 1 FROM QuestProgressModel WHERE NOT Completed").Next());
+    Restart();
+    PressPlay();
+    EnterTown();
+    EXPECT_EQ(Town(), atThird); // as it is built anew
+}
+
+TEST_F(DevelopersGame, StoryMovesWhileTheDiskIsFull) {
+    BeginToPlay();
+    EnterTown();
+    StoryJump story(FillRecord<StoryJumpServices>(*Scenes::Services()));
+    ASSERT_TRUE(story.ToChapter(2));
+    std::vector<std::string> atThird = Town();
+    ASSERT_TRUE(story.ToChapter(9));
+    {
+        FullDisk disk(0);
+        story.ToChapter(2);
+    }
+    Restart();
+    PressPlay();
+    EnterTown();
+    EXPECT_EQ(Town(), atThird);
+}
+
+TEST_F(DevelopersGame, AnyLevelComesNext) {
+    BeginToPlay();
+    EnterTown();
+    CheatForm& form = Open("LevelChain");
+    for (const auto& [typed, next] : {std::pair("40", 40), {"1000", 40}, {"x", 40}, {"150", 150}, {"1", 1}}) {
+        form.Object().FindBelow<TextInput>()->SetText(typed);
+        ButtonCalled(form, "Set")->Clicked();
+        EXPECT_EQ(Get<IProgressProvider>().MaxAvailableLevel(), next) << typed;
+        EXPECT_FALSE(Get<IProgressProvider>().LevelIsComplete(next));
+        EXPECT_EQ(Get<IKitchenCoreModelsInformer>().CurrentLevelModel()->LevelNumber, std::to_string(next));
+    }
+}
+
+TEST_F(DevelopersGame, ErrorsOpenTheConsole) {
+    BeginToPlay();
+    Log::Error("first");
+    Pass(0.1f);
+    EXPECT_FALSE(Seen("LogWindow"));
+    Panel()->ShowPanel();
+    std::vector<Toggle*> toggles;
+    Seen("CheatPanel/Head")->FindAllBelow(toggles);
+    toggles.at(1)->SetOn(true);
+    Log::Error("second");
+    Pass(0.1f);
+    EXPECT_TRUE(Seen("LogWindow"));
+}
+
+TEST_F(DevelopersGame, LogIsMailedWhileTheGameGoesOn) {
+    BeginToPlay();
+    Panel()->ShowPanel();
+    Button* send = ButtonCalled(*Seen("CheatPanel/Head")->Find<CheatForm>(), "Send log");
+    for (int times = 1; times <= 2; times++) {
+        Log::Warning("the milk is sour");
+        send->Clicked();
+        EXPECT_FALSE(send->IsInteractable());
+        ASSERT_TRUE(PassUntil([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            return send->IsInteractable();
+        }));
+        EXPECT_FALSE(std::filesystem::is_empty(Player / "outbox"));
+    }
+    EXPECT_EQ(Lines.Count("No log file found!"), 0);
+}
+
+TEST_F(DevelopersGame, ClockStaysShifted) {
+    BeginToPlay();
+    EnterTown();
+    CheatForm& form = Open("Other");
+    form.Object().FindBelow<TextInput>()->SetText("-90");
+    ButtonCalled(form, "Set")->Clicked();
+    EXPECT_EQ(form.Object().FindBelow<Label>()->Text(), "Shift time -01:30");
+    EnterLevel(12);
+    EXPECT_NEAR((TimeProvider::Now() - DeviceClock::Now()).TotalMinutes(), -90, 0.1);
+}
+
+TEST_F(DevelopersGame, TakesWhatIsOfItsKind) {
+    BeginToPlay();
+    CheatForm& form = Open("CoreGame");
+    CheatInput& number = form.AddInput("Points", CheatInputKind::Number);
+    struct Heard : Living {
+        int Times = 0;
+    } heard;
+    number.Entered.Subscribe(&heard, [&heard] { heard.Times++; });
+    number.SetNumber(12);
+    for (const auto& [typed, shown, times] : {std::tuple("abc", "12", 0), {"", "12", 0}, {"-7", "-7", 1}}) {
+        number.Field().Activate();
+        number.Field().SetText(typed);
+        number.SetButton().Clicked();
+        EXPECT_EQ(number.Text(), shown);
+        EXPECT_EQ(heard.Times, times);
+        number.Field().Leave();
+    }
+    EXPECT_EQ(DateForDevelopers(*ReadDateForDevelopers("03.12.2026 18:05")), "03.12.2026 18:05");
+    EXPECT_EQ(DateForDevelopers(*ReadDateForDevelopers("03.12.2026")), "03.12.2026 00:00");
+    for (const char* text : {"", "31.02.2026", "12/03/2026", "03.12.2026 18:05 x", "03.12.2026 25:00"})
+        EXPECT_FALSE(ReadDateForDevelopers(text)) << text;
+}
+
+} // namespace

@@ -1,0 +1,37 @@
+# What the town gives and sells: the first gift with its lesson, that of the next day, a piggy bank that is bought, a
+# basket, and a calendar with two missed days.
+tap Accept
+play 5 DailyGift
+cook-level 0.95 won
+tap WinWindow/Tap 20
+see "Presents! Tap here to mix them, then open one." 30
+wait 0.5
+drag 800 508 800 508 0.05
+see "Pick a box!" 10
+wait 1
+tap Gift1/Box 10
+data "SELECT count(*) FROM DailyGiftDatabaseModel" 2
+see DailyGiftWindow/Take 10
+wait 1
+tap DailyGiftWindow/Take
+gone DailyGiftWindow 5
+data "SELECT count(*) FROM DailyGiftDatabaseModel" 3
+
+# The next day. Whoever dies right after the tap has his gift, and no other one.
+see EndlessLifeWindow/Thanks 10
+wait 1
+tap EndlessLifeWindow/Thanks
+background 86400
+restart
+tap Buttons/Play 20
+see DailyGiftWindow/Mix 30
+wait 1
+tap DailyGiftWindow/Mix
+see "Pick a box!" 10
+wait 1
+tap Gift1/Box 10
+kill
+tap Buttons/Play 20
+see MetagameMainWindow/Play 30
+wait 3
+gone DailyGiftWindow

@@ -1,0 +1,58 @@
+# A season that has ended while the game was closed, without a gift; a year later, and in the season after that.
+tap Accept
+background 100000
+play 20
+tap KitchenGameplay/Pause
+wait 1
+tap Leave
+greeted LeaderboardQualificationWindow
+wait 1
+tap LeaderboardQualificationWindow/Play
+see SelectLevelWindow
+go-on
+cook-level 1 won
+go-on
+cook-level 1 won
+tap WinWindow/SpeedUp
+tap TapPanel/Tap
+greeted LeaderboardQualificationRewardWindow
+wait 3
+tap LeaderboardQualificationRewardWindow/Continue
+wait 1
+tap LeaderboardAuthorizationWindow/Join
+see LeaderboardMainWindow
+wait 1
+tap LeaderboardMainWindow/Close
+see LeaderboardTableWindow
+wait 1
+tap LeaderboardTableWindow/Close
+wait 2
+kill
+see Buttons/Play 10
+background 345000
+tap Buttons/Play
+greeted LeaderboardTableWindow
+wait 1.5
+picture final
+tap LeaderboardTableWindow/Close
+see LeaderBoardUpdateLeague 10
+wait 1
+picture league
+tap LeaderBoardUpdateLeague/Ok
+wait 3
+picture after-season
+kill
+see Buttons/Play 10
+background 31540000
+tap Buttons/Play
+wait 15
+picture year-later
+kill
+see Buttons/Play 10
+background 172800
+tap Buttons/Play
+greeted
+# At most two greet at a time.
+restart
+tap Buttons/Play 10
+greeted LeaderboardQualificationWindow
