@@ -1,70 +1,18 @@
 // A level of the long road changes what the player earns and owns, and his place on the road. The story does not
 // notice.
-#include "game/alternative_levels/alternative_level_progress.h"
-#include "game/alternative_levels/status.h"
 #include "game/content/config/kitchen_level_model.h"
-#include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
 #include "game/level/leave_level.h"
-#include "game/level/level_parameters.h"
-#include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/level/shared_scene_parameters.h"
 #include "game/level/stage_progress.h"
 #include "game/level/win_conditions.h"
 #include "game/storage/user_game_data.h"
-#include "tests/game/stopped_level.h"
+#include "tests/game/alternative_levels/walked_road.h"
 
 namespace {
 
-struct RoadBesideStory : StoppedLevel {
-    static constexpr int FirstLevel = 33; // of the story, for whom the road is open
-
-    static IAlternativeLevelProgressApplicator& Progress() { return Get<IAlternativeLevelProgressApplicator>(); }
-    static int StoryLevel() { return Get<IProgressProvider>().MaxAvailableLevel(); }
-
-    /// From a level, through the town, with so many levels of the road won already.
-    void EnterRoad(int won) {
-        EnterTown();
-        Get<IAlternativeLevelInitialStatusInformer>().LoadCurrentChainAfterShowStartScreen();
-        Progress().ActivateAlternativeLevelsEvent(); // he has been there
-        for (int i = Progress().CurrentIndex(); i < won; i++) {
-            Progress().MoveNextLevel();
-            if (Progress().CanGiveCurrentReward()) Progress().GiveUserCurrentReward();
-        }
-        Get<ILoadScreenPresenter>().LoadScene(SceneType::AlternativeLevels, KitchenNameType::None);
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::AlternativeLevels && !Seen("LoadScreen"); }));
-    }
-    void PlayNext() {
-        Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, KitchenNameType::None);
-        SeeLevelBegin();
-    }
-    /// At the fourth level of the second stage, which is lost.
-    void LoseFarFromTheFlag() {
-        BeginToPlay();
-        EnterLevel(FirstLevel);
-        EnterRoad(8);
-        PlayNext();
-        Stop(TimeIsUp);
-        SeeOffer();
-        ASSERT_TRUE(PassUntil([] {
-            if (Seen("Restriction/Panel")) Tap("Buttons/Leave"); // Roger may have a word to say first
-            return Seen("AlternativeLevelSaveProgressWindow") != nullptr;
-        }));
-        Pass(1);
-    }
-    /// As far as he is somewhere.
-    void RestartAndPlay() {
-        Restart();
-        PressPlay();
-    }
-    void SeeRoad() {
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::AlternativeLevels && !Seen("LoadScreen"); }));
-    }
-    static int Place() { return Progress().CurrentIndex(); }
-    static int NextLevel() {
-        return Get<IKitchenCoreModelsInformer>().LevelParametersProvider().TitleLevelNumber() - 1;
-    }
+struct RoadBesideStory : WalkedRoad {
     /// What the first chest pays.
     static int CoinsOf() { return Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::CoinsDistrict1).Amount; }
     /// All rows of the save, by tables; the documents of the player each for itself.
