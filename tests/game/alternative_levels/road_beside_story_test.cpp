@@ -2,7 +2,8 @@
 // notice.
 #include "game/content/config/kitchen_level_model.h"
 #include "game/economy/user_currency.h"
-#include "game/level/leave_level.h"
+#include "game/level/boosters/booster_statistic.h"
+#include "game/level/boosters/use_boosters.h"
 #include "game/level/level_result.h"
 #include "game/level/shared_scene_parameters.h"
 #include "game/level/stage_progress.h"
@@ -19,7 +20,7 @@ struct RoadBesideStory : WalkedRoad {
     static std::map<std::string, std::string> Saved() {
         std::map<std::string, std::string> tables;
         auto& save = Get<Database>();
-        DatabaseReader names = save.Select("SELECT name FROM sqlite_master WHERE type = 'table'");
+        DatabaseReader names = save.Select("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
         while (names.Next()) {
             std::string table = names.Value(0).AsText();
             bool hasDocuments = table == "UserGameDataModel";
@@ -93,6 +94,52 @@ TEST_F(RoadBesideStory, TakesNothingOfItAndGivesItNothing) {
     EXPECT_EQ(statistics.LastPlayedLevelStatistics()->LevelNumber, FirstLevel);
     EXPECT_FALSE(Get<SharedSceneParametersModel>().NeedOpenStartLevelWindowAtStartMetaScene);
     EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Stars).Amount, stars);
+}
+
+TEST_F(RoadBesideStory, TakesLittleFromWhoeverLosesOnIt) {
+    BeginToPlay();
+    EnterLevel(FirstLevel);
+    EnterRoad(2);
+    PlayNext();
+    auto before = Saved();
+    Stop(TimeIsUp);
+    SeeOffer();
+    LeaveOffer("AlternativeLevelSaveProgressWindow");
+    Touch("AlternativeLevelSaveProgressWindow/Panel/Close");
+    ASSERT_TRUE(PassUntil([] { return Tap("AlternativeLevelDropProgressWindow/Continue"); }));
+    SeeRoad();
+    EXPECT_EQ(ChangedSince(before),
+              "AlternativeLevelProgressDataBaseModel LevelResult LevelStatisticsProgressModel UserHealthPointDataModel ");
+    EXPECT_EQ(Get<IStageProgressProvider>().LastPlayedLevelStatistics()->LevelNumber, FirstLevel);
+    EXPECT_EQ(StoryLevel(), FirstLevel);
+}
+
+TEST_F(RoadBesideStory, LeavesAWonStoryWon) {
+    BeginToPlay();
+    EnterLevel(150);
+    Get<IKitchenWinConditionStrategy>().Win();
+    ASSERT_TRUE(Get<IProgressProvider>().LevelIsComplete(150));
+    EnterRoad(1);
+    PlayNext();
+    Get<IKitchenWinConditionStrategy>().Win();
+    EXPECT_EQ(Place(), 2);
+    EXPECT_TRUE(Get<IProgressProvider>().LevelIsComplete(150)) << "its star is not won again";
+    RestartAndPlay();
+    EXPECT_TRUE(Get<IProgressProvider>().LevelIsComplete(150));
+}
+
+TEST_F(RoadBesideStory, CountsBoostersForTheLevelInWhichTheyWereUsed) {
+    BeginToPlay();
+    EnterLevel(FirstLevel);
+    EnterRoad(0);
+    PlayNext();
+    Get<IUseBoosterStrategyComposite>().EnableBooster(KitchenBoosterType::NiceMusic);
+    auto used = [](int level) {
+        return Get<IUsedBoostersProvider>().GetUsedBoostersCount(DistrictType::CookingCity, level,
+                                                                 KitchenBoosterType::NiceMusic);
+    };
+    EXPECT_EQ(used(100001), 1);
+    EXPECT_EQ(used(FirstLevel), 0);
 }
 
 TEST_F(RoadBesideStory, LeadsBackToTheFlagAfterALoss) {

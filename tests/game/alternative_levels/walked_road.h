@@ -37,9 +37,13 @@ struct WalkedRoad : StoppedLevel {
         PlayNext();
         Stop(TimeIsUp);
         SeeOffer();
-        ASSERT_TRUE(PassUntil([] {
+        LeaveOffer("AlternativeLevelSaveProgressWindow");
+    }
+    /// And see what follows.
+    void LeaveOffer(const char* next) {
+        ASSERT_TRUE(PassUntil([next] {
             if (Seen("Restriction/Panel")) Tap("Buttons/Leave"); // Roger may have a word to say first
-            return Seen("AlternativeLevelSaveProgressWindow") != nullptr;
+            return Seen(next) != nullptr;
         }));
         Pass(1);
     }
