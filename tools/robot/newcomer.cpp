@@ -70,8 +70,9 @@ void Newcomer::CloseGreetings(const std::string& until, double seconds) {
         if (now - begin > seconds) throw std::runtime_error("this is still not to be seen: \"" + until + "\"");
         if (!_pupil.Listen() && now - _since > Glance) {
             _since = now;
-            constexpr std::string_view Ways[] = {"Dialogue/Next", "RewardScreen/Tap", "DailyGiftWindow/Mix",
-                                                 "DailyGiftWindow/Gift1/Box", "DailyGiftWindow/Take"};
+            constexpr std::string_view Ways[] = {
+                "TapPanel/Tap",        "WinWindow/SpeedUp",         "Dialogue/Next",       "RewardScreen/Tap",
+                "DailyGiftWindow/Mix", "DailyGiftWindow/Gift1/Box", "DailyGiftWindow/Take"};
             if (std::ranges::none_of(Ways, [this](std::string_view way) { return TryTap(way); })) LeaveWindow();
         }
         _hands.Frame();
@@ -99,6 +100,7 @@ void Newcomer::TapWhatStandsOut() {
                                                 "quest-card/Start",
                                                 "RewardScreen/Tap",
                                                 "TapPanel/Tap",
+                                                "WinWindow/SpeedUp",
                                                 "SelectLevelWindow/Start",
                                                 "EndlessLifeWindow/Thanks",
                                                 "RateUs/Close",
