@@ -120,6 +120,8 @@ void Newcomer::TapWhatStandsOut() {
                                                 "ProofLevelLoseWindow/Ok"};
     for (std::string_view name : Outstanding)
         if (TryTap(name)) return;
+    // "Tap to go on" means anywhere.
+    if (auto hint = ScreenReader::Find("WinWindow/TapHint")) return _hands.TapAt(hint->Area.Centre());
     if (Scenes::Current() == static_cast<int>(SceneType::Meta)) LeaveWindow();
 }
 
