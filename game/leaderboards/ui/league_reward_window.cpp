@@ -26,10 +26,9 @@ static const char* SkinOf(int place) {
 
 void LeaderboardLeagueRewardWindowController::Show() {
     WindowControllerOf::Show();
-    constexpr int MostRewardedPlaces = 10;
     int place = Services().Season->Place;
     LeaderboardLeagueRewardModel reward;
-    if (_payload.TryGetValue(reward) && place <= MostRewardedPlaces) return MyView().ShowReward(reward, place);
+    if (_payload.TryGetValue(reward) && place <= LastRewardedPlace) return MyView().ShowReward(reward, place);
     Logger::LogError("Imposible give reward");
     // Nobody listens before the window is open.
     After(this, 0, [this] { OnActionDone(CreateArgs(WindowActionType::CloseWindow)); });
