@@ -8,6 +8,7 @@
 #include "game/leaderboards/analytics.h"
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/leaderboards/leagues.h"
+#include "game/offers/greetings.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/prefab_factory.h"
 #include "game/ui/windows/spinner_window.h"
@@ -193,6 +194,7 @@ void LeaderboardTableWindowController::GiveRewards() {
 }
 
 void LeaderboardTableWindowController::OnRewardsGiven() {
+    if (Services().Offers) Services().Offers->NeedShowAfter(OfferAdaptiveShowType::LeaderboardTop);
     _sendRequestCount = std::max(_sendRequestCount - 1, 0);
     if (_isClosing) return;
     Services().Spinner.HideSpinner();

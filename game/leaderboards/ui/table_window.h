@@ -6,6 +6,7 @@
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/window_controller.h"
 
+class IOfferAdaptiveShowPoint;
 class ISpinnerWindow;
 class RewardBubbleView;
 struct LeagueConfig;
@@ -27,6 +28,7 @@ struct LeaderboardTableInfrastructure {
     LeaderboardAnalyticsObserver& Analytics;
     const ::LeagueConfig& Leagues;
     ISpinnerWindow& Spinner;
+    IOfferAdaptiveShowPoint* Offers; // none: there are no offers
 };
 
 class LeaderboardTableWindowView final : public WindowViewOf<LeaderboardTableInfrastructure>, public ICustomTimerView {
