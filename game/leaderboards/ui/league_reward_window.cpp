@@ -117,12 +117,13 @@ void LeaderboardLeagueRewardWindow::TakeGifts() {
         Services().RewardAnimations.AddGift({gift->ShopProduct(), gift->RectTransform()});
         gift->Hide();
     }
-    Services().RewardAnimations.PlayAnimation({});
+    Services().RewardAnimations.PlayAnimation([self = Ref<LeaderboardLeagueRewardWindow>(this)] {
+        if (self) self->CloseWindow();
+    });
     _title->SetActive(false);
     Sequence(this)
         .Append(MoveAnchoredTo(_mascot, _mascot->AnchoredPosition() + _mascotHidden, SlideTime))
         .Join(FadeTo(_continueBtnText, 0, FadeTime))
         .Join(FadeTo(_subTitleText, 0, FadeTime))
-        .Join(FadeTo(_rays, 0, FadeTime))
-        .Then([this] { CloseWindow(); });
+        .Join(FadeTo(_rays, 0, FadeTime));
 }
