@@ -12,6 +12,7 @@
 #include "engine/ui/toggle.h"
 #include "game/cheats/cheat_input.h"
 
+#include <algorithm>
 #include <string_view>
 
 class CheatForm final : public Component {
@@ -42,6 +43,19 @@ private:
 
     bool _isLine = false;
 };
+
+// For lists of AddChoiceOf.
+
+template <NamedEnum E>
+E ChosenOf(const Dropdown& choice) {
+    return FromName<E>(choice.ValueText()).value_or(E{});
+}
+/// The first one when the value is not among them.
+template <NamedEnum E>
+void ShowChosen(Dropdown& choice, E value) {
+    auto found = std::ranges::find(choice.Choices(), NameOf(value));
+    choice.SetValueSilently(found == choice.Choices().end() ? 0 : static_cast<int>(found - choice.Choices().begin()));
+}
 
 /// What cannot be used is paler.
 void SetUsable(Control& control, bool isUsable);

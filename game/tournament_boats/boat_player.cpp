@@ -108,6 +108,11 @@ void TournamentBoatPlayerModelApplicator::StartNewTack() {
     Save();
 }
 
+void TournamentBoatPlayerModelApplicator::EndPeriod() {
+    _row->LastEndUtcDate = _row->LastStartUtcDate;
+    Save();
+}
+
 void TournamentBoatPlayerModelApplicator::UpdatePrevPoints() {
     _row->PrevPlayerPoints = _row->Points;
     Save();
