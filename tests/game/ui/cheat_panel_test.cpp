@@ -15,11 +15,13 @@
 namespace {
 
 struct DevelopersGame : PlayedGame {
+    static constexpr int OfAllFeatures = 33; // from this level on there are all of them
     HeardLog Lines;
 
     void SetUp() override { WriteFile(Player / "localSettings.json", R"({"IsCheatEnabled": true})"); }
     void Enter(SceneType scene) {
-        if (scene == SceneType::Core) return EnterLevel(12);
+        EnterLevel(OfAllFeatures);
+        if (scene == SceneType::Core) return;
         if (scene == SceneType::AlternativeLevels) OpenRoad();
         Get<ILoadScreenPresenter>().LoadScene(scene, KitchenNameType::None);
         ASSERT_TRUE(PassUntil([&] { return CurrentScene() == scene && !Seen("LoadScreen"); }));
@@ -27,7 +29,6 @@ struct DevelopersGame : PlayedGame {
     }
     /// Only then is there something to be seen on it.
     void OpenRoad() {
-        EnterLevel(33);
         EnterTown();
         Get<IAlternativeLevelInitialStatusInformer>().LoadCurrentChainAfterShowStartScreen();
         Get<IAlternativeLevelProgressApplicator>().ActivateAlternativeLevelsEvent();
