@@ -2,6 +2,7 @@
 
 #include "engine/base/numbers.h"
 #include "engine/scene/component_class.h"
+#include "game/cheats/cheat_form.h"
 
 #include <cstdio>
 
@@ -34,8 +35,8 @@ void CheatInput::SetText(std::string text) {
 }
 
 void CheatInput::SetInteractable(bool isInteractable) {
-    _field->SetInteractable(isInteractable);
-    _setButton->SetInteractable(isInteractable);
+    SetUsable(*_field, isInteractable);
+    SetUsable(*_setButton, isInteractable);
 }
 
 void CheatInput::OnCreated() {

@@ -79,8 +79,8 @@ void GameEventsTab::ShowTimeOf(GameEventType type) {
 void GameEventsTab::SetTimeLeft(float seconds) {
     TimeSpan left = TimeSpan::FromSeconds(seconds);
     if (_timer)
-        _timer->SetText(fmt::format("Timer: {:02}.{:02}:{:02}:{:02}", left.Days(), left.Hours(), left.Minutes(),
-                                    left.Seconds()));
+        _timer->SetText(
+            fmt::format("Timer: {:02}.{:02}:{:02}:{:02}", left.Days(), left.Hours(), left.Minutes(), left.Seconds()));
 }
 
 void GameEventsTab::ShowButtons(GameEventState state) {
@@ -95,10 +95,10 @@ void GameEventsTab::ShowButtons(GameEventState state) {
 
 void GameEventsTab::ShowTexts(const GameEventFacadeObject& event) {
     constexpr size_t MostPeriods = 5; // there are years of them
-    std::string text = Format("{0}\nStart : {1}\nFinish {2}", event.State(),
-                              DateForDevelopers(event.StartDateLocalTime()),
-                              DateForDevelopers(event.FinishDateLocalTime())) +
-                       (event.AvailableByLevel() ? "" : "\nNot at this level") + "\nCalendar";
+    std::string text =
+        Format("{0}\nStart : {1}\nFinish {2}", event.State(), DateForDevelopers(event.StartDateLocalTime()),
+               DateForDevelopers(event.FinishDateLocalTime())) +
+        (event.AvailableByLevel() ? "" : "\nNot at this level") + "\nCalendar";
     const std::vector<EventPeriodDate>& periods = event.Calendar().Dates();
     for (size_t i = 0; i < std::min(periods.size(), MostPeriods); i++)
         text += Format("\n[Start: {0}  End: {1}]", DateForDevelopers(DateTime(periods[i].Start).ToLocal()),
@@ -137,7 +137,8 @@ void GameEventsTab::DropProgress() {
 
 void GameEventsTab::ForgetLessons() {
     const GameEventScenario& scenario = Chosen()->Scenario();
-    for (const QueueStages* stages : {&scenario.InitialStages, &scenario.SuccessfulStages, &scenario.FailScenarioStages})
+    for (const QueueStages* stages :
+         {&scenario.InitialStages, &scenario.SuccessfulStages, &scenario.FailScenarioStages})
         for (const QueueElement& element : *stages)
             if (element.Type == SelectTypeEnum::Tutorial)
                 Services().Lessons.ClearProgressByEvent(element.TutorialStartEventType);

@@ -109,7 +109,7 @@ void TournamentBoatPlayerModelApplicator::StartNewTack() {
 }
 
 void TournamentBoatPlayerModelApplicator::EndPeriod() {
-    _row->LastEndUtcDate = _row->LastStartUtcDate;
+    _row->LastEndUtcDate = std::min(_row->LastStartUtcDate.Get(), TimeProvider::UtcNow()); // the clock may be shifted
     Save();
 }
 
