@@ -1,5 +1,6 @@
 #include "game/cheats/cheat_input.h"
 
+#include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/scene/component_class.h"
 #include "game/cheats/cheat_form.h"
@@ -28,6 +29,13 @@ std::optional<DateTime> ReadDateForDevelopers(std::string_view text) {
 
 int CheatInput::Number() const { return ReadWhole(Text()).value_or(0); }
 DateTime CheatInput::Date() const { return ReadDateForDevelopers(Text()).value_or(DateTime()); }
+
+std::optional<DateTime> CheatInput::DateOrNow() const {
+    if (Text().empty()) return DeviceClock::Now();
+    std::optional<DateTime> date = ReadDateForDevelopers(Text());
+    if (!date) Log::Error("Введите верный формат даты и времени! (DD.MM.YYYY HH:MM)");
+    return date;
+}
 
 void CheatInput::SetText(std::string text) {
     _before = text;
