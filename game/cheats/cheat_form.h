@@ -61,4 +61,6 @@ void ShowChosen(Dropdown& choice, E value) {
 void SetUsable(Control& control, bool isUsable);
 /// Green for what is open or on, red for what is not.
 void ShowIsOpen(Button& button, bool isOpen);
+/// One of several: the others are grey.
+void ShowIsChosen(Button& button, bool isChosen);
 void SetCaption(Button& button, std::string_view caption);

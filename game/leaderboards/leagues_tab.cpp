@@ -54,8 +54,8 @@ class LeaguesTab final : public CheatTabOf<LeaguesTabServices> {
 
     void ShowPage(bool isServer) {
         _isServerChosen = isServer;
-        ShowIsOpen(*_seasonButton, !isServer);
-        ShowIsOpen(*_serverButton, isServer);
+        ShowIsChosen(*_seasonButton, !isServer);
+        ShowIsChosen(*_serverButton, isServer);
         _seasonPage->SetActive(!isServer);
         _serverPage->SetActive(isServer);
         isServer ? _server->OnShown() : ShowSeason();
