@@ -136,7 +136,7 @@ Tween CascadingEventWinView::TakeGift() {
         .Append(ScaleTo(_gift, 0, 0.8f).Easing(Ease::InOutSine))
         .Append([this] {
             _gift->Object().SetActive(false);
-            _services->Counters.UpdateCounter(_rewards[0].Type);
+            for (const ShopProduct& reward : _rewards) _services->Counters.UpdateCounter(reward.Type);
             _centreSparks->Restart();
         });
 }
