@@ -184,7 +184,7 @@ void CascadingEventWinView::OpenChest() {
 
 /// They pop out together, and leave one after the other.
 void CascadingEventWinView::ShowChestRewards() {
-    constexpr float Appearing = 1, Hiding = 1, BeforeEnd = 3;
+    constexpr float Appearing = 1, Hiding = 1, BeforeEnd = 1.5f;
     _chest->Object().SetActive(false);
     _block->Object().SetActive(false);
     _grid->SetActive(true);
