@@ -56,15 +56,24 @@ Tween CascadingEventWinView::Come() {
 
 // ---- The bar fills
 
+Tween CascadingEventWinView::BeginStep() { return _step = Sequence(this).Speed(_timeScale); }
+
+/// Also for what is still to come.
+void CascadingEventWinView::SetTimeScale(float scale) {
+    _timeScale = scale;
+    _step.Speed(scale);
+    _chest->SetSpeed(scale);
+}
+
 /// A player in a hurry is here before the block.
 void CascadingEventWinView::RunIconRewardAnimation(std::function<void()> callback) {
     _coming.Complete();
+    if (_old == _current && !HasNextRewardAnimation()) return callback(); // no cookies in this level
     if (_gift) _iconPlace = _gift->Object().Position().XY();
-    Tween sequence = Sequence(this);
-    if (_old != _current) sequence.Append(FlyCookie());
-    sequence.Append([this] {
-        if (_old != _current) _iconSparks->Restart();
-        FillBar();
+    Tween sequence = BeginStep();
+    sequence.Append(FlyCookie()).Append([this] {
+        _iconSparks->Restart();
+        FillBar().Speed(_timeScale);
     });
     float half = _progressBar->Duration() / 2;
     sequence.Wait(half);
@@ -121,10 +130,10 @@ Tween CascadingEventWinView::FlyGiftToCentre() {
 void CascadingEventWinView::ContinueAnimation(std::function<void()> callback) {
     _callback = std::move(callback);
     if (_isLast) return OpenChest();
-    Sequence(this).Append(TakeGift()).Append(BringNextGift()).Then([this] {
+    BeginStep().Append(TakeGift()).Append(BringNextGift()).Then([this] {
         _glow->SetActive(false);
         Tween filling = _progressBar->SetValue(_nextTarget, _nextCurrent, _nextTarget);
-        Sequence(this).Append(filling).Then([this] { Finish(); });
+        BeginStep().Append(filling).Then([this] { Finish(); });
     });
 }
 
@@ -189,7 +198,7 @@ void CascadingEventWinView::ShowChestRewards() {
     _block->Object().SetActive(false);
     _grid->SetActive(true);
     _grid->SetLocalScale(0);
-    Tween sequence = Sequence(this).Append(ScaleTo(_grid, 2, Appearing).Easing(Ease::OutBack)).Append([this] {
+    Tween sequence = BeginStep().Append(ScaleTo(_grid, 2, Appearing).Easing(Ease::OutBack)).Append([this] {
         _centreShine->SetActive(false);
     });
     sequence.Wait(1);
