@@ -85,6 +85,11 @@ tap RewardScreen/Tap
 gone RewardScreen 10
 wait 1
 picture hung
+drag 900 173 900 173 0.05                       # he looks at it once more
+wait 1.2
+picture looked-at
+wait 5.5
+picture back
 
 # The second one, and the last.
 play 24

@@ -79,7 +79,10 @@ void CascadingEventWinView::RunIconRewardAnimation(std::function<void()> callbac
     sequence.Wait(half);
     if (_gift) sequence.Append([this] { _gift->ScaleImage(0.2f, 0.3f); });
     sequence.Wait(std::max(half, 0.3f));
-    if (HasNextRewardAnimation() && _gift) sequence.Append(FlyGiftToCentre());
+    if (HasNextRewardAnimation() && _gift)
+        sequence.Append(FlyGiftToCentre());
+    else
+        sequence.Wait(0.5f); // so that it can be read
     sequence.Then(std::move(callback));
 }
 
