@@ -36,10 +36,10 @@ constexpr float MostIdle = 1 / 6.0f; // of the time, once the first lessons are 
 /// So many of ten games must be won with the appliances that a level was planned with. Players who have saved own
 /// better ones, and those who have lost use boosters: "--campaign" tells how often a level is really tried.
 struct FewestWins {
-    int Good, Usual;
+    int Good, Usual, Bad;
 };
-constexpr FewestWins OfNormalLevels{9, 6}, OfHardLevels{7, 2};
-constexpr int FewestWinsOfBeginners = 6; // of ten games of the first levels
+constexpr FewestWins OfNormalLevels{9, 6, 3}, OfHardLevels{7, 2, 0};
+constexpr int MostWinsOfHardLevels = 9; // by a usual player; else they are not hard
 enum Who : size_t { GoodOne, UsualOne, BadOne, IdleOne, ThriftyGoodOne, ThriftyUsualOne };
 const std::array<TrialPlayer, 6> Players = {{{.Skill = Good},
                                              {.Skill = Usual},
@@ -185,17 +185,20 @@ private:
         for (size_t player = 0; player < Players.size(); player++) wins[player] = WinsOf(place, player);
         float idle = Sorted(place, GoodOne, [](const LevelTrial& trial) { return trial.Idle; })[_seeds / 2];
         float seconds = Sorted(place, GoodOne, [](const LevelTrial& trial) { return trial.Seconds; })[_seeds / 2];
-        bool isEarly = IsEarly(place);
-        const FewestWins& fewest = level.Difficulty == LevelDifficulty::Normal ? OfNormalLevels : OfHardLevels;
+        bool isEarly = IsEarly(place), isHard = level.Difficulty != LevelDifficulty::Normal;
         // Whoever falls on the way beside the story has to win up to four of them again.
         bool isRightBesideStory = 2 * wins[GoodOne] >= seeds && 10 * wins[GoodOne] <= 9 * seeds &&
-                                  wins[UsualOne] < wins[GoodOne] && 10 * wins[BadOne] <= seeds && wins[IdleOne] == 0;
-        bool isRightInStory =
-            10 * wins[GoodOne] >= fewest.Good * seeds && 10 * wins[UsualOne] >= fewest.Usual * seeds &&
-            wins[IdleOne] == 0 && (isEarly || idle <= MostIdle * seconds) &&
-            (!isEarly || IsChallenge(place) ||
-             (2 * wins[ThriftyUsualOne] >= seeds && 10 * wins[BadOne] >= FewestWinsOfBeginners * seeds));
-        bool isRight = IsAlternative(place) ? isRightBesideStory : isRightInStory;
+                                  wins[UsualOne] < wins[GoodOne] && 10 * wins[BadOne] <= seeds;
+        const FewestWins& fewest = isHard ? OfHardLevels : OfNormalLevels;
+        bool isRightInStory = 10 * wins[GoodOne] >= fewest.Good * seeds && 10 * wins[UsualOne] >= fewest.Usual * seeds &&
+                              10 * wins[BadOne] >= fewest.Bad * seeds &&
+                              (level.SoloVisitorsCount > 0 || idle <= MostIdle * seconds);
+        // A challenge may be lost: the story goes on all the same.
+        if (isEarly)
+            isRightInStory &= IsChallenge(place) || 10 * wins[ThriftyUsualOne] >= fewest.Usual * seeds;
+        else if (isHard)
+            isRightInStory &= 10 * wins[UsualOne] <= MostWinsOfHardLevels * seeds;
+        bool isRight = wins[IdleOne] == 0 && (IsAlternative(place) ? isRightBesideStory : isRightInStory);
         int goal = std::max(1, _trials.at({place, GoodOne}).front().Goal);
         auto middle = [&](size_t player) { return 100 * ScoresOf(place, player)[_seeds / 2] / goal; };
         fmt::print("{:>5}  {:<12}  {:<13}  {:>11}  {:>3}  {:>3}  {:>4}  {:>16}  {:>3}   {:>7.0f} of {:>3.0f} s   "

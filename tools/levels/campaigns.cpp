@@ -2,6 +2,7 @@
 
 #include "tools/levels/processes.h"
 #include "tools/playing/campaign.h"
+#include "tools/playing/level_trial.h"
 
 #include <algorithm>
 #include <array>
@@ -23,11 +24,11 @@ struct Diary {
     bool IsStoryOver = false;
 };
 
-std::vector<Diary> PlayCampaigns(const CampaignWishes& wishes) {
+std::vector<Diary> PlayCampaigns(const CampaignWishes& wishes, size_t levels, bool buysNothing) {
     return ShareOut<Diary>(static_cast<size_t>(wishes.Players), [&](ShareOf<Diary>& share) {
         while (Diary* diary = share.Next()) {
-            Campaign campaign(wishes.Skill, share.Place() + 1);
-            while (campaign.IsOpen()) {
+            Campaign campaign(wishes.Skill, share.Place() + 1, buysNothing);
+            while (campaign.IsOpen() && diary->Count < levels) {
                 diary->Levels.at(diary->Count++) = campaign.PlayNextLevel();
                 if (diary->Levels.at(diary->Count - 1).Tries >= Campaign::MostTries) break;
             }
@@ -144,10 +145,12 @@ private:
 } // namespace
 
 bool TellCampaigns(const CampaignWishes& wishes) {
-    Report report(PlayCampaigns(wishes));
+    Report report(PlayCampaigns(wishes, MostLevels, false));
     if (wishes.Last > 0)
         report.Tell(static_cast<size_t>(wishes.First), static_cast<size_t>(wishes.Last), 1);
     else
         report.Tell(1, MostLevels, 5);
+    Report thrifty(PlayCampaigns(wishes, LastLevelWithoutUpgrades, true));
+    thrifty.Tell(1, LastLevelWithoutUpgrades, 1);
     return report.TellProblems();
 }

@@ -6,7 +6,7 @@
 #include "tools/playing/silent_level.h"
 
 /// Until here a usual player needs no better appliances.
-constexpr int LastLevelWithoutUpgrades = 10;
+constexpr int LastLevelWithoutUpgrades = 20;
 
 class LevelPlayer;
 
