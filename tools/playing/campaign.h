@@ -34,6 +34,7 @@ struct CampaignLevel {
 
 class Campaign {
 public:
+    /// Whoever buys nothing only uses the boosters that he has been given.
     Campaign(float skill, uint64_t seed, bool buysNothing = false);
     ~Campaign();
 

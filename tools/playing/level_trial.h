@@ -5,7 +5,7 @@
 #pragma once
 #include "tools/playing/silent_level.h"
 
-/// Until here a usual player needs no better appliances.
+/// Until here nobody needs better appliances.
 constexpr int LastLevelWithoutUpgrades = 20;
 
 class LevelPlayer;
