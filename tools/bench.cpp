@@ -142,6 +142,7 @@ void SayTable() {
     Application::Draw();
     Say("Opening the table of a league for the first time", (Seconds() - start) * 1000, "ms");
     constexpr int UntilItMoves = 60, Frames = 120;
+    table->FindObject("Run")->Find<Button>()->Clicked();
     for (int i = 0; i < UntilItMoves; i++) Frame();
     OpenPainter().SetDiscarding(true);
     Say("Climbing in it, without pixels", MillisecondsOf(FrameWithoutPixels, Frames), "ms a frame");
