@@ -118,6 +118,26 @@ TEST_F(GameEvents, AreOverWithTheirTimeWhereverThePlayerIs) {
     EXPECT_EQ(told, "WaitComplete Completed WaitInit Working WaitComplete Completed ");
 }
 
+TEST_F(GameEvents, AreNotMissedByWhoseClockWentWrong) {
+    SetDay(9);
+    BeginInTown();
+    Win();
+    SetDay(2); // he has noticed it
+    ComeToTown();
+    EXPECT_EQ(State(), "Completed Failed");
+    RestartInTown();
+    EXPECT_EQ(Event().State(), GameEventState::Completed); // once in a period
+    SetDay(8, 19);
+    ComeToTown();
+    EXPECT_EQ(Event().State(), GameEventState::Working);
+    EXPECT_EQ(Event().Progress().GetTotalProgress(GameEventTarget::Levels), 0);
+    SetDay(9);
+    ComeToTown(); // half a day forth, and back again
+    SetDay(8, 19);
+    ComeToTown();
+    EXPECT_EQ(Event().State(), GameEventState::Working);
+}
+
 TEST_F(GameEvents, AskNothingOfWhoHasNoLevelBeforeHim) {
     SetDay(2);
     BeginWithEvents();
