@@ -116,8 +116,9 @@ void GameEventFacadeObject::HandleChangeProgress(GameEventResultType result) {
     Save();
 }
 
+/// A game that has slept hears of it late, perhaps in the next period.
 void GameEventFacadeObject::FinisEventByTimer() {
-    Model().FinishDate = TimeProvider::Now();
+    Model().FinishDate = std::min(Model().FinishDate, TimeProvider::Now());
     if (BaseGameEventExecutionStrategy* strategy = Strategy()) strategy->FinisEventByTimer();
     Logger::LogeGameEvent(Format("Finish event {0}, start: {1}, finish: {2} By Timer", EventName(),
                                  GeneralDate(Model().StartDate), GeneralDate(Model().FinishDate)));

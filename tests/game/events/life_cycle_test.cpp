@@ -113,9 +113,20 @@ TEST_F(GameEvents, AreOverWithTheirTimeWhereverThePlayerIs) {
     SetDay(9);
     ComeToTown();
     EXPECT_EQ(told, "WaitComplete Completed WaitInit Working ");
-    SetDay(30); // weeks later, also for a game that has only slept
+    SetDay(30); // weeks later
     ComeToTown();
     EXPECT_EQ(told, "WaitComplete Completed WaitInit Working WaitComplete Completed ");
+}
+
+TEST_F(GameEvents, BeginAnewForAGameThatHasSleptForAWeek) {
+    SetDay(2);
+    BeginInTown();
+    SetDay(9);
+    Pass(0.5f);
+    EXPECT_EQ(Event().State(), GameEventState::Completed);
+    ComeToTown();
+    EXPECT_EQ(Event().State(), GameEventState::Working);
+    EXPECT_EQ(Event().Progress().Model().EventNumber, 2);
 }
 
 TEST_F(GameEvents, AreNotMissedByWhoseClockWentWrong) {
