@@ -118,6 +118,24 @@ TEST_F(GameEvents, AreOverWithTheirTimeWhereverThePlayerIs) {
     EXPECT_EQ(told, "WaitComplete Completed WaitInit Working WaitComplete Completed ");
 }
 
+TEST_F(GameEvents, MeetWhoeverIsQuickerThanAllGreetings) {
+    Plan.Greetings.InitialStages = {{.Type = SelectTypeEnum::GameEvent},
+                                    {.WindowType = WindowType::IceCreamEventWindow}};
+    BeginInTown();
+    SetDay(1, 18);
+    Pass(0.2f);
+    EXPECT_EQ(Event().State(), GameEventState::WaitInit);
+    Touch("MetagameMainWindow/Play");
+    Pass(1);
+    EXPECT_EQ(Event().State(), GameEventState::Working);
+    EXPECT_TRUE(Seen("IceCreamEventWindow"));
+    Touch("IceCreamEventWindow/Panel/Close");
+    Pass(1);
+    Touch("MetagameMainWindow/Play");
+    Pass(1);
+    EXPECT_TRUE(Seen("SelectLevelWindow")); // he has been told
+}
+
 TEST_F(GameEvents, BeginAnewForAGameThatHasSleptForAWeek) {
     SetDay(2);
     BeginInTown();
