@@ -48,6 +48,8 @@ play 28
 cook-level 0.95 won
 greeted
 tap MetagameMainWindow/Play
-see SelectLevelWindow 10
+see CookieJarEventWindow 10                     # it is due, and he has been quicker than all greetings
 wait 2
 picture a-year-later
+tap Content/Play
+see SelectLevelWindow 10
