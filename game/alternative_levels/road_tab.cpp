@@ -68,10 +68,10 @@ class RoadTab final : public CheatTabOf<RoadTabServices> {
         _add->SetInteractable(isActive);
         SetUsable(*_load, isRunning); // its pictures come only then
         const AlternativeLevelStages& stage = road.StageInfo();
-        _state->SetText(Format("Event Is {0} {1} Chain <color=red>{2}</color>\nLevel ", road.State(),
+        _state->SetText(Format("Event Is {0} {1} Chain <color=#FF8A75>{2}</color>\nLevel ", road.State(),
                                Services().Status.LocalStatus(), Escape(road.ChainId())) +
-                        Format("<color=red> {0}</color> SavePoint <color=red>{1}</color> ", road.LastLevel().ToString(),
-                               road.SavePoint().ToString()) +
+                        Format("<color=#FF8A75> {0}</color> SavePoint <color=#FF8A75>{1}</color> ",
+                               road.LastLevel().ToString(), road.SavePoint().ToString()) +
                         Format("Progress {0}/{1}\n", road.CurrentIndex() + 1, road.TotalLevels().size()) +
                         Format("Stage {0}/{1}, level {2} in it", stage.CurrentStage, stage.TotalStages,
                                stage.CurrentIndexInsideStage));
