@@ -102,18 +102,21 @@ class RoadTab final : public CheatTabOf<RoadTabServices> {
         Panel().HidePanel();
         Services().Scenes.LoadScene(scene, KitchenNameType::None);
     }
-    /// For a quarter of an hour. The town offers it.
+    /// For a quarter of an hour. The town offers it, before any other road that is open now: the earliest one counts.
     void StartEvent() {
-        FullDropProgress();
         DateTime now = TimeProvider::UtcNow();
+        const AlternativeLevelEventDate* open = Services().Calendar.GetCurrentDates();
         AlternativeLevelEventDate period;
-        period.Start = UDateTime(now - TimeSpan::FromMinutes(1));
+        period.Start = UDateTime((open ? DateTime(open->Start) : now) - TimeSpan::FromMinutes(1));
         period.End = UDateTime(now + TimeSpan::FromMinutes(14));
         period.ChainId = _chain->ValueText();
-        const auto& calendar = Services().Documents.ChangeConfig<AlternativeLevelCalendarConfig>(
-            ConfigType::AlternativeLevelCalendar,
-            [&](AlternativeLevelCalendarConfig& one) { one.Dates.insert(one.Dates.begin(), period); });
-        Services().Calendar.LoadConfigs(calendar.Dates);
+        Services().Save.SaveTogether("a new long road", [&] {
+            FullDropProgress();
+            const auto& calendar = Services().Documents.ChangeConfig<AlternativeLevelCalendarConfig>(
+                ConfigType::AlternativeLevelCalendar,
+                [&](AlternativeLevelCalendarConfig& one) { one.Dates.insert(one.Dates.begin(), period); });
+            Services().Calendar.LoadConfigs(calendar.Dates);
+        });
         Load(SceneType::Meta);
     }
     void AddProgress(int levels) {
