@@ -179,4 +179,22 @@ TEST_F(LiveFeatures, LongRoadIsOpenAndWalkedAtOnce) {
     EXPECT_TRUE(PassUntil([] { return CurrentScene() == SceneType::AlternativeLevels && !Seen("LoadScreen"); }));
 }
 
+/// Those that need to know more, or belong to another scene, say so in the log.
+TEST_F(LiveFeatures, AnyWindowMayBeOpened) {
+    for (WindowType type : ValuesOf<WindowType>()) {
+        if (type == WindowType::Undefined) continue;
+        if (CurrentScene() != SceneType::Meta || !Panel()) EnterTown();
+        CheatForm& form = Open("WindowQueue");
+        Dropdown& windows = *All<Dropdown>(form).back();
+        ShowChosen(windows, type);
+        windows.Changed(windows.Value());
+        Press(form, "Open");
+        EXPECT_FALSE(Panel()); // it is not in the way
+        Pass(1.5f);
+        ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); })) << NameOf(type);
+    }
+    EnterTown();
+    EXPECT_TRUE(Panel());
+}
+
 } // namespace
