@@ -57,7 +57,10 @@ TEST_F(PlayersGame, HasNothingForDevelopers) {
     Log::Error("something");
     for (SceneType scene : {SceneType::Core, SceneType::Meta, SceneType::EventPicture, SceneType::AlternativeLevels}) {
         if (scene != SceneType::Core) Get<ILoadScreenPresenter>().LoadScene(scene, KitchenNameType::None);
-        ASSERT_TRUE(PassUntil([&] { return CurrentScene() == scene && !Seen("LoadScreen"); }));
+        ASSERT_TRUE(PassUntil([&] {
+            EXPECT_FALSE(Seen("LoadScreen/Console"));
+            return CurrentScene() == scene && !Seen("LoadScreen");
+        }));
         EXPECT_FALSE(Stage::Running()->Find<CheatPanel>(true)) << NameOf(scene);
         EXPECT_FALSE(Stage::Lasting().Find<DebugGUI>(true)) << NameOf(scene);
     }
