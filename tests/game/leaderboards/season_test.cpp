@@ -187,6 +187,30 @@ TEST_F(LeaderboardSeason, LosesNoPointsWithoutTheServer) {
     EXPECT_EQ(Season()->LeaderboardTableID, table);
 }
 
+// A device whose clock is fast asks before the server has closed the season.
+TEST_F(LeaderboardSeason, KeepsItsPlaceUntilTheServerKnowsTheFinalOne) {
+    WinSeason();
+    TakeReward();
+    Wednesday += TimeSpan::FromDays(7);
+    ComeToTown(0.5);
+    Win(50);
+    Rewards().GiveQualificationRewards();
+    EXPECT_EQ(Enter(), "ok");
+    Win(1);
+    Pass(1);
+    int place = Season()->Place;
+    ASSERT_GT(place, 1);
+    auto& results = Services().Get<LeaderboardTournamentResultSaver>();
+    results.StartGatherResult("too early");
+    Pass(1);
+    EXPECT_FALSE(results.GetTournamentResult().IsSuccessFull);
+    EXPECT_EQ(Season()->Place, place);
+    ComeToTown(4.1);
+    results.StartGatherResult("in time");
+    Pass(1);
+    EXPECT_TRUE(results.GetTournamentResult().IsSuccessFull);
+}
+
 TEST_F(LeaderboardSeason, ShowsNamesOfStrangersAsTheyMayBeShown) {
     ComeToTown(0.5);
     LeaderboardInformationDto table;
