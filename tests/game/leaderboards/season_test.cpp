@@ -214,7 +214,7 @@ TEST_F(LeaderboardSeason, KeepsItsPlaceUntilTheServerKnowsTheFinalOne) {
 TEST_F(LeaderboardSeason, ShowsNamesOfStrangersAsTheyMayBeShown) {
     ComeToTown(0.5);
     LeaderboardInformationDto table;
-    std::vector<std::string> names = {"<size=999>BIG</size>", "a\nb\tc", "", std::string(5000, 'W'), "  Mia"};
+    std::vector<std::string> names = {"<size=999>BIG</size>", "a\nb\tc", "", std::string(5000, 'W'), "  Mia 👩‍🍳"};
     for (int i = 0; i < 3000; i++) {
         std::string id = std::to_string(i);
         table.Users[id] = {true, id, names[static_cast<size_t>(i) % names.size()], "t", i < 5 ? i - 2 : i, -i};
