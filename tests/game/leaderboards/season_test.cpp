@@ -187,6 +187,48 @@ TEST_F(LeaderboardSeason, LosesNoPointsWithoutTheServer) {
     EXPECT_EQ(Season()->LeaderboardTableID, table);
 }
 
+TEST_F(LeaderboardSeason, GoesOnWhenAWrongClockIsRightAgain) {
+    ComeToTown(0.5);
+    Win(20);
+    for (double wrong : {-1.0, 5.0, -1000.0}) {
+        ComeToTown(wrong);
+        EXPECT_FALSE(Season().IsActive());
+        ComeToTown(0.6);
+        EXPECT_TRUE(Season().IsQualificationActive());
+        EXPECT_EQ(Season()->Points, 20);
+    }
+    Win(50);
+    Rewards().GiveQualificationRewards();
+    EXPECT_EQ(Enter(), "ok");
+    int points = 0;
+    for (double wrong : {-1.0, 5.0}) {
+        Win(7);
+        points += 7;
+        Pass(1);
+        ComeToTown(wrong);
+        EXPECT_TRUE(Season().IsTournamentSummarizing());
+        Services().Get<LeaderboardTournamentResultSaver>().StartGatherResult("with a wrong clock");
+        Pass(1);
+        ComeToTown(1);
+        EXPECT_TRUE(Season().IsTournamentActive());
+        EXPECT_FALSE(Rewards().HasTournamentRewards());
+        Services().Get<LeaderboardPointApplier>().TrySendPointsOnNetwork();
+        Pass(1);
+        EXPECT_EQ(Lines.Count(Format("score:{0}", points)), 2);
+    }
+    // Whoever has got his gift too early gets no second one.
+    Win(9999);
+    Pass(1);
+    ComeToTown(5);
+    int gems = Gems() + GemsOfFirst();
+    EXPECT_EQ(TakeReward(), "ok");
+    ComeToTown(1);
+    EXPECT_FALSE(Season().IsActive());
+    ComeToTown(5);
+    EXPECT_NE(TakeReward(), "ok");
+    EXPECT_EQ(Gems(), gems);
+}
+
 // A device whose clock is fast asks before the server has closed the season.
 TEST_F(LeaderboardSeason, KeepsItsPlaceUntilTheServerKnowsTheFinalOne) {
     WinSeason();
