@@ -4,7 +4,9 @@
 #include "game/leaderboards/cheats.h"
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/leaderboards/startup.h"
+#include "game/kitchen/visitors/visitor_entity.h"
 #include "game/level/level_progress.h"
+#include "game/level/win_conditions.h"
 #include "tests/game/game_cut_short.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/leaderboards/faulty_web.h"
@@ -153,6 +155,21 @@ TEST_F(LeaderboardSeason, SavesItsRewardsWithTheirMarks) {
     // Killed after the first save, the player tries again, as after an answer that was lost.
     EXPECT_EQ(LeftNow("SELECT " + gems + query, [this] { EXPECT_EQ(TakeReward(), "ok"); }),
               (States{before + " 1 0", before + " 1 1", after + " 2 0"}));
+}
+
+TEST_F(LeaderboardSeason, SavesPointsWithTheLevelAndAnEntryAtOnce) {
+    ComeToTown(0.5);
+    Play(20);
+    for (int i = 0; i < 60; i++) Get<IVisitorEntityStorage>().OnRemoveDishOrder()({OrderModel(), {}, 0});
+    EXPECT_EQ(LeftNow("SELECT (SELECT MaxAvailableLevel FROM DistrictLevelProgressModel), Points, RewardStatus "
+                      "FROM LeaderboardDataModel",
+                      [] { Get<IKitchenWinConditionStrategy>().Win(); }),
+              (States{"20 0 0", "21 50 1"}));
+    Rewards().GiveQualificationRewards();
+    EXPECT_EQ(LeftNow("SELECT Stage, Points, RewardStatus, LeaderboardTableID IS NULL OR LeaderboardTableID = '' "
+                      "FROM LeaderboardDataModel",
+                      [this] { EXPECT_EQ(Enter(), "ok"); }),
+              (States{"1 50 2 1", "2 0 0 0"}));
 }
 
 TEST_F(LeaderboardSeason, LosesNoPointsWithoutTheServer) {
