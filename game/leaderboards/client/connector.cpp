@@ -51,8 +51,9 @@ void LeaderboardConnector::FindServer() {
 }
 
 Task<> LeaderboardConnector::Login() {
-    std::optional<AuthorizationDto> login = co_await _services.Authenticator.SendLoginAsync(
+    Task<std::optional<AuthorizationDto>> answer = _services.Authenticator.SendLoginAsync(
         [this](int) { InvokeCallback(LeaderboardConnectResult::LeaderboardIncorrectProtocolVersion); });
+    std::optional<AuthorizationDto> login = co_await answer;
     if (!login || login->Token.value_or("").empty()) { // without a token nothing else would be answered
         InvokeCallback(LeaderboardConnectResult::LeaderboardHttpError);
         co_return;
