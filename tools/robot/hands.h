@@ -23,6 +23,8 @@ public:
     double Seconds() const { return static_cast<double>(_frames) * FrameTime; }
     /// The game lies in the background for so long.
     void PutAway(double seconds);
+    /// The player sets the clock of his device forward, or back.
+    void SetClock(double seconds) { _clock.SetDate(DeviceClock::Now() + TimeSpan::FromSeconds(seconds)); }
     /// Frames until the call gives something; throws the last reason when time is up.
     template <class Look>
     auto WaitFor(double seconds, Look look) {

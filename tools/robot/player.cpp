@@ -58,7 +58,7 @@ public:
             {"data", &Player::Data},         {"time", &Player::Time},          {"look", &Player::Look},
             {"building", &Player::Building}, {"quest", &Player::Quest},        {"read", &Player::Read},
             {"stars", &Player::Stars},       {"fiddle", &Player::FiddleAbout}, {"learn", &Player::Learn},
-            {"go-on", &Player::GoOn},        {"ended", &Player::Ended},
+            {"go-on", &Player::GoOn},        {"ended", &Player::Ended},        {"clock", &Player::SetClock},
         };
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
@@ -173,6 +173,11 @@ private:
 
     std::string Background(const ScriptStep& step) {
         _hands.PutAway(step.NumberArgument(0));
+        return {};
+    }
+
+    std::string SetClock(const ScriptStep& step) {
+        _hands.SetClock(step.NumberArgument(0));
         return {};
     }
 
