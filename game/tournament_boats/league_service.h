@@ -64,6 +64,9 @@ public:
     /// The player has qualified for the next one.
     bool StartNextLeague();
 
+    /// The player goes to the start of the race that was made ready for him; the others have waited there.
+    void BeginRace();
+
     /// Somebody has won points since the race was last shown.
     bool NeedShowProgress() const;
     void UpdateMembersPrevPoints();
