@@ -13,6 +13,8 @@
 #include "game/ui/windows/top_panel.h"
 #include "game/ui/windows/window_controller_factory.h"
 
+#include <algorithm>
+
 COMPONENT(AlternativeLevelWinWindowView)
 WINDOW_CONTROLLER(AlternativeLevelWinWindow, AlternativeLevelWinWindowController)
 
@@ -65,6 +67,12 @@ void AlternativeLevelWinWindowView::PlayNextAnimation(Next next) {
         .Then(std::move(next));
 }
 
+void AlternativeLevelWinWindowView::MakeRoom() {
+    constexpr float FadeTime = 0.3f;
+    FadeTo(_progressView->Object().Find<CanvasGroup>(), 0, FadeTime);
+    FadeTo(*_continueText, 0, FadeTime);
+}
+
 // ---- What is done
 
 LevelDifficulty AlternativeLevelWinWindowController::Difficulty() const {
@@ -84,16 +92,19 @@ void AlternativeLevelWinWindowController::OnInitialized(const CustomObject&) {
 
 void AlternativeLevelWinWindowController::Show() {
     WindowControllerOf::Show();
-    std::vector<ActionSequence::Step> steps = MyView().GetAnimationAction();
+    std::vector<ActionSequence::Step> steps = MyView().GetAnimationAction(), ofFeatures;
     steps.emplace_back([this](auto next) { WaitWhenUserClick(std::move(next)); });
-    steps.emplace_back([this](const auto& next) {
-        HurryWithNextTap();
-        next();
-    });
     for (IWinWindowFeature* feature : Services().Features)
         Guarded("steps after a won level", *feature, [&] {
-            for (auto& step : feature->StepsToLeave(*this)) steps.push_back(std::move(step));
+            for (auto& step : feature->StepsToLeave(*this)) ofFeatures.push_back(std::move(step));
         });
+    if (!ofFeatures.empty())
+        steps.emplace_back([this](const auto& next) {
+            MyView().MakeRoom();
+            HurryWithNextTap();
+            next();
+        });
+    std::ranges::move(ofFeatures, std::back_inserter(steps));
     _steps.Build(steps, [this] { Services().LeaveLevelController.OnWinLevel(); });
     _steps.Run();
 }

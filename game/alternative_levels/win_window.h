@@ -21,6 +21,8 @@ public:
     /// As it was before the win.
     void InitProgressView(const IAlternativeLevelProgressInformer& progress);
     std::vector<ActionSequence::Step> GetAnimationAction();
+    /// For what other features show before the player leaves.
+    void MakeRoom();
 
     void OnInitialized(const CustomObject& payload) override;
     void Describe(auto& field) {

@@ -27,4 +27,5 @@ private:
     ILeaderboardModelInformer& _informer;
     ILeaderboardConfigProvider& _config;
     ILevelResultProvider& _levelResult;
+    DateTime _invitedTo; // the season, by its end
 };

@@ -15,8 +15,6 @@ go-on
 cook-level 1 won
 go-on
 cook-level 1 won
-tap WinWindow/SpeedUp
-tap TapPanel/Tap
 greeted LeaderboardQualificationRewardWindow
 tap LeaderboardQualificationRewardWindow/Continue
 wait 1
@@ -34,8 +32,6 @@ picture last-row
 tap LeaderboardTableWindow/Close
 go-on
 cook-level 1 won
-tap WinWindow/SpeedUp
-tap TapPanel/Tap
 greeted LeaderboardTableWindow
 wait 2.5
 picture climbing

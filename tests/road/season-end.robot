@@ -13,8 +13,6 @@ go-on
 cook-level 1 won
 go-on
 cook-level 1 won
-tap WinWindow/SpeedUp
-tap TapPanel/Tap
 greeted LeaderboardQualificationRewardWindow
 wait 3
 tap LeaderboardQualificationRewardWindow/Continue

@@ -1,4 +1,6 @@
 #include "engine/data/files.h"
+#include "game/alternative_levels/alternative_level_progress.h"
+#include "game/alternative_levels/status.h"
 #include "game/cheats/cheat_panel.h"
 #include "game/city/map/meta_game_map.h"
 #include "game/frame/time/time_provider.h"
@@ -18,9 +20,17 @@ struct DevelopersGame : PlayedGame {
     void SetUp() override { WriteFile(Player / "localSettings.json", R"({"IsCheatEnabled": true})"); }
     void Enter(SceneType scene) {
         if (scene == SceneType::Core) return EnterLevel(12);
+        if (scene == SceneType::AlternativeLevels) OpenRoad();
         Get<ILoadScreenPresenter>().LoadScene(scene, KitchenNameType::None);
         ASSERT_TRUE(PassUntil([&] { return CurrentScene() == scene && !Seen("LoadScreen"); }));
         Pass(1);
+    }
+    /// Only then is there something to be seen on it.
+    void OpenRoad() {
+        EnterLevel(33);
+        EnterTown();
+        Get<IAlternativeLevelInitialStatusInformer>().LoadCurrentChainAfterShowStartScreen();
+        Get<IAlternativeLevelProgressApplicator>().ActivateAlternativeLevelsEvent();
     }
     static CheatPanel* Panel() {
         SceneObject* panel = Seen("CheatPanel");
