@@ -1,5 +1,6 @@
 // Which of the windows of the leaderboard greet the player now.
 #pragma once
+#include "engine/base/dates.h"
 #include "game/ui/greetings/greeting_rules.h"
 
 class ILeaderboardConfigProvider;

@@ -130,10 +130,13 @@ TEST_F(BoatRace, PaysItsChestOnceAlsoWithAFullDisk) {
 TEST_F(BoatRace, NeedsALevelToWin) {
     BeginToRace();
     int last = Get<IProgressProvider>().MaxLevelInDistrict();
-    SetHighestLevel(last + 1);
+    SetHighestLevel(last);
+    auto& stages = Get<IProgressProvider>().StageProgressProvider();
+    stages.SetLastWonLevel(DistrictType::CookingCity, last);
+    stages.SetLastPlayedStage(DistrictType::CookingCity, 20); // a challenge
     ComeToTown();
     EXPECT_EQ(Status().LocalStatus(), TournamentBoatStatus::Waiting);
-    SetHighestLevel(last);
+    stages.GetProgress(DistrictType::CookingCity, last).Completed = false;
     ComeToTown();
     EXPECT_EQ(Status().LocalStatus(), TournamentBoatStatus::CanStart);
 }
