@@ -56,6 +56,7 @@ public:
             {"wheel", &Player::Wheel},       {"type", &Player::Type},          {"wait", &Player::Wait},
             {"see", &Player::See},           {"greeted", &Player::Greeted},    {"gone", &Player::Gone},
             {"picture", &Player::Picture},   {"tree", &Player::Tree},          {"background", &Player::Background},
+            {"date", &Player::SetDate},
             {"open", &Player::Open},         {"window", &Player::Window},      {"buy", &Player::Buy},
             {"data", &Player::Data},         {"time", &Player::Time},          {"look", &Player::Look},
             {"building", &Player::Building}, {"quest", &Player::Quest},        {"read", &Player::Read},
@@ -172,6 +173,13 @@ private:
     }
 
     std::string Tree(const ScriptStep&) { return Describe(); }
+
+    std::string SetDate(const ScriptStep& step) {
+        std::optional<DateTime> date = ParseDate(step.TextArgument(0));
+        if (!date) throw std::runtime_error("this is no date");
+        _hands.SetDate(*date);
+        return {};
+    }
 
     std::string Background(const ScriptStep& step) {
         _hands.PutAway(step.NumberArgument(0));
