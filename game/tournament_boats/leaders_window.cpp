@@ -90,7 +90,9 @@ void TournamentBoatLeadersWindow::ShowStandings() {
         if (place == before) continue;
         _rows[i]->ShowPlace(place);
         if (place < before) _boats[i]->Leap();
-        if (_members[i].IsPlayer) ShowOwnChest(place);
+        if (!_members[i].IsPlayer) continue;
+        if (place < before) PlaySound(SoundGroup::KitUpgrade);
+        ShowOwnChest(place);
     }
 }
 
@@ -124,7 +126,10 @@ Tween TournamentBoatLeadersWindow::AnimateCarsProgress() {
     constexpr float Before = 1;
     Tween race = Sequence(this);
     for (size_t i = 0; i < Count(); i++) race.Insert(Before, Drive(i));
-    race.Insert(Before, [this, seconds = race.Length() - Before] { Cheer(seconds); });
+    race.Insert(Before, [this, seconds = race.Length() - Before] {
+        PlaySound(SoundGroup::TournamentBoat_StartWindowIcon);
+        Cheer(seconds);
+    });
     return race;
 }
 
