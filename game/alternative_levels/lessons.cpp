@@ -23,7 +23,8 @@ bool AlternativeLevelTutorialLauncher::StartLesson() {
     auto found = std::ranges::find_if(_services.Config.Tutorials, [level](const AlternativeLevelTutorialModel& one) {
         return one.KitchenNameType == level->Kitchen && std::to_string(one.LevelNumber) == level->LevelNumber;
     });
-    if (found == _services.Config.Tutorials.end() || _services.Lessons.IsTutorialComplete(found->NameType)) return false;
+    if (found == _services.Config.Tutorials.end() || _services.Lessons.IsTutorialComplete(found->NameType))
+        return false;
     _services.Lessons.SetActiveTutorial(found->NameType);
     _services.UIManager.ExecuteModalScenario(found->ScenarioType, {});
     return true;

@@ -3,20 +3,17 @@
 // (client/commands.h), which the one that comes with the game obeys when IsCheatEnabled is set.
 #pragma once
 
-class IConfigDataTableProvider;
-class IJsonConverter;
+class ConfigProvider;
 class LeaderboardConfigProvider;
 
 class LeaderboardUpdateCalendarDateDefCheat final {
 public:
-    LeaderboardUpdateCalendarDateDefCheat(IConfigDataTableProvider& table, IJsonConverter& jsonConverter,
-                                          LeaderboardConfigProvider& config)
-        : _table(table), _jsonConverter(jsonConverter), _config(config) {}
+    LeaderboardUpdateCalendarDateDefCheat(ConfigProvider& configs, const LeaderboardConfigProvider& config)
+        : _configs(configs), _config(config) {}
     /// From an hour ago on, for a day, unless a season runs. The next Launch begins it.
     void TryInsertDate();
 
 private:
-    IConfigDataTableProvider& _table;
-    IJsonConverter& _jsonConverter;
-    LeaderboardConfigProvider& _config;
+    ConfigProvider& _configs;
+    const LeaderboardConfigProvider& _config;
 };

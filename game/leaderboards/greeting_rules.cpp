@@ -1,6 +1,5 @@
 #include "game/leaderboards/greeting_rules.h"
 
-#include "engine/base/dates.h"
 #include "game/leaderboards/leaderboard_model.h"
 #include "game/level/level_result.h"
 

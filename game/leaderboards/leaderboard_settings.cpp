@@ -13,7 +13,6 @@ const LeaderboardGeneralVersionableDef& LeaderboardConfigProvider::General() con
 }
 
 const LeaderboardVersionableCalendarDef& LeaderboardConfigProvider::Calendar() const {
-    if (_calendar) return *_calendar;
     static const LeaderboardVersionableCalendarDef none;
     const auto* calendar = _config.GetConfig<LeaderboardVersionableCalendarDef>(ConfigType::LeaderboardCalendar);
     return calendar ? *calendar : none;

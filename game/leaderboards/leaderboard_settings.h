@@ -10,12 +10,9 @@ public:
     /// Without the document there are no leaderboards.
     const LeaderboardGeneralVersionableDef& General() const;
     const LeaderboardVersionableCalendarDef& Calendar() const;
-    /// Holds at once. What is in the save stays as it is.
-    void SetCalendar(LeaderboardVersionableCalendarDef calendar) { _calendar = std::move(calendar); }
     bool DeactivateLeaderboards() override { return General().DeactivateLeaderboards; }
     int DowntimeMinuteAfterTournament() override { return General().DowntimeMinuteAfterTournament; }
 
 private:
     IConfigProvider& _config;
-    std::optional<LeaderboardVersionableCalendarDef> _calendar; // by developers, in this run of the game
 };

@@ -16,6 +16,7 @@ cook-level 1 won
 greeted LeaderboardQualificationRewardWindow
 wait 3
 tap LeaderboardQualificationRewardWindow/Continue
+see LeaderboardAuthorizationWindow
 wait 1
 tap LeaderboardAuthorizationWindow/Join
 see LeaderboardMainWindow
