@@ -49,6 +49,12 @@ tap TapPanel/Tap
 gone WinWindow 10
 see MetagameMainWindow/Buttons 20
 data "SELECT Points FROM TournamentBoatDataModel" 5
+# Whoever is in a hurry need not wait for the icon, and nobody greets him over the next level's card.
+tap Buttons/Play
+see SelectLevelWindow/Start
+wait 0.5
+tap SelectLevelWindow/Start
+gone SelectLevelWindow
 play 14
 cook-level 1 won
 play 15
