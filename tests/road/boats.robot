@@ -2,7 +2,7 @@
 # between them, and the harbour at the end. The game is closed or killed in each state of it.
 # On a Thursday.
 background 172800
-tap "I agree"
+tap Accept
 play 12
 cook-level 1 won
 tap WinWindow/SpeedUp
