@@ -206,7 +206,9 @@ void TournamentBoatLeadersWindow::OpenChest() {
     _isRewarding = true;
     GiftExplode(static_cast<size_t>(place) - 1);
     ShowCountersBefore(model.Rewards);
-    _ownChest->Play(Format("{0}_Idle", place), false, true, [this, model](SkeletonEntry&) {
+    std::string jump = Format("{0}_Idle", place);
+    _ownChest->Play(jump, false, true);
+    After(this, _ownChest->GetDuration(jump), [this, model] {
         _ownChest->Object().SetActive(false);
         OnActionDone(WindowActionType::GetReward, CustomObject(model));
     });
