@@ -17,7 +17,20 @@
 
 DESCRIBED(TournamentBoatLane)
 COMPONENT(TournamentBoatLeadersWindow)
-WINDOW_CONTROLLER(TournamentBoatLeadersWindow, WindowController)
+
+namespace {
+
+class TournamentBoatLeadersWindowController final : public WindowController {
+    /// The counters stay until everything from the chest has come there.
+    void Unblock() override {
+        if (static_cast<TournamentBoatLeadersWindow&>(View()).IsRewarding()) return View().Unblock();
+        WindowController::Unblock();
+    }
+};
+
+} // namespace
+
+WINDOW_CONTROLLER(TournamentBoatLeadersWindow, TournamentBoatLeadersWindowController)
 
 void TournamentBoatLeadersWindow::OnInitialized(const CustomObject&) {
     _infoButton->Clicked.Subscribe(this, [this] { CloseWindow(CustomObject(WindowType::TournamentBoatInfoWindow)); });
@@ -222,8 +235,13 @@ void TournamentBoatLeadersWindow::ShowCountersBefore(const std::vector<ShopProdu
         int before = Services().Wallet.GetCurrencyWallet(currency).Amount - reward.Count;
         Services().ShownCurrency.SetFakeCurrency(currency, std::max(0, before)); // he may have spent it already
         Services().Counters.UpdateCounterImminently(currency);
+        Services().ShownCurrency.RemoveFakeCurrency(currency); // it catches up when the reward arrives
     }
     for (const auto& piece : _topPieces) piece->SetActive(false); // the counters need the room
+}
+
+void TournamentBoatLeadersWindow::Hide() {
+    if (!_isRewarding) WindowViewOf::Hide();
 }
 
 void TournamentBoatLeadersWindow::Unblock() {

@@ -29,6 +29,9 @@ struct TournamentBoatLeadersServices {
 class TournamentBoatLeadersWindow final : public WindowViewOf<TournamentBoatLeadersServices> {
 public:
     void OnInitialized(const CustomObject& payload) override;
+    bool IsRewarding() const { return _isRewarding; }
+    /// The chest opens before the race, which goes on in the dark.
+    void Hide() override;
     /// The window of rewards has gone.
     void Unblock() override;
     void Describe(auto& field) {
