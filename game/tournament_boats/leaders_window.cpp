@@ -146,11 +146,11 @@ Tween TournamentBoatLeadersWindow::AnimateCarsProgress() {
     return race;
 }
 
-/// How far a boat has come that sails one length a second, `way` lengths in all. All gather way alike, sail equally fast
-/// and come to rest alike: who passes another one has won more.
+/// How far a boat has come that sails one length a second, `way` lengths in all. All gather way alike, sail equally
+/// fast and come to rest alike: who passes another one has won more.
 struct Voyage {
     static constexpr float Gathering = 0.6f; // seconds until it has its full speed, and to lose it again
-    float Way, Ramp = std::min(Gathering, std::sqrt(Way * Gathering));
+    float Way, Ramp = std::min(Gathering, std::sqrt(Way*Gathering));
     float Seconds = Way < Gathering ? 2 * Ramp : Way + Gathering;
 
     float After(float time) const {

@@ -31,8 +31,6 @@ class TournamentBoatLeagueService final : public ITournamentBoatLeagueInformer,
                                           public ITournamentBoatLeagueService,
                                           public Living {
 public:
-    static constexpr int LastWinner = 3; // place
-
     struct Services {
         TournamentBoatInformer& Informer;
         TournamentBoatPlayerModelApplicator& Player;

@@ -16,8 +16,8 @@ inline size_t NumberAt(const std::string& bytes, size_t place) {
 }
 
 struct GameCutShort : PlayedGame {
-    /// All that a killed game can leave behind: shows the save before the step and after each of its saves. It ends with
-    /// the call.
+    /// All that a killed game can leave behind: shows the save before the step and after each of its saves. It ends
+    /// with the call.
     void LookAtLeft(const std::function<void()>& step, const std::function<void(const std::string& save)>& look) const {
         constexpr size_t Header = 32, FrameHeader = 24; // of the log to which SQLite adds changed pages
         std::string save = Player / "gamedata.bytes", log;

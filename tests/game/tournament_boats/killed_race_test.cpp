@@ -15,10 +15,9 @@ struct KilledRace : RacingPlayer {
     /// Taps whatever leads on.
     void GoOnUntil(const std::function<bool()>& isSo) {
         ASSERT_TRUE(PassUntil([&] {
-            for (const char* way :
-                 {"WinWindow/SpeedUp", "TapPanel/Tap", "RewardScreen/Tap", "TournamentBoatStartWindow/Play",
-                  "TournamentBoatInfoWindow/Close", "TournamentBoatLeadersWindow/Close",
-                  "TournamentBoatQualificationWindow/Close"})
+            for (const char* way : {"WinWindow/SpeedUp", "TapPanel/Tap", "RewardScreen/Tap",
+                                    "TournamentBoatStartWindow/Play", "TournamentBoatInfoWindow/Close",
+                                    "TournamentBoatLeadersWindow/Close", "TournamentBoatQualificationWindow/Close"})
                 if (auto seen = ScreenReader::Find(way); seen && seen->IsReachable) Touch(seen->Area.Centre());
             return isSo();
         }));
@@ -80,9 +79,9 @@ TEST_F(KilledRace, HasPaidItsChestOnceWhereverItWasKilled) {
         });
     });
     ASSERT_GT(all.size(), 8);
-    const int chest = CountOf(ShopProductType::Gem, Get<TournamentBoatConfigsInformer>()
-                                                        .GetLeaguesConfig(TournamentBoatLeagueType::First)
-                                                        ->FirstPlaceReward);
+    const int chest = CountOf(
+        ShopProductType::Gem,
+        Get<TournamentBoatConfigsInformer>().GetLeaguesConfig(TournamentBoatLeagueType::First)->FirstPlaceReward);
     ASSERT_GT(chest, 0);
 
     for (const Leftovers& left : all)

@@ -127,6 +127,34 @@ TEST_F(BoatRace, PaysItsChestOnceAlsoWithAFullDisk) {
     EXPECT_EQ(Coins() - before, Coins(Race().GetReward(1)));
 }
 
+TEST_F(BoatRace, IsOpenToASaveFromBefore) {
+    BeginToRace();
+    for (const char* table : {"TournamentBoatDataModel", "TournamentGroupMemberDataModel"})
+        Get<Database>().Execute(std::string("DROP TABLE ") + table);
+    Restart();
+    Get<TournamentBoatRunner>().NotifySignal(RemoteConfigLoadSignal());
+    ComeToTown();
+    EXPECT_EQ(Status().LocalStatus(), TournamentBoatStatus::CanStart);
+    EXPECT_EQ(Race().GetMembers().size(), 5);
+}
+
+// Whoever does not come to the start for days has lost nothing: the others wait there.
+TEST_F(BoatRace, BeginsForAllWhenThePlayerComes) {
+    BeginFirstRace();
+    WinLevels(5);
+    Race().UpdateLeagueStatus();
+    Get<TournamentBoatPlayerModelApplicator>().StartQualification(19); // is won already
+    ComeToTown();
+    ASSERT_EQ(Row().UserState, UserTournamentBoatState::StartNewTrack);
+    Clock.Advance(3 * 86400.0);
+    Restart();
+    Get<TournamentBoatRunner>().NotifySignal(RemoteConfigLoadSignal());
+    ComeToTown();
+    Race().BeginRace();
+    Race().UpdateLeagueStatus();
+    for (const TournamentBoatMember& member : Race().GetMembers()) EXPECT_EQ(member.Score, 0) << member.NickName;
+}
+
 TEST_F(BoatRace, NeedsALevelToWin) {
     BeginToRace();
     int last = Get<IProgressProvider>().MaxLevelInDistrict();
