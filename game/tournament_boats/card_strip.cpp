@@ -49,11 +49,13 @@ void TournamentBoatSelectLevelView::Show() {
     constexpr float Longer = 60;
     float height = _strip->Size().Y;
     _strip->SetAnchoredPosition({_strip->AnchoredPosition().X, _shownY + height + 2 * Longer});
+    _tag->SetLocalScale(0);
     _sequence.Kill();
     _sequence = Sequence(this)
                     .Append(MoveAnchoredYTo(_strip, _shownY, 0.25f).Easing(Ease::InSine))
                     .Append(MoveAnchoredYTo(_strip, _shownY - Longer / 2, 0.1f).Easing(Ease::OutSine))
-                    .Append(MoveAnchoredYTo(_strip, _shownY, 1).Easing(Ease::OutElastic, 1, 0.5f));
+                    .Append(MoveAnchoredYTo(_strip, _shownY, 1).Easing(Ease::OutElastic, 1, 0.5f))
+                    .Insert(0.5f, ScaleTo(_tag, 1, 0.3f).Easing(Ease::OutBack)); // its button is there by then
     for (const auto& row : _items)
         _sequence.Insert(0.35f,
                          PunchRotation(row, Random::Shared().Between(1, 2), Random::Shared().Between(0.8f, 1.2f), 6));
