@@ -172,7 +172,7 @@ TEST_F(BoatRace, NeedsALevelToWin) {
 // From outside, or out of a damaged save.
 TEST_F(BoatRace, IsSoundOrNotAtAllWithSenselessDocuments) {
     const std::string huge = "2147483647";
-    const std::pair<ConfigType, std::string> documents[] = {
+    std::vector<std::pair<ConfigType, std::string>> documents{
         {ConfigType::TournamentBoatLeague, R"({"Version":9,"_leagueConfigModels":[]})"},
         {ConfigType::TournamentBoatLeague,
          R"({"Version":9,"_leagueConfigModels":[{"LeagueType":0,"TrackLengthDescriptors":[{"ActivityType":1,"TrackLenght":0}]}]})"},
@@ -189,9 +189,11 @@ TEST_F(BoatRace, IsSoundOrNotAtAllWithSenselessDocuments) {
              "}]}]}]}"},
         {ConfigType::TournamentBoatPointsReward, R"({"Version":9,"RewardDescriptors":[]})"},
         {ConfigType::TournamentBoatSelectRival,
-         R"({"Version":9,"_allConfigs":[{"_activity":1,"_possibleBotsId":["nobody"]}]})"},
-        {ConfigType::TournamentBoatCalendar, "{}"},
-        {ConfigType::TournamentBoatCalendar, "[broken"}};
+         R"({"Version":9,"_allConfigs":[{"_activity":1,"_possibleBotsId":["nobody"]}]})"}};
+    for (ConfigType type : {ConfigType::TournamentBoatCalendar, ConfigType::TournamentBoatSelectRival,
+                            ConfigType::TournamentBoatLeague, ConfigType::TournamentBoatPointsReward,
+                            ConfigType::TournamentBoatBots})
+        for (const char* json : {"", "{}", "[broken", "null"}) documents.emplace_back(type, json);
     BeginToRace();
     for (const auto& [type, json] : documents) {
         SCOPED_TRACE(json);
@@ -202,6 +204,10 @@ TEST_F(BoatRace, IsSoundOrNotAtAllWithSenselessDocuments) {
         Restart();
         Get<TournamentBoatRunner>().NotifySignal(RemoteConfigLoadSignal());
         ComeToTown();
+        if (Row().UserState == UserTournamentBoatState::RaceParticipant) {
+            EXPECT_GT(Race().TrackLenght(), 0);
+            EXPECT_GE(Race().GetMembers().size(), 3);
+        }
         Clock.Advance(365 * 86400.0);
         WinLevels(3);
         Race().UpdateLeagueStatus();
