@@ -35,6 +35,9 @@
 #include "game/names/characters.h"
 #include "game/names/scene_type.h"
 #include "game/scenes/start/start_screen.h"
+#include "game/tournament_boats/boat_player.h"
+#include "game/tournament_boats/league_service.h"
+#include "game/tournament_boats/rivals.h"
 #include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/bench/allocations.h"
@@ -149,6 +152,28 @@ void SayTable() {
     Say("Climbing in it, without pixels", MillisecondsOf(FrameWithoutPixels, Frames), "ms a frame");
     OpenPainter().SetDiscarding(false);
     table->Destroy();
+}
+
+/// In the town. The race is looked at whenever a window closes, so it must cost nothing while nobody has moved.
+void SayBoatRace() {
+    auto& race = Application::Services().Get<TournamentBoatLeagueService>();
+    const auto& rivals = Application::Services().Get<TournamentBoatBotService>().GetBots();
+    race.StartTournament({UDateTime(DeviceClock::Now()), UDateTime(DeviceClock::Now() + TimeSpan::FromDays(3))});
+    Say("Looking after a boat race in which nobody has moved",
+        MillisecondsOf([&] { race.UpdateLeagueStatus(); }) * 1000, "us");
+    for (const auto& rival : rivals) rival->LastCheckTime = DeviceClock::Now() - TimeSpan::FromDays(365);
+    Say("Looking after a boat race after a year", MillisecondsOf([&] { race.UpdateLeagueStatus(); }, 1), "ms");
+
+    race.StartTournament({UDateTime(DeviceClock::Now()), UDateTime(DeviceClock::Now() + TimeSpan::FromDays(3))});
+    for (const auto& rival : rivals) rival->Score = race.TrackLenght() - rival->Id;
+    Application::Services().Get<TournamentBoatPlayerModelApplicator>().SetPointsPlace(race.TrackLenght() - 1, 1);
+    Scenes::Services()->Get<IUIManager>().AddWindow(WindowType::TournamentBoatLeadersWindow, {});
+    constexpr int UntilTheySail = 240, Frames = 150;
+    for (int i = 0; i < UntilTheySail; i++) Frame();
+    OpenPainter().SetDiscarding(true);
+    Say("Boat race with all boats under way, without pixels", MillisecondsOf(FrameWithoutPixels, Frames), "ms a frame");
+    OpenPainter().SetDiscarding(false);
+    Say("Boat race, with pixels drawn by the processor", MillisecondsOf(Frame, 30), "ms a frame");
 }
 
 SceneObject* FindPlay() {
@@ -305,6 +330,7 @@ int main(int count, char** words) {
         LookOverTown();
         SayFrame("Whole town, panning");
         SayPeople();
+        SayBoatRace();
         Say("Memory of the whole program at most, after a visit to the town", HighestMemory(), "MB");
         Say("Change to the long road", EnterScene(SceneType::AlternativeLevels), "ms");
         LookAlongRoad();

@@ -10,22 +10,22 @@ go-on
 cook-level 1 won
 greeted
 data "SELECT IsActive || ' ' || (Points > 0) FROM LeaderboardDataModel" "1 1"
-clock -100000
+date "2026-12-22 10:30:00"
 restart
 tap Buttons/Play 10
 greeted
 data "SELECT IsActive || ' ' || (Points > 0) FROM LeaderboardDataModel" "0 1"
-clock 100000
+date "2026-12-23 14:30:00"
 restart
 tap Buttons/Play 10
 greeted
 data "SELECT IsActive || ' ' || (Points > 0) FROM LeaderboardDataModel" "1 1"
-clock 1000000
+date "2027-01-04 04:00:00"
 restart
 tap Buttons/Play 10
 greeted
 data "SELECT IsActive || ' ' || (Points > 0) FROM LeaderboardDataModel" "0 1"
-clock -1000000
+date "2026-12-23 14:45:00"
 restart
 tap Buttons/Play 10
 greeted
