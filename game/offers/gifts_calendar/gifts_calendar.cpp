@@ -83,11 +83,9 @@ void GiftsCalendar::Launch(const DateTime& serverTime) {
         Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar work and added progress");
         return AddedProgress();
     }
-    if (RefillPrice()) {
-        _showBuyProgressWindow = true;
+    if (RefillPrice())
         return Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar have more that 0 and less that 3 missed days, "
                                         "need show refill window");
-    }
     Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar have more that 3 missed days, need drop progress");
     DropProgressGiftsCalendar();
 }
@@ -130,7 +128,6 @@ bool GiftsCalendar::TryRefill() {
         _state->CurrentProgress += days;
         _state->LastActiveDate = Today();
         _showFillProgress = true;
-        _showBuyProgressWindow = false;
         Save();
     });
     return isPaid;
@@ -139,14 +136,15 @@ bool GiftsCalendar::TryRefill() {
 void GiftsCalendar::DropProgressGiftsCalendar() {
     Logger::LogGiftsCalendar("Info : GiftsCalendar drop progress");
     _showDropProgressEffect = true;
-    _showBuyProgressWindow = false;
-    ActivateGiftsCalendar();
+    _services.Save.SaveTogether("a calendar that begins anew", [this] {
+        GiveGift(); // he has reached it, and never come to see it
+        ActivateGiftsCalendar();
+    });
 }
 
 // ---- Its gifts
 
 const GiftsCalendarRewardModel* GiftsCalendar::GiveGift() {
-    if (_serverTime.IsNone() || _state->LastGiftDate->Date() >= Today() || GetMissedDaysCount() > 0) return nullptr;
     const GiftsCalendarRewardModel* gift = nullptr;
     for (const GiftsCalendarRewardModel& one : Config().GiftLevels)
         if (one.Day <= CurrentProgress()) gift = &one;
@@ -156,7 +154,7 @@ const GiftsCalendarRewardModel* GiftsCalendar::GiveGift() {
     if (_state->LastGiftDate->Date() >= reached) return nullptr;
     _services.Save.SaveTogether("a gift of the calendar", [&] {
         _services.Rewards.HandleRewards(gift->Rewards);
-        _state->LastGiftDate = Today();
+        _state->LastGiftDate = reached;
         Save();
     });
     return gift;

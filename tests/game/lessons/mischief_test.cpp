@@ -5,6 +5,7 @@
 // With each seed he does something else, and breaks off other lessons:
 //
 //     build/release/test_game_lessons --gtest_filter='Mischief.*' --gtest_shuffle --gtest_repeat=20
+//     LESSON=DailyGift build/release/test_game_lessons ...     only this one
 #include "engine/base/random.h"
 #include "engine/data/files.h"
 #include "engine/device/device_events.h"
@@ -15,6 +16,8 @@
 #include "game/level/lives/user_health.h"
 #include "game/level/restrictions.h"
 #include "game/level/win_conditions.h"
+#include "game/offers/daily_gift/daily_gifts.h"
+#include "game/offers/gifts_calendar/gifts_calendar.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/lessons/taught_game.h"
 #include "tools/playing/level_player.h"
@@ -26,7 +29,7 @@ using Name = TutorialNameType;
 
 namespace {
 
-enum class Begins { InLevel, WithBurntFood, WhenGivenUp, WithVideo, AfterWin, AfterWinWithStars };
+enum class Begins { InLevel, WithBurntFood, WhenGivenUp, WithVideo, AfterWin, AfterWinWithStars, WithGifts, AfterHolidays };
 enum class Counts { AtItsEnd, WhenServed, WhenWon, Never };
 
 struct LessonRow {
@@ -38,7 +41,9 @@ struct LessonRow {
 
     bool IsInLevel() const { return Begins == Begins::InLevel || Begins == Begins::WithBurntFood; }
     /// When he closes the game in the middle of it.
-    bool ComesAgain() const { return Begins == Begins::InLevel || Begins == Begins::AfterWin; }
+    bool ComesAgain() const {
+        return Begins == Begins::InLevel || Begins == Begins::AfterWin || Begins == Begins::WithGifts;
+    }
 };
 
 const LessonRow All[] = {
@@ -75,6 +80,8 @@ const LessonRow All[] = {
     {12, {Name::GlobalMapButton}, Counts::AtItsEnd, Begins::AfterWin},
     {5, {Name::DailyGift}, Counts::AtItsEnd, Begins::AfterWin},
     {6, {Name::QuestBookReminder}, Counts::Never, Begins::AfterWinWithStars, "Stars"},
+    {20, {Name::GiftsCalendar}, Counts::AtItsEnd, Begins::WithGifts},
+    {21, {Name::GiftsCalendarDropProgress}, Counts::AtItsEnd, Begins::AfterHolidays},
 };
 
 struct Mischief : TaughtGame {
@@ -167,6 +174,12 @@ struct Mischief : TaughtGame {
         } else {
             VisitLevel(level, row.Lessons);
         }
+        if (row.Begins == Begins::WithGifts || row.Begins == Begins::AfterHolidays) { // else today's counts as given
+            Services().Get<DailyGifts>().DropDailyGift();
+            Services().Get<Database>().Execute("DELETE FROM DailyGiftDatabaseModel");
+        }
+        if (row.Begins == Begins::AfterHolidays)
+            for (int day : {1, 2}) Services().Get<GiftsCalendar>().Launch(DateTime(2026, 4, day));
         PassUntilThereIsAScene();
         if (row.Begins == Begins::InLevel) return;
         PassUntilThePlayerCooks();
@@ -206,6 +219,7 @@ struct Mischief : TaughtGame {
     void Try(Misbehaviour misbehave, const std::function<bool(const LessonRow&)>& isMeant = {}) {
         for (const LessonRow& row : All) {
             if (isMeant && !isMeant(row)) continue;
+            if (const char* only = std::getenv("LESSON"); only && NameOf(row.Lessons.front()) != only) continue;
             SCOPED_TRACE(NameOf(row.Lessons.front()));
             ASSERT_NO_FATAL_FAILURE(ComeTo(row));
             auto before = FillPockets();
@@ -377,8 +391,7 @@ private:
 
 TEST_F(Mischief, KnowsAllLessons) {
     std::set<Name> known{Name::LeaderboardMainWindowTutorial, // in a window that he opens himself
-                         Name::CookiesGameEvent, Name::GiftsCalendar,
-                         Name::GiftsCalendarDropProgress}; // on some days only
+                         Name::CookiesGameEvent};             // on some days only
     for (const LessonRow& row : All) known.insert(row.Lessons.begin(), row.Lessons.end());
     for (const TutorialModel& one : Services().Get<const TutorialConfigModel>().Tutorials)
         EXPECT_TRUE(known.contains(one.NameType)) << NameOf(one.NameType);

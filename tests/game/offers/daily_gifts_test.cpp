@@ -48,7 +48,7 @@ struct DailyGiftsInGame : PlayedGame {
     std::string Come(int day) {
         Calendar().Launch(DateTime(2026, 5, day, 10));
         std::string told = fmt::format("{}", Calendar().CurrentProgress());
-        if (Calendar().ShowBuyProgressWindow()) told += fmt::format(" for {}", *Calendar().RefillPrice());
+        if (auto price = Calendar().RefillPrice()) told += fmt::format(" for {}", *price);
         if (const GiftsCalendarRewardModel* gift = Calendar().GiveGift()) told += fmt::format(" gift {}", gift->Day);
         return told;
     }
