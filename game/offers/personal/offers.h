@@ -19,6 +19,7 @@ public:
         IConfigProvider& Configs;
         IProgressProvider& Progress;
         PaymentHistoryService& Payments;
+        IInAppPurchasesProvider& Products;
         IShopRewardsAdapterComposite& Rewards;
     };
     explicit Offers(const Services& services);
