@@ -29,6 +29,7 @@
 #include "engine/ui/label.h"
 #include "game/analytics/level_window_analytics.h"
 #include "game/assembly/game.h"
+#include "game/city/camera/city_camera.h"
 #include "game/city/people/character_controller.h"
 #include "game/kitchen/dishes/dishware_composite.h"
 #include "game/names/characters.h"
@@ -142,6 +143,7 @@ void SayTable() {
     Application::Draw();
     Say("Opening the table of a league for the first time", (Seconds() - start) * 1000, "ms");
     constexpr int UntilItMoves = 60, Frames = 120;
+    table->FindObject("Run")->Find<Button>()->Clicked();
     for (int i = 0; i < UntilItMoves; i++) Frame();
     OpenPainter().SetDiscarding(true);
     Say("Climbing in it, without pixels", MillisecondsOf(FrameWithoutPixels, Frames), "ms a frame");
@@ -191,13 +193,12 @@ private:
     float _time = 0;
 };
 
-/// Moves the camera to and fro over the town, as a finger would.
-class TownGlide : public Component {
+/// Moves the camera to and fro, as a finger would.
+class CameraGlide : public Component {
 public:
-    void OnFrame() override {
-        _time += FrameTime;
-        Object().SetPosition(Vector2{-12 + 20 * std::sin(_time), 33 + 10 * std::sin(_time * 0.7f)});
-    }
+    std::function<Vector2(float seconds)> Way;
+
+    void OnFrame() override { Object().SetPosition(Way(_time += FrameTime)); }
     void Describe(auto&) {}
 
 private:
@@ -207,7 +208,7 @@ private:
 } // namespace
 
 COMPONENT(CrowdMover)
-COMPONENT(TownGlide)
+COMPONENT(CameraGlide)
 
 namespace {
 
@@ -218,7 +219,16 @@ void LookOverTown() {
         if (type != CharacterType::None) people.GetOrCreateCharacter(type);
     Camera& camera = *Stage::Running()->MainCamera();
     camera.SetSize(22);
-    camera.Object().Add<TownGlide>();
+    camera.Object().Add<CameraGlide>().Way = [](float time) {
+        return Vector2{-12 + 20 * std::sin(time), 33 + 10 * std::sin(time * 0.7f)};
+    };
+}
+
+void LookAlongRoad() {
+    auto& camera = *Stage::Running()->Find<CityCamera>();
+    camera.Object().Add<CameraGlide>().Way = [limits = camera.Limits()](float time) {
+        return limits.Centre() + Vector2{limits.Size().X / 2 * std::sin(time), 0};
+    };
 }
 
 /// What those who walk through the town add to a frame.
@@ -296,6 +306,9 @@ int main(int count, char** words) {
         SayFrame("Whole town, panning");
         SayPeople();
         Say("Memory of the whole program at most, after a visit to the town", HighestMemory(), "MB");
+        Say("Change to the long road", EnterScene(SceneType::AlternativeLevels), "ms");
+        LookAlongRoad();
+        SayFrame("Long road, sliding");
         Say("Change to the kitchen", EnterScene(SceneType::Core), "ms");
         Say("Opening a window for the first time", OpenMessage(), "ms");
         SayTable();

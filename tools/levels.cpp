@@ -4,7 +4,7 @@
 //
 //     levels [FIRST [LAST]] [--seeds 20] [--scores | --purchases | --chance]
 //     levels [FIRST [LAST]] --campaign [--players 40] [--skill 0.6]
-//     levels 100001 100025                       those beside the story; they are harder
+//     levels 100001 100025                       those of the long road
 //
 // The table tells how often each of them wins, how many seconds a good player waits for an order, and at which point of
 // the goal they stand at the end: the middle one of the games, in percent. "8+" is the challenge beside level 8. With
@@ -14,9 +14,11 @@
 // "!" or is told at the end, and the program ends with status 1.
 #include "engine/base/log.h"
 #include "engine/data/database.h"
+#include "game/alternative_levels/chains.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_result.h"
 #include "game/level/proof_levels.h"
+#include "game/storage/config_provider.h"
 #include "game/storage/json_converter.h"
 #include "game/storage/tables/level_content_tables.h"
 #include "tools/levels/all_trials.h"
@@ -27,11 +29,13 @@
 #include <array>
 #include <cstdio>
 #include <map>
+#include <set>
 
 namespace {
 
 constexpr float Good = 0.9f, Usual = 0.6f, Bad = 0.2f;
 constexpr int FirstAlternativeLevel = 100001;
+constexpr float Slow = 0.4f;         // who walks the long road, in the place of the bad one
 constexpr float MostIdle = 1 / 6.0f; // of the time, once the first lessons are over
 /// So many of ten games must be won with the appliances that a level was planned with. Players who have saved own
 /// better ones, and those who have lost use boosters: "--campaign" tells how often a level is really tried.
@@ -49,7 +53,7 @@ const std::array<TrialPlayer, 6> Players = {{{.Skill = Good},
                                              {.Skill = Usual, .BuysNothing = true}}};
 
 struct Wishes {
-    int First = 1, Last = 0, Seeds = 20, Players = 40;
+    int First = 1, Last = 0, Seeds = 0, Players = 40;
     float Skill = Usual;
     bool WantsScores = false, WantsPurchases = false, WantsChance = false, WantsCampaign = false;
 };
@@ -77,6 +81,7 @@ Wishes ReadWishes(int count, char** words) {
             (numbers++ == 0 ? wishes.First : wishes.Last) = std::stoi(word);
     }
     if (wishes.Last == 0 && numbers == 1) wishes.Last = wishes.First;
+    if (wishes.Seeds == 0) wishes.Seeds = wishes.First < FirstAlternativeLevel ? 20 : 100; // the road has upper limits
     if (wishes.Seeds < 1) throw std::runtime_error("a level must be played at least once");
     return wishes;
 }
@@ -109,6 +114,19 @@ std::vector<KitchenLevelModel> ReadLevels(const Wishes& wishes) {
     return levels;
 }
 
+/// Everybody shall come to the first chest of a way.
+std::set<std::string> LevelsBeforeFirstChests() {
+    PassingPlayer player;
+    std::set<std::string> levels;
+    auto document = Table<ConfigDatabaseModel>(player.Services().Get<Database>())
+                        .Where(Column("ConfigType") == static_cast<int>(ConfigType::AlternativeLevelChains))
+                        .First();
+    auto chains = player.Services().Get<IJsonConverter>().Deserialize<AlternativeLevelChains>(document->Json);
+    for (const AlternativeLevelChainDef& chain : chains->Chains)
+        for (size_t i = 0; i < chain.LevelsInStage; i++) levels.insert(chain.LevelChain.at(i).LevelNumber);
+    return levels;
+}
+
 class Proof {
 public:
     Proof(std::vector<KitchenLevelModel> levels, const Wishes& wishes)
@@ -119,6 +137,7 @@ public:
                 for (size_t seed = 1; seed <= _seeds; seed++) {
                     plan.push_back({level, Players[player]});
                     plan.back().Player.Seed = seed;
+                    if (player == BadOne) plan.back().Player.Skill = SkillOfBadOne();
                 }
         std::vector<LevelTrial> played = PlayAll(_levels, plan);
         auto next = played.begin();
@@ -131,7 +150,7 @@ public:
     bool Tell() const {
         fmt::print("level  goal          limit          wins at {0}  {1}  {2}  idle  first grades {0}  {1}"
                    "   without an order   reached at {0}  {1}  {2}\n",
-                   Good, Usual, Bad);
+                   Good, Usual, SkillOfBadOne());
         int bad = 0;
         for (size_t level = 0; level < _levels.size(); level++) bad += TellLevel(level) ? 0 : 1;
         fmt::print("{} of {} levels are as they should be\n", static_cast<int>(_levels.size()) - bad, _levels.size());
@@ -156,6 +175,7 @@ private:
     /// Later, nobody gets far without better appliances.
     size_t PlayersOf(size_t level) const { return IsEarly(level) ? Players.size() : ThriftyGoodOne; }
     bool IsAlternative(size_t level) const { return _levels[level].LevelType == LevelType::Alternative; }
+    float SkillOfBadOne() const { return IsAlternative(0) ? Slow : Bad; }
     bool IsChallenge(size_t level) const { return _levels[level].LevelType == LevelType::Proof; }
     std::string NameOfLevel(size_t level) const { return _levels[level].LevelNumber + (IsChallenge(level) ? "+" : ""); }
 
@@ -178,6 +198,18 @@ private:
         return Sorted(level, player, [](const LevelTrial& trial) { return trial.IsLost ? 0 : trial.Reached; });
     }
 
+    /// Behind the first chest, whoever loses has to win up to four levels again. So they are hard, and boosters help.
+    bool IsRightOnRoad(size_t level, const std::array<int, Players.size()>& wins) const {
+        auto isBetween = [this](int won, double fewest, double most) {
+            return won >= fewest * static_cast<double>(_seeds) && won <= most * static_cast<double>(_seeds);
+        };
+        if (wins[IdleOne] > 0) return false;
+        if (_beforeFirstChests.contains(_levels[level].LevelNumber))
+            return isBetween(wins[UsualOne], 0.7, 1) && isBetween(wins[BadOne], 0.4, 1);
+        return isBetween(wins[GoodOne], 0.45, 0.95) && isBetween(wins[UsualOne], 0.25, 0.55) &&
+               isBetween(wins[BadOne], 0, 0.3);
+    }
+
     bool TellLevel(size_t place) const {
         const KitchenLevelModel& level = _levels[place];
         int seeds = static_cast<int>(_seeds);
@@ -187,15 +219,12 @@ private:
         float seconds = Sorted(place, GoodOne, [](const LevelTrial& trial) { return trial.Seconds; })[_seeds / 2];
         bool isEarly = IsEarly(place);
         const FewestWins& fewest = level.Difficulty == LevelDifficulty::Normal ? OfNormalLevels : OfHardLevels;
-        // Whoever falls on the way beside the story has to win up to four of them again.
-        bool isRightBesideStory = 2 * wins[GoodOne] >= seeds && 10 * wins[GoodOne] <= 9 * seeds &&
-                                  wins[UsualOne] < wins[GoodOne] && 10 * wins[BadOne] <= seeds && wins[IdleOne] == 0;
         bool isRightInStory =
             10 * wins[GoodOne] >= fewest.Good * seeds && 10 * wins[UsualOne] >= fewest.Usual * seeds &&
             wins[IdleOne] == 0 && (isEarly || idle <= MostIdle * seconds) &&
             (!isEarly || IsChallenge(place) ||
              (2 * wins[ThriftyUsualOne] >= seeds && 10 * wins[BadOne] >= FewestWinsOfBeginners * seeds));
-        bool isRight = IsAlternative(place) ? isRightBesideStory : isRightInStory;
+        bool isRight = IsAlternative(place) ? IsRightOnRoad(place, wins) : isRightInStory;
         int goal = std::max(1, _trials.at({place, GoodOne}).front().Goal);
         auto middle = [&](size_t player) { return 100 * ScoresOf(place, player)[_seeds / 2] / goal; };
         fmt::print("{:>5}  {:<12}  {:<13}  {:>11}  {:>3}  {:>3}  {:>4}  {:>16}  {:>3}   {:>7.0f} of {:>3.0f} s   "
@@ -209,6 +238,7 @@ private:
     }
 
     std::vector<KitchenLevelModel> _levels;
+    std::set<std::string> _beforeFirstChests = LevelsBeforeFirstChests();
     size_t _seeds;
     std::map<std::pair<size_t, size_t>, std::vector<LevelTrial>> _trials; // by level and player
 };

@@ -12,8 +12,8 @@
 //     type "text"                    in the place of what stands there
 //     wait SECONDS
 //     see "text or name" [SECONDS]
-//     greeted ["text or name"]       closes what greets the player in the town until this can be seen, or until all has
-//                                    been closed
+//     greeted ["text or name"]       leaves a won level, and closes what greets the player in the town until this can be
+//                                    seen, or until all has been closed
 //     gone "text or name" [SECONDS]
 //     picture NAME
 //     data "SELECT ..." VALUE        what the save holds

@@ -4,6 +4,7 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/analytics.h"
 #include "game/alternative_levels/bundles.h"
+#include "game/alternative_levels/lessons.h"
 #include "game/alternative_levels/level_feature.h"
 #include "game/alternative_levels/levels.h"
 #include "game/alternative_levels/notifications.h"
@@ -11,6 +12,7 @@
 #include "game/alternative_levels/scene_installer.h"
 #include "game/alternative_levels/status.h"
 #include "game/alternative_levels/town.h"
+#include "game/frame/settings/shipped_config.h"
 
 void InstallAlternativeLevels(Container& game) {
     game.Bind<AlternativeLevelProgressRequester>().ToAll();
@@ -33,6 +35,8 @@ void InstallAlternativeLevels(Container& game) {
     game.Bind<AlternativeLevelsSeparatedModuleResourcePreparer>().ToAll();
 
     game.Bind<AlternativeLevelFeature>().ToAll();
+    BindShippedConfig<AlternativeLevelTutorialConfig>(game, "config/long-road-lessons");
+    game.Bind<AlternativeLevelTutorialLauncher>().ToAll();
     game.Bind<AlternativeLevelsSceneServices>().ToAll();
 
     game.Bind<AlternativeLevelAnalyticsEventSender>().To<IAlternativeLevelAnalyticsEventSender>();

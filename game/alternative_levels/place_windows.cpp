@@ -7,6 +7,7 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/analytics.h"
 #include "game/alternative_levels/progress_saver.h"
+#include "game/economy/animated_counter.h"
 #include "game/economy/user_currency.h"
 #include "game/ui/windows/top_panel.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -56,8 +57,10 @@ bool AlternativeLevelsSaveProgressWindowController::TryBuy() {
         isPaid = Services().Wallet.TryRemoveCurrency(CurrencyType::Gems, price);
         if (isPaid) Services().ProgressSaver.SetRefill();
     });
-    if (isPaid) Services().Analytics.SendCloseSaveWindow(true, price);
-    return isPaid;
+    if (!isPaid) return false;
+    Services().Counters.UpdateCounters();
+    Services().Analytics.SendCloseSaveWindow(true, price);
+    return true;
 }
 
 void AlternativeLevelsSaveProgressWindowController::OnCloseButton() {

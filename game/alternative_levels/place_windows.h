@@ -9,6 +9,7 @@ class IAlternativeLevelAnalyticsEventSender;
 class IAlternativeLevelProgressInformer;
 class IAlternativeLevelProgressSaver;
 class IAlternativeLevelsConfigsInformer;
+class IAnimatedCounterViewComposite;
 class IUserCurrencyProvider;
 
 class AlternativeLevelsSaveProgressWindowView final : public WindowView {
@@ -34,6 +35,7 @@ struct SavePlaceWindowInfrastructure {
     IAlternativeLevelProgressInformer& Progress;
     IAlternativeLevelProgressSaver& ProgressSaver;
     IUserCurrencyProvider& Wallet;
+    IAnimatedCounterViewComposite& Counters;
     IAlternativeLevelAnalyticsEventSender& Analytics;
     Database& Save;
 };

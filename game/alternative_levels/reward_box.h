@@ -1,21 +1,10 @@
-// Moves the figure of a chest: it jumps when its stage is won, waits for a tap, and opens.
+// The figure of a chest: it jumps when its stage is won, waits for a tap, and opens.
 #pragma once
+#include "engine/base/tasks.h"
 #include "game/ui/widgets/skeleton_views.h"
 
-class AlternativeLevelRewardAnimationAdapter {
-public:
-    void Set(SkeletonGraphicAdapter& figure) { _figure = &figure; }
-    SkeletonGraphicAdapter* Figure() const { return _figure.Get(); }
-    void PlayIdle() const { Play("Idle", true, {}); }
-    void PlayLoop() const { Play("Loop", true, {}); }
-    /// Calls when it has landed.
-    void PlayJump(std::function<void()> next) const { Play("Jump", false, std::move(next)); }
-    /// Calls when the lid is off and something can rise out of it.
-    void PlayReward(std::function<void()> next) const;
-
-private:
-    /// A figure that lacks the movement keeps nobody waiting.
-    void Play(const std::string& animation, bool loop, std::function<void()> next) const;
-
-    Ref<SkeletonGraphicAdapter> _figure;
-};
+/// Goes on after this share of the movement, or at once when the figure lacks it.
+inline Task<> PlayBox(Ref<SkeletonGraphicAdapter> box, std::string movement, float share = 1) {
+    box->Play(movement, false, false);
+    co_await Delay(box->GetDuration(movement) * share);
+}

@@ -29,38 +29,38 @@ SceneObject& AlternativeLevelsRewardWindowView::Gifts() const { return _giftsCan
 
 void AlternativeLevelsRewardWindowView::PrepareReward(int box, Vector2 screenPosition, int wonLevels) {
     _subtitle->SetText(Localize("wnd.AlternateQuestChain8.description", wonLevels));
-    _box.Set(*_figures[static_cast<size_t>(box)]);
+    _box = _figures[static_cast<size_t>(box)];
     Box().SetActive(true);
     Box().SetLocalScale(_sizeOnRoad);
-    _box.PlayIdle();
+    _box->Play("Idle", true, false);
     // Its foot stands there.
-    Box().SetPosition(screenPosition + Box().Position().XY() - _box.Figure()->Object().Position().XY());
+    Box().SetPosition(screenPosition + Box().Position().XY() - _box->Object().Position().XY());
 }
 
-void AlternativeLevelsRewardWindowView::MoveBoxToCenter(Next next) {
+Task<> AlternativeLevelsRewardWindowView::MoveBoxToCenter() {
     constexpr float FlightTime = 1;
+    co_await PlayBox(_box, "Jump");
     PlaySound(SoundGroup::StarFly);
-    Sequence(this)
-        .Append(MoveTo(Box(), Screen::Size() / 2, FlightTime))
-        .Join(ScaleTo(Box(), Vector2{-_sizeInMiddle, _sizeInMiddle}, FlightTime))
-        .Then(std::move(next));
+    ScaleTo(Box(), Vector2{-_sizeInMiddle, _sizeInMiddle}, FlightTime);
+    co_await MoveTo(Box(), Screen::Size() / 2, FlightTime);
 }
 
 void AlternativeLevelsRewardWindowView::IdleBox() {
     _textObject->SetActive(true);
     _tap->SetActive(true);
-    _box.PlayLoop();
+    _box->Play("Loop", true, false);
 }
 
-void AlternativeLevelsRewardWindowView::OpenBox(Next next) {
+Task<> AlternativeLevelsRewardWindowView::OpenBox() {
+    constexpr float ShareUntilOpen = 0.65f;
     _tap->SetActive(false);
     _title->SetAlpha(0);
     _subtitle->SetAlpha(0);
     PlaySound(SoundGroup::NewRestOpen);
-    _box.PlayReward(std::move(next));
+    co_await PlayBox(_box, "Open", ShareUntilOpen);
 }
 
-void AlternativeLevelsRewardWindowView::GiveReward(Next next) {
+Tween AlternativeLevelsRewardWindowView::GiveReward() {
     _rays->Object().SetActive(true);
     _tap->SetActive(true);
     _openGiftParticles->Play();
@@ -68,14 +68,13 @@ void AlternativeLevelsRewardWindowView::GiveReward(Next next) {
     Gifts().SetLocalScale(0);
     UiRect& gifts = UiRect::Of(Gifts());
     gifts.SetAnchoredPosition({0, -150});
-    Sequence(this)
+    return Sequence(this)
         .Append(FadeTo(_giftsCanvasGroup, 1, 0.5f))
         .Join(ScaleTo(Gifts(), 1, 0.3f))
         .Join(MoveAnchoredTo(gifts, {}, 0.3f))
         .Join(FadeTo(_title, 1, 0.1f))
         .Join(FadeTo(*_subtitle, 1, 0.5f))
-        .Append(FadeTo(_rays, 1, 0.5f))
-        .Then(std::move(next));
+        .Append(FadeTo(_rays, 1, 0.5f));
 }
 
 // ---- What is done
@@ -90,39 +89,43 @@ void AlternativeLevelsRewardWindowController::OnInitialized(const CustomObject&)
 
 void AlternativeLevelsRewardWindowController::Show() {
     WindowControllerOf::Show();
-    using Next = std::function<void()>;
-    auto tap = [this](Next next) { _inputBlock->WaitWhenUserClick(std::move(next)); };
-    auto block = [this](const Next& next) { _inputBlock->Block(next); };
-    _steps.Build({[this](Next next) { PrepareView(std::move(next)); },
-                  [this](Next next) { MyView().JumpBox(std::move(next)); },
-                  [this](Next next) { MyView().MoveBoxToCenter(std::move(next)); },
-                  [this](const Next& next) {
-                      if (IFadePanelView* panel = Services().FadePanel.GetCurrentView())
-                          panel->SetOrder(Order(), WindowFadeLevel::Big);
-                      MyView().IdleBox();
-                      next();
-                  },
-                  tap, block, [this](Next next) { MyView().OpenBox(std::move(next)); },
-                  [this](Next next) {
-                      Services().RewardAnimations.ShowGifts();
-                      MyView().GiveReward(std::move(next));
-                  },
-                  tap, block, [this](Next next) { Services().RewardAnimations.PlayAnimationReward(std::move(next)); }},
-                 [this] { CloseWindow(); });
-    _steps.Run();
+    StartTask(this, GiveOut());
 }
 
-void AlternativeLevelsRewardWindowController::PrepareView(std::function<void()> next) {
+Task<> AlternativeLevelsRewardWindowController::GiveOut() {
+    if (!TakeBoxFromRoad()) co_return CloseWindow(); // the reward comes without its chest
+    co_await MyView().MoveBoxToCenter();
+    if (IFadePanelView* panel = Services().FadePanel.GetCurrentView()) panel->SetOrder(Order(), WindowFadeLevel::Big);
+    MyView().IdleBox();
+    co_await WaitForTap();
+    co_await MyView().OpenBox();
+    Services().RewardAnimations.ShowGifts();
+    co_await MyView().GiveReward();
+    co_await WaitForTap();
+    Moment arrived;
+    Services().RewardAnimations.PlayAnimationReward([arrived]() mutable { arrived.Happen(); });
+    co_await arrived;
+    CloseWindow();
+}
+
+Task<> AlternativeLevelsRewardWindowController::WaitForTap() {
+    Moment tapped;
+    _inputBlock->WaitWhenUserClick([tapped]() mutable { tapped.Happen(); });
+    co_await tapped;
+    _inputBlock->Block();
+}
+
+bool AlternativeLevelsRewardWindowController::TakeBoxFromRoad() {
     AlternativeLevelRewardView* box = Services().Path.GetRewardView(_rewardStage);
     if (!box) {
         Logger::LogError(Format("Wrong stage {0}", _rewardStage));
-        return CloseWindow(); // the reward comes without its chest
+        return false;
     }
     const IAlternativeLevelProgressInformer& progress = Services().Progress;
     size_t figure = BoxOfStage(_rewardStage, progress.StageInfo().TotalStages, MyView().BoxCount());
     MyView().PrepareReward(static_cast<int>(figure), box->RewardBoxScreenPosition(), progress.CurrentIndex());
     box->Hide();
-    After(this, 0, std::move(next));
+    return true;
 }
 
 void AlternativeLevelsRewardWindowController::CloseWindow() {

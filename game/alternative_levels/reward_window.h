@@ -2,7 +2,6 @@
 // was in it flies to the counters, and is the player's when the window closes.
 #pragma once
 #include "game/alternative_levels/reward_box.h"
-#include "game/events/action_sequence.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/window_controller.h"
 
@@ -17,19 +16,17 @@ struct ShopProduct;
 
 class AlternativeLevelsRewardWindowView final : public WindowView {
 public:
-    using Next = std::function<void()>;
-
     size_t BoxCount() const { return _figures.size(); }
     SceneObject& Gifts() const;
     /// The chest stands where it stood on the road.
     void PrepareReward(int box, Vector2 screenPosition, int wonLevels);
-    void JumpBox(Next next) { _box.PlayJump(std::move(next)); }
-    void MoveBoxToCenter(Next next);
+    Task<> MoveBoxToCenter();
     /// It waits for a tap.
     void IdleBox();
-    void OpenBox(Next next);
+    /// As far as something can rise out of it.
+    Task<> OpenBox();
     /// What was in it is seen.
-    void GiveReward(Next next);
+    Tween GiveReward();
 
     void OnInitialized(const CustomObject& payload) override;
     void Describe(auto& field) {
@@ -48,10 +45,10 @@ public:
 
 private:
     /// All of the chest, as it flies.
-    SceneObject& Box() const { return *_box.Figure()->Object().Parent(); }
+    SceneObject& Box() const { return *_box->Object().Parent(); }
 
     std::vector<Ref<SkeletonGraphicAdapter>> _figures; // one for each stage
-    AlternativeLevelRewardAnimationAdapter _box;
+    Ref<SkeletonGraphicAdapter> _box;                  // of this stage
     Ref<CanvasGroup> _rays, _giftsCanvasGroup, _title;
     Ref<Particles> _openGiftParticles;
     Ref<SceneObject> _textObject, _tap;
@@ -76,11 +73,13 @@ protected:
     void OnInitialized(const CustomObject& payload) override;
 
 private:
-    void PrepareView(std::function<void()> next);
+    Task<> GiveOut();
+    /// False when there is no such chest on the road.
+    bool TakeBoxFromRoad();
+    Task<> WaitForTap();
     void CloseWindow();
 
     std::optional<InputBlockUIHelper> _inputBlock;
-    ActionSequence _steps;
     std::vector<ShopProduct> _rewards;
     int _rewardStage = 0;
 };

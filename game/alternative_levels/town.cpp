@@ -5,7 +5,6 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/analytics.h"
 #include "game/alternative_levels/status.h"
-#include "game/frame/scenes/scene_loader.h"
 #include "game/ui/widgets/button_animation.h"
 #include "game/ui/windows/prefab_factory.h"
 
@@ -30,9 +29,7 @@ void AlternativeLevelsMapIcon::RemoveIcon() {
 }
 
 BaseMapIcon* AlternativeLevelsMapIconProviderFacade::GetIcon() {
-    if (_services.Status.LocalStatus() != EventLocalStatus::Running || _services.Timer.IsFinished() ||
-        _services.Scenes.CurrentSceneType() != SceneType::Meta)
-        return nullptr;
+    if (_services.Status.LocalStatus() != EventLocalStatus::Running || _services.Timer.IsFinished()) return nullptr;
     if (!_icon) {
         _icon = _services.Pieces.Create<AlternativeLevelsMapIcon>(PrefabType::AlternativeLevelsMapIcon);
         if (!_icon) return nullptr;

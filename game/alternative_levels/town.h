@@ -12,7 +12,6 @@ class IAlternativeLevelInitialStatusInformer;
 class IAlternativeLevelProgressInformer;
 class IAlternativeLevelTimer;
 class IPrefabFactory;
-class ISceneLoader;
 
 class AlternativeLevelsMapIcon final : public BaseMapIcon, public ICustomTimerView {
 public:
@@ -38,7 +37,6 @@ public:
         IAlternativeLevelTimer& Timer;
         IPrefabFactory& Pieces;
         IFormattedTimeProvider& Format;
-        ISceneLoader& Scenes;
         IAlternativeLevelAnalyticsEventSender& Analytics;
     };
     explicit AlternativeLevelsMapIconProviderFacade(const Services& services) : _services(services) {}

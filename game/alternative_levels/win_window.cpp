@@ -13,6 +13,8 @@
 #include "game/ui/windows/top_panel.h"
 #include "game/ui/windows/window_controller_factory.h"
 
+#include <algorithm>
+
 COMPONENT(AlternativeLevelWinWindowView)
 WINDOW_CONTROLLER(AlternativeLevelWinWindow, AlternativeLevelWinWindowController)
 
@@ -34,35 +36,28 @@ void AlternativeLevelWinWindowView::InitProgressView(const IAlternativeLevelProg
     _progressView->ShowStage(now.StartStageNumber() - (isInNext ? AlternativeLevelStages::LevelsInStage : 0), stage,
                              now.TotalStages);
     _progressView->ShowWon(_wonPawn);
-    _box.Set(*_figures[BoxOfStage(stage, now.TotalStages, _figures.size())]);
-    _box.PlayIdle();
+    _box = _figures[BoxOfStage(stage, now.TotalStages, _figures.size())];
+    _box->Play("Idle", true, false);
 }
 
-std::vector<ActionSequence::Step> AlternativeLevelWinWindowView::GetAnimationAction() {
+Task<> AlternativeLevelWinWindowView::ShowProgress() {
     constexpr float FirstRest = 1, SliderShare = 0.9f;
-    return {[this](Next next) { After(this, FirstRest, std::move(next)); },
-            [this](Next next) {
-                Sequence(this)
-                    .Append(_progressView->Pawn(_wonPawn).PlayCurrentToFinished(_pawnChangeStateDuration))
-                    .Then(std::move(next));
-            },
-            [this](Next next) {
-                SlideTo(_progressView->ProgressBar(), AlternativeLevelProgressView::ShareOf(_wonPawn + 1),
-                        _sliderDuration);
-                After(this, _sliderDuration * SliderShare, std::move(next));
-            },
-            [this](Next next) { PlayNextAnimation(std::move(next)); },
-            [this](Next next) {
-                Sequence(this).Append(FadeTo(*_continueText, 1, _fadeTextDuration)).Then(std::move(next));
-            }};
+    int next = _wonPawn + 1;
+    co_await Delay(FirstRest);
+    co_await _progressView->Pawn(_wonPawn).PlayCurrentToFinished(_pawnChangeStateDuration);
+    SlideTo(_progressView->ProgressBar(), AlternativeLevelProgressView::ShareOf(next), _sliderDuration);
+    co_await Delay(_sliderDuration * SliderShare);
+    if (next < AlternativeLevelStages::LevelsInStage)
+        co_await _progressView->Pawn(next).PlayUnFinishedToCurrent(_pawnChangeStateDuration);
+    else
+        co_await PlayBox(_box, "Jump");
+    co_await FadeTo(*_continueText, 1, _fadeTextDuration);
 }
 
-void AlternativeLevelWinWindowView::PlayNextAnimation(Next next) {
-    int pawn = _wonPawn + 1;
-    if (pawn == AlternativeLevelStages::LevelsInStage) return _box.PlayJump(std::move(next));
-    Sequence(this)
-        .Append(_progressView->Pawn(pawn).PlayUnFinishedToCurrent(_pawnChangeStateDuration))
-        .Then(std::move(next));
+void AlternativeLevelWinWindowView::MakeRoom() {
+    constexpr float FadeTime = 0.3f;
+    FadeTo(_progressView->Object().Find<CanvasGroup>(), 0, FadeTime);
+    FadeTo(*_continueText, 0, FadeTime);
 }
 
 // ---- What is done
@@ -84,18 +79,37 @@ void AlternativeLevelWinWindowController::OnInitialized(const CustomObject&) {
 
 void AlternativeLevelWinWindowController::Show() {
     WindowControllerOf::Show();
-    std::vector<ActionSequence::Step> steps = MyView().GetAnimationAction();
-    steps.emplace_back([this](auto next) { WaitWhenUserClick(std::move(next)); });
-    steps.emplace_back([this](const auto& next) {
-        HurryWithNextTap();
-        next();
-    });
+    StartTask(this, Celebrate());
+}
+
+/// Goes on when the step has called back. One that fails keeps nobody in the level.
+static Task<> Do(IWinWindowFeature::Step step) {
+    Moment done;
+    auto goOn = [done]() mutable { done.Happen(); };
+    try {
+        step(goOn);
+    } catch (...) {
+        ReportError("a step after a won level");
+        goOn();
+    }
+    co_await done;
+}
+
+Task<> AlternativeLevelWinWindowController::Celebrate() {
+    IWinWindowFeature::Steps steps;
     for (IWinWindowFeature* feature : Services().Features)
-        Guarded("steps after a won level", *feature, [&] {
-            for (auto& step : feature->StepsToLeave(*this)) steps.push_back(std::move(step));
-        });
-    _steps.Build(steps, [this] { Services().LeaveLevelController.OnWinLevel(); });
-    _steps.Run();
+        Guarded("steps after a won level", *feature,
+                [&] { std::ranges::move(feature->StepsToLeave(*this), std::back_inserter(steps)); });
+    co_await MyView().ShowProgress();
+    Moment tapped;
+    WaitWhenUserClick([tapped]() mutable { tapped.Happen(); });
+    co_await tapped;
+    if (!steps.empty()) {
+        MyView().MakeRoom();
+        HurryWithNextTap();
+    }
+    for (const IWinWindowFeature::Step& step : steps) co_await Do(step);
+    Services().LeaveLevelController.OnWinLevel();
 }
 
 void AlternativeLevelWinWindowController::HurryWithNextTap() {

@@ -3,7 +3,6 @@
 #pragma once
 #include "game/alternative_levels/reward_box.h"
 #include "game/alternative_levels/stage_view.h"
-#include "game/events/action_sequence.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/win_window_feature.h"
 #include "game/ui/windows/window_controller.h"
@@ -16,11 +15,11 @@ class IMascotFactory;
 
 class AlternativeLevelWinWindowView final : public WindowView {
 public:
-    using Next = std::function<void()>;
-
     /// As it was before the win.
     void InitProgressView(const IAlternativeLevelProgressInformer& progress);
-    std::vector<ActionSequence::Step> GetAnimationAction();
+    Task<> ShowProgress();
+    /// For what other features show before the player leaves.
+    void MakeRoom();
 
     void OnInitialized(const CustomObject& payload) override;
     void Describe(auto& field) {
@@ -37,11 +36,9 @@ protected:
     void PlayOnOpenSound() override { PlaySound(SoundGroup::WinScreenOpen); }
 
 private:
-    void PlayNextAnimation(Next next);
-
     Ref<AlternativeLevelProgressView> _progressView;
     std::vector<Ref<SkeletonGraphicAdapter>> _figures; // of the chests, one for each stage
-    AlternativeLevelRewardAnimationAdapter _box;
+    Ref<SkeletonGraphicAdapter> _box;                  // of this stage
     Ref<Label> _continueText;
     float _pawnChangeStateDuration = 0.5f, _sliderDuration = 0.5f, _fadeTextDuration = 0.5f;
     int _wonPawn = 0; // in its stage; the first one is 0
@@ -74,8 +71,8 @@ protected:
     void OnInitialized(const CustomObject& payload) override;
 
 private:
+    Task<> Celebrate();
     void HurryWithNextTap();
 
     std::optional<InputBlockUIHelper> _taps, _hurry;
-    ActionSequence _steps;
 };

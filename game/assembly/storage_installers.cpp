@@ -155,7 +155,7 @@ void DataModuleBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<LevelGoalProviderComposite>().ToAll();
     container.Bind<DataModule>().ToAll();
     container.Bind<KitchenJsonConverter>().ToAll();
-    container.Bind<ConfigProvider>().ToAll();
+    container.Bind<ConfigProvider>().ToAll().ToItself();
     container.Bind<LocalConfigProvider>().To<ILocalConfigProvider>();
 
     container.Bind<QuestProgressProvider>().ToAll().ToItself();

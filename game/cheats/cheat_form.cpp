@@ -62,6 +62,10 @@ void ShowIsOpen(Button& button, bool isOpen) {
     button.Object().Find<Image>()->SetColor(isOpen ? Color(0.2f, 0.7f, 0.2f) : Color(0.7f, 0.2f, 0.2f));
 }
 
+void ShowIsChosen(Button& button, bool isChosen) {
+    button.Object().Find<Image>()->SetColor(isChosen ? Color(0.2f, 0.7f, 0.2f) : Color(0.5f, 0.5f, 0.5f));
+}
+
 void SetCaption(Button& button, std::string_view caption) {
     button.Object().FindBelow<Label>(true)->SetText(Escape(caption));
 }

@@ -12,6 +12,7 @@
 #include "engine/ui/toggle.h"
 #include "game/cheats/cheat_input.h"
 
+#include <algorithm>
 #include <string_view>
 
 class CheatForm final : public Component {
@@ -43,8 +44,23 @@ private:
     bool _isLine = false;
 };
 
+// For lists of AddChoiceOf.
+
+template <NamedEnum E>
+E ChosenOf(const Dropdown& choice) {
+    return FromName<E>(choice.ValueText()).value_or(E{});
+}
+/// The first one when the value is not among them.
+template <NamedEnum E>
+void ShowChosen(Dropdown& choice, E value) {
+    auto found = std::ranges::find(choice.Choices(), NameOf(value));
+    choice.SetValueSilently(found == choice.Choices().end() ? 0 : static_cast<int>(found - choice.Choices().begin()));
+}
+
 /// What cannot be used is paler.
 void SetUsable(Control& control, bool isUsable);
 /// Green for what is open or on, red for what is not.
 void ShowIsOpen(Button& button, bool isOpen);
+/// One of several: the others are grey.
+void ShowIsChosen(Button& button, bool isChosen);
 void SetCaption(Button& button, std::string_view caption);

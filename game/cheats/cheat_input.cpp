@@ -1,7 +1,9 @@
 #include "game/cheats/cheat_input.h"
 
+#include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/scene/component_class.h"
+#include "game/cheats/cheat_form.h"
 
 #include <cstdio>
 
@@ -28,14 +30,21 @@ std::optional<DateTime> ReadDateForDevelopers(std::string_view text) {
 int CheatInput::Number() const { return ReadWhole(Text()).value_or(0); }
 DateTime CheatInput::Date() const { return ReadDateForDevelopers(Text()).value_or(DateTime()); }
 
+std::optional<DateTime> CheatInput::DateOrNow() const {
+    if (Text().empty()) return DeviceClock::Now();
+    std::optional<DateTime> date = ReadDateForDevelopers(Text());
+    if (!date) Log::Error("Введите верный формат даты и времени! (DD.MM.YYYY HH:MM)");
+    return date;
+}
+
 void CheatInput::SetText(std::string text) {
     _before = text;
     _field->SetTextSilently(std::move(text));
 }
 
 void CheatInput::SetInteractable(bool isInteractable) {
-    _field->SetInteractable(isInteractable);
-    _setButton->SetInteractable(isInteractable);
+    SetUsable(*_field, isInteractable);
+    SetUsable(*_setButton, isInteractable);
 }
 
 void CheatInput::OnCreated() {

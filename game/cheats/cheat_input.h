@@ -8,6 +8,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/text_input.h"
 
+#include <optional>
 #include <string>
 
 ENUM(CheatInputKind, Text = 0, Number = 1, Date = 2)
@@ -27,6 +28,8 @@ public:
     const std::string& Text() const { return _field->Text(); }
     int Number() const;
     DateTime Date() const;
+    /// Now when nothing stands there. None, and an error in the log, when it is no date.
+    std::optional<DateTime> DateOrNow() const;
     // Without an event.
     void SetText(std::string text);
     void SetNumber(int number) { SetText(std::to_string(number)); }

@@ -4,6 +4,7 @@
 #include "game/events/running_events.h"
 #include "game/frame/log/logger.h"
 #include "game/level/level_progress.h"
+#include "game/storage/config_provider.h"
 #include "game/storage/user_game_data.h"
 
 GameEventFacadeObject::GameEventFacadeObject(const Services& services, const GameEventRunModel& run,
@@ -165,12 +166,21 @@ void GameEventFacadeObject::CheatStartEvent() {
     UpdateCurrentDate();
     DateTime now = TimeProvider::UtcNow();
     if (!_calendar.CanStartByCalendar())
-        _calendar.CheatAddDate(
-            {UDateTime(now - TimeSpan::FromMinutes(10)), UDateTime(now + TimeSpan::FromMinutes(15))});
+        CheatAddDate({UDateTime(now - TimeSpan::FromMinutes(10)), UDateTime(now + TimeSpan::FromMinutes(15))});
     TryLunchEvent();
     if (State() == GameEventState::None)
         Logger::LogError(Format("Not  found available timing for start event {0}. First date can Start {1}",
                                 EventName(), GeneralDate(StartDateLocalTime())));
+}
+
+/// The next run of the game knows it, too.
+void GameEventFacadeObject::CheatAddDate(const EventPeriodDate& period) {
+    _calendar.CheatAddDate(period);
+    _services.Configs.ChangeConfig<GameEventRunModelVersionable>(
+        ConfigType::RunParamsGameEvent, [&](GameEventRunModelVersionable& runs) {
+            auto own = std::ranges::find(runs.GameEventRunModels, EventName(), &GameEventRunModel::Name);
+            if (own != runs.GameEventRunModels.end()) own->Calendar.push_back(period);
+        });
 }
 
 void GameEventFacadeObject::ResetProgress() {

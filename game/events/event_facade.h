@@ -5,6 +5,7 @@
 #include "game/events/event_strategy.h"
 #include "game/frame/time/date_timer.h"
 
+class ConfigProvider;
 class IGameEventStateObserver;
 class IProgressProvider;
 class IUserGameDataProvider;
@@ -44,6 +45,7 @@ public:
         IUserGameDataProvider& Save;
         IGameEventStateObserver& States;
         IProgressProvider& Levels;
+        ConfigProvider& Configs;
     };
     GameEventFacadeObject(const Services& services, const GameEventRunModel& run, const GameEventScenario& scenario,
                           GameEventProgress progress);
@@ -81,6 +83,7 @@ private:
     void Save();
     bool IsRunning() const { return State() == GameEventState::WaitInit || State() == GameEventState::Working; }
     void UpdateCurrentDate();
+    void CheatAddDate(const EventPeriodDate& period);
     void CallOff();
     void WaitForPeriod();
     void FinisEventByTimer();

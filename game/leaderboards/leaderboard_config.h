@@ -10,6 +10,10 @@
 
 ENUM(LeagueType, None = -1, Milk = 0, Flour = 1, Egg = 2, Salad = 3, Fruit = 4, Sauce = 5, Caviar = 6)
 
+/// The first ones get a gift when the season ends.
+constexpr int LastRewardedPlace = 10;
+inline bool IsRewardedPlace(int place) { return place >= 1 && place <= LastRewardedPlace; }
+
 struct PlaceRange {
     int X = 0, Y = 0; // the first and the last one
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/describe.h"
 #include "engine/base/random.h"
+#include "engine/data/database.h"
 #include "engine/ui/text_layout.h"
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/storage/user_data.h"
@@ -135,7 +136,12 @@ void LeaderboardMemberService::Get(Command command, OnSuccess onSuccess, OnFail 
         if (result != LeaderboardConnectResult::ConnectOk)
             return fail({.Result = CommandResult::CooldownError, .Data = "Error connect to server"});
         (_services.Commands.*command)(
-            [this](const LeaderboardInformationDto* table) { Answer(table ? Read(*table) : Members(), "Ok"); }, fail);
+            [this](const LeaderboardInformationDto* table) {
+                Members members;
+                if (table) _services.Save.SaveTogether("a table", [&] { members = Read(*table); });
+                Answer(members, "Ok");
+            },
+            fail);
     });
 }
 

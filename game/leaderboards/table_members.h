@@ -4,6 +4,7 @@
 #include "game/leaderboards/client/connector.h"
 #include "game/leaderboards/season.h"
 
+class Database;
 class IUserDataProvider;
 class LeaderboardConfigProvider;
 
@@ -88,6 +89,7 @@ public:
         LeaderboardAvatarsService& Avatars;
         LeaderboardModel& Season;
         LeaderboardConfigProvider& Config;
+        Database& Save;
     };
     explicit LeaderboardMemberService(Services services) : _services(services) {}
     /// The player's table, in the order of its places. All who ask while one request runs hear its answer.

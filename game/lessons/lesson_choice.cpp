@@ -55,6 +55,11 @@ void TutorialFacade::SaveAllTutorialByStartEvent(TutorialStartEventType eventTyp
         if (one.TutorialEvent == eventType) _tutorialsProgress.SaveTutorial(one.NameType);
 }
 
+void TutorialFacade::ClearProgressByEvent(TutorialStartEventType eventType) {
+    for (const TutorialModel& one : _config.Tutorials)
+        if (one.TutorialEvent == eventType) _tutorialsProgress.DeleteTutorial(one.NameType);
+}
+
 Event<TutorialNameType>& TutorialFacade::OnTutorialComplete() { return _tutorialsProgress.OnTutorialComplete(); }
 bool TutorialFacade::IsTutorialActive() const { return _tutorialsProgress.IsTutorialActive(); }
 

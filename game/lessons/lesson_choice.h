@@ -42,6 +42,7 @@ public:
     TutorialNameType OnTutorialEvent(TutorialStartEventType eventType, const CustomObject& customObject) override;
     bool CheckTutorial(TutorialStartEventType eventType) override { return GetTutorial(eventType); }
     void SaveAllTutorialByStartEvent(TutorialStartEventType eventType) override;
+    void ClearProgressByEvent(TutorialStartEventType eventType) override;
     Event<TutorialNameType>& OnTutorialComplete() override;
     bool IsTutorialActive() const override;
     int GetTutorialLevelByName(TutorialNameType nameType) override;

@@ -7,9 +7,9 @@
 #include "game/frame/signals/signals.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/kitchen_models.h"
+#include "game/level/level_jump.h"
 #include "game/level/level_progress.h"
 #include "game/level/proof_levels.h"
-#include "game/level/stage_progress.h"
 #include "game/storage/user_game_data.h"
 
 #include <algorithm>
@@ -21,10 +21,10 @@ struct LevelChainTabServices {
     IKitchenCoreModelsInformerComposite& Informers;
     IProgressProvider& Progress;
     IDistrictLevelProgressProvider& DistrictProgress;
-    IStageProgressProvider& Stages;
     IKitchenLevelModelProvider& Levels;
     IProofKitchenLevelModelProvider& ProofLevels;
     IUserGameDataProvider& Documents;
+    LevelJump Jump;
     Database& Save;
     ISignalBusFire<QuestProgressChangedSignal>& TownChanged; // its main window shows anew what comes next
 };
@@ -130,25 +130,11 @@ class LevelChainTab final : public CheatTabOf<LevelChainTabServices> {
             Log::Error("Введите корректный номер уровня!");
     }
     void SetMaxLevel(int number) {
-        if (number >= 1 && number <= Services().Progress.MaxLevelInDistrict()) {
-            Services().Save.SaveTogether("the next level", [this, number] { MakeNext(number); });
+        if (Services().Jump.To(number)) {
             Services().Informers.StoryLineModelsInformer().Refresh();
             Services().TownChanged.Fire({});
         }
         ShowLevels();
-    }
-    void MakeNext(int number) {
-        DistrictLevelProgressModel& progress =
-            Services().DistrictProgress.GetUserProgress(Services().Progress.CurrentDistrict());
-        progress.MaxAvailableLevel = number - 1;
-        progress.MaxAvailableKitchen = static_cast<int>(Services().Levels.GetKitchenByLevelNumber(number - 1));
-        Services().DistrictProgress.SaveProgress(progress);
-        if (const LevelStatisticsProgressModel* last = Services().Stages.LastPlayedLevelStatistics()) {
-            LevelStatisticsProgressModel& played = Services().Stages.GetProgress(last->District, last->LevelNumber);
-            played.Completed = false;
-            Services().Stages.Save(played);
-        }
-        Services().Progress.UnlockNextLevel();
     }
 
     void RemoveRewards() {

@@ -46,3 +46,13 @@ std::shared_ptr<void> ConfigProvider::ReadStored(ConfigType configType, const Do
         return nullptr;
     }
 }
+
+void ConfigProvider::Replace(ConfigType configType, const DocumentClass& document, std::shared_ptr<const void> config) {
+    std::unique_ptr<ConfigDatabaseModel> row = _configDataTableProvider.GetConfig(configType);
+    if (!row) row = std::make_unique<ConfigDatabaseModel>();
+    row->ConfigType = configType;
+    row->Json = _jsonConverter.SerializeObject(document.Describe(), config.get());
+    row->IsModified = true;
+    SaveRow(_configDataTableProvider, *row);
+    _former.push_back(std::exchange(_configs[configType], {document.Type, std::move(config)}));
+}

@@ -9,6 +9,7 @@
 #include "game/storage/data_table.h"
 #include "game/storage/document_class.h"
 
+#include <functional>
 #include <map>
 
 class IJsonConverter;
@@ -93,15 +94,29 @@ public:
     using IConfigProvider::GetConfig;
     const void* GetConfig(ConfigType configType, const ConfigClass& wanted) override;
 
+    /// For developers: this player gets a changed document, as if it had been downloaded. Whoever asks from now on is
+    /// given that one; whoever has the former one keeps it.
+    template <class T>
+    const T& ChangeConfig(ConfigType configType, const std::function<void(T&)>& change) {
+        const T* former = GetConfig<T>(configType);
+        auto changed = std::make_shared<T>(former ? *former : T());
+        if (former) changed->Version++;
+        change(*changed);
+        Replace(configType, DocumentClassOf<T>, changed);
+        return *changed;
+    }
+
 private:
     struct Config {
         const std::type_info* Type;
         std::shared_ptr<const void> Object;
     };
     std::shared_ptr<void> ReadStored(ConfigType configType, const DocumentClass& wanted);
+    void Replace(ConfigType configType, const DocumentClass& document, std::shared_ptr<const void> config);
 
     IConfigDataTableProvider& _configDataTableProvider;
     IJsonConverter& _jsonConverter;
     ILocalConfigProvider& _localConfigProvider;
     std::map<ConfigType, Config> _configs;
+    std::vector<Config> _former;
 };

@@ -108,6 +108,11 @@ void TournamentBoatPlayerModelApplicator::StartNewTack() {
     Save();
 }
 
+void TournamentBoatPlayerModelApplicator::EndPeriod() {
+    _row->LastEndUtcDate = std::min(_row->LastStartUtcDate.Get(), TimeProvider::UtcNow()); // the clock may be shifted
+    Save();
+}
+
 void TournamentBoatPlayerModelApplicator::UpdatePrevPoints() {
     _row->PrevPlayerPoints = _row->Points;
     Save();

@@ -68,6 +68,8 @@ public:
     void ChangeLeague(TournamentBoatLeagueType league, const std::string& groupId,
                       TournamentBoatUserActivityType activity);
     void StartNewTack();
+    /// For developers: its time is up.
+    void EndPeriod();
 
     /// The race has been shown as it stands now.
     void UpdatePrevPoints();

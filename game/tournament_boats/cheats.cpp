@@ -2,45 +2,25 @@
 
 #include "game/level/level_result.h"
 #include "game/storage/config_provider.h"
-#include "game/storage/json_converter.h"
 #include "game/tournament_boats/boat_calendar.h"
 
-std::unique_ptr<TournamentBoatCalendarModel> TournamentBoatCheatCalendar::Read() const {
-    std::unique_ptr<ConfigDatabaseModel> row = _table.GetConfig(ConfigType::TournamentBoatCalendar);
-    return row ? _jsonConverter.Deserialize<TournamentBoatCalendarModel>(row->Json) : nullptr;
-}
-
-void TournamentBoatCheatCalendar::Write(const TournamentBoatCalendarModel& document) {
-    std::unique_ptr<ConfigDatabaseModel> row = _table.GetConfig(ConfigType::TournamentBoatCalendar);
-    if (!row) row = std::make_unique<ConfigDatabaseModel>();
-    row->ConfigType = ConfigType::TournamentBoatCalendar;
-    row->Json = _jsonConverter.SerializeObject(document);
-    row->IsModified = true;
-    SaveRow(_table, *row);
+void TournamentBoatCheatCalendar::Change(const std::function<void(std::vector<EventPeriodDate>&)>& change) {
+    const auto& document = _configs.ChangeConfig<TournamentBoatCalendarModel>(
+        ConfigType::TournamentBoatCalendar, [&](TournamentBoatCalendarModel& one) { change(one.Calendar); });
     _calendar.LoadConfigs(document.Calendar);
 }
 
 void TournamentBoatCheatCalendar::AddCheatDate() {
-    DateTime now = TimeProvider::UtcNow();
-    EventPeriodDate period{UDateTime(now - TimeSpan::FromMinutes(1)), UDateTime(now + TimeSpan::FromHours(2))};
-    std::unique_ptr<TournamentBoatCalendarModel> current = Read();
-    TournamentBoatCalendarModel document;
-    if (current) {
-        document = *current;
-        document.Version++;
-    }
-    document.Calendar.insert(document.Calendar.begin(), period);
-    Write(document);
+    Change([now = TimeProvider::UtcNow()](std::vector<EventPeriodDate>& periods) {
+        periods.insert(periods.begin(),
+                       {UDateTime(now - TimeSpan::FromMinutes(1)), UDateTime(now + TimeSpan::FromHours(2))});
+    });
 }
 
 void TournamentBoatCheatCalendar::RemoveCurrentDate() {
-    std::unique_ptr<TournamentBoatCalendarModel> document = Read();
-    if (!document) return;
-    std::erase_if(document->Calendar, [now = TimeProvider::UtcNow()](const EventPeriodDate& period) {
-        return period.Start.dateTime <= now;
+    Change([now = TimeProvider::UtcNow()](std::vector<EventPeriodDate>& periods) {
+        std::erase_if(periods, [now](const EventPeriodDate& period) { return period.Start.dateTime <= now; });
     });
-    document->Version++;
-    Write(*document);
 }
 
 void TournamentBoatQualificationCheckerCheat::NotifySignal(const ChangeLevelResultSignal& signal) {

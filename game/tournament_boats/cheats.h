@@ -1,31 +1,26 @@
 // The boat races as developers want them: a period that begins now, another kind of player, a race without a level
-// before it. The panel comes with its own feature.
+// before it.
 #pragma once
 #include "game/frame/signals/signals.h"
 #include "game/tournament_boats/boat_configs.h"
 #include "game/tournament_boats/boat_startup.h"
 #include "game/tournament_boats/rivals.h"
 
-class IConfigDataTableProvider;
-class IJsonConverter;
+class ConfigProvider;
 
 class TournamentBoatCheatCalendar final {
 public:
-    TournamentBoatCheatCalendar(IConfigDataTableProvider& table, IJsonConverter& jsonConverter,
-                                TournamentBoatCalendar& calendar)
-        : _table(table), _jsonConverter(jsonConverter), _calendar(calendar) {}
+    TournamentBoatCheatCalendar(ConfigProvider& configs, TournamentBoatCalendar& calendar)
+        : _configs(configs), _calendar(calendar) {}
     /// From a minute ago on, for two hours.
     void AddCheatDate();
     /// Only what is still to come stays.
     void RemoveCurrentDate();
 
 private:
-    /// Null when there is none that can be read.
-    std::unique_ptr<TournamentBoatCalendarModel> Read() const;
-    void Write(const TournamentBoatCalendarModel& document);
+    void Change(const std::function<void(std::vector<EventPeriodDate>&)>& change);
 
-    IConfigDataTableProvider& _table;
-    IJsonConverter& _jsonConverter;
+    ConfigProvider& _configs;
     TournamentBoatCalendar& _calendar;
 };
 

@@ -59,9 +59,9 @@ static void BindViews(Container& game) {
 
 static void BindCheats(Container& game) {
     game.Bind<TournamentBoatCheatCalendar>().ToItself();
-    game.Decorate<ITournamentBoatUserActivityInformer, TournamentBoatUserActivityCheatInformer>();
+    game.Decorate<ITournamentBoatUserActivityInformer, TournamentBoatUserActivityCheatInformer>().ToItself();
     game.Decorate<ITournamentBoatQualificationChecker, TournamentBoatQualificationCheckerCheat>()
-        .To<IChangeLevelResultListener>();
+        .To<TournamentBoatQualificationCheckerCheat, IChangeLevelResultListener>();
 }
 
 void InstallBoats(Container& game) {

@@ -23,6 +23,8 @@ public:
     virtual bool CheckTutorial(TutorialStartEventType eventType) = 0;
     /// Takes all lessons of this moment as learned.
     virtual void SaveAllTutorialByStartEvent(TutorialStartEventType eventType) = 0;
+    /// For developers: all of them come again.
+    virtual void ClearProgressByEvent(TutorialStartEventType) {}
     virtual Event<TutorialNameType>& OnTutorialComplete() = 0;
     /// One runs right now.
     virtual bool IsTutorialActive() const = 0;

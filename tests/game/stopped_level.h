@@ -3,7 +3,7 @@
 #include "game/level/lose_conditions.h"
 #include "game/level/restrictions.h"
 #include "game/names/kitchen_booster_type.h"
-#include "tests/game/played_game.h"
+#include "tests/game/game_cut_short.h"
 
 struct Cause {
     int Level;
@@ -15,7 +15,7 @@ inline const Cause TimeIsUp{7, RestrictionType::Time, LoseCondition::None, Kitch
 inline const Cause NobodyComes{6, RestrictionType::Visitor, LoseCondition::None, KitchenBoosterType::ExtraClients};
 inline const Cause DishIsBurnt{11, RestrictionType::None, LoseCondition::SpoiledDish, KitchenBoosterType::SecondChance};
 
-struct StoppedLevel : PlayedGame {
+struct StoppedLevel : GameCutShort {
     static void Stop(const Cause& cause) {
         if (cause.Limit == RestrictionType::None)
             Scenes::Services()->Get<IKitchenLoseConditionStrategy>().TryInvokeLoseCondition(cause.Condition, {300, 200});

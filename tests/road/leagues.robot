@@ -15,18 +15,24 @@ go-on
 cook-level 1 won
 go-on
 cook-level 1 won
-tap WinWindow/SpeedUp
-tap TapPanel/Tap
 greeted LeaderboardQualificationRewardWindow
+wait 0.7
+picture heart
 tap LeaderboardQualificationRewardWindow/Continue
+wait 0.5
+picture heart-flies
+see LeaderboardAuthorizationWindow
 wait 1
 picture joining
 tap LeaderboardAuthorizationWindow/Join
 see LeaderboardMainWindow
 learn
+see LeaderboardInfoWindow
+wait 1
 picture rules
 tap LeaderboardInfoWindow/Close
 wait 1
+picture leagues
 tap LeaderboardMainWindow/Show
 see LeaderboardTableWindow
 wait 1
@@ -34,8 +40,6 @@ picture last-row
 tap LeaderboardTableWindow/Close
 go-on
 cook-level 1 won
-tap WinWindow/SpeedUp
-tap TapPanel/Tap
 greeted LeaderboardTableWindow
 wait 2.5
 picture climbing
@@ -43,3 +47,49 @@ wait 4
 picture climbed
 tap LeaderboardTableWindow/Close
 greeted
+# On Saturday others have overtaken him. On Sunday the season ends while he is in the town: the gift leaps out of his
+# row, and he moves up.
+background 260000
+go-on
+cook-level 1 won
+go-on
+cook-level 1 won
+greeted LeaderboardTableWindow
+wait 5
+greeted
+background 85000
+greeted LeaderboardTableWindow
+wait 1.4
+picture end
+see LeaderboardLeagueRewardWindow 10
+wait 0.4
+picture gift-flies
+wait 2
+picture gift
+data "SELECT RewardStatus FROM LeaderboardDataModel" 2
+tap LeaderboardLeagueRewardWindow/Continue
+wait 1.4
+picture gift-opens
+wait 2
+picture gift-open
+tap LeaderboardLeagueRewardWindow/Continue
+wait 0.4
+picture gifts-fly
+see LeaderBoardUpdateLeague 10
+wait 1
+picture next-league
+tap LeaderBoardUpdateLeague/Ok
+greeted
+picture town
+# It has come once, and the next season begins on Wednesday.
+data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2" 30
+kill
+tap Buttons/Play 10
+greeted
+background 270000
+restart
+tap Buttons/Play 10
+greeted
+tap leaderboard-map-icon
+see LeaderboardQualificationWindow
+data "SELECT Stage || ' ' || Points FROM LeaderboardDataModel" "1 0"

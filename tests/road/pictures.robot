@@ -6,10 +6,10 @@ play 21 PicturesGameEventMeta PicturesGameEventScene PicturesGameEventResetProgr
 tap KitchenGameplay/Pause
 wait 1
 tap Leave
-see CookieJarEventWindow 20                    # it has begun, too
-wait 1
-tap CookieJarEventWindow/Panel/Close
-see PicturesMetaWindow 20
+greeted                                         # a race, and the cookie jar
+restart
+tap Buttons/Play
+greeted PicturesMetaWindow
 wait 1.5
 picture begins
 tap Panel/Content/Main
@@ -34,7 +34,7 @@ tap Progress/Gift2
 wait 1
 picture gift
 tap Buttons/Play
-see SelectLevelWindow 30
+greeted SelectLevelWindow
 wait 2
 picture card
 tap Level/Start
@@ -47,9 +47,7 @@ picture splash
 wait 1.5
 picture sketch
 tap Buttons/Play
-see MetagameQuestBook 30                        # there is a star for the story
-wait 3
-tap MetaTopPanel/CloseButton
+greeted
 tap MetagameMainWindow/Play 10
 see SelectLevelWindow 10
 wait 2
@@ -60,9 +58,7 @@ see PicturesMainWindow 30
 gone LoadScreen 10
 wait 2
 tap Buttons/Meta
-see MetagameQuestBook 30
-wait 3
-tap MetaTopPanel/CloseButton
+greeted
 tap MetagameMainWindow/Play 10
 see SelectLevelWindow 10
 wait 2

@@ -6,8 +6,8 @@ wait 1
 tap Leave
 wait 1
 picture cloth
-see MetagameMainWindow/Play 10
 gone LoadScreen 10
+greeted
 wait 1
 picture town
 tap MetagameMainWindow/Map

@@ -13,11 +13,10 @@ go-on
 cook-level 1 won
 go-on
 cook-level 1 won
-tap WinWindow/SpeedUp
-tap TapPanel/Tap
 greeted LeaderboardQualificationRewardWindow
 wait 3
 tap LeaderboardQualificationRewardWindow/Continue
+see LeaderboardAuthorizationWindow
 wait 1
 tap LeaderboardAuthorizationWindow/Join
 see LeaderboardMainWindow

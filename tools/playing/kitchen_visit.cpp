@@ -7,6 +7,7 @@
 #include "game/frame/scenes/load_scene.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_chain_rewards.h"
+#include "game/level/level_jump.h"
 #include "game/level/level_progress.h"
 #include "game/level/lives/first_endless_life.h"
 #include "game/level/user_dishware.h"
@@ -64,12 +65,7 @@ void LearnEverything(Container& services) {
 
 static void Enter(KitchenNameType kitchen, int level) {
     Container& services = Application::Services();
-    auto& progress = services.Get<IDistrictLevelProgressProvider>();
-    DistrictLevelProgressModel& district =
-        progress.GetUserProgress(services.Get<IProgressProvider>().CurrentDistrict());
-    district.MaxAvailableLevel = std::max(1, level - 1);
-    if (level > 1) services.Get<IProgressProvider>().UnlockNextLevel(); // what opens with it opens, too
-    progress.SaveProgress(district);
+    FillRecord<LevelJump>(services).To(level);
     ForgetGiftsBefore(level);
     LearnEverything(services);
     services.Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, kitchen);

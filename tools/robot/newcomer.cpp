@@ -70,8 +70,12 @@ void Newcomer::CloseGreetings(const std::string& until, double seconds) {
         if (now - begin > seconds) throw std::runtime_error("this is still not to be seen: \"" + until + "\"");
         if (!_pupil.Listen() && now - _since > Glance) {
             _since = now;
-            constexpr std::string_view Ways[] = {"Dialogue/Next", "RewardScreen/Tap", "DailyGiftWindow/Mix",
-                                                 "DailyGiftWindow/Gift1/Box", "DailyGiftWindow/Take"};
+            constexpr std::string_view Ways[] = {"TapPanel/Tap",
+                                                 "Dialogue/Next",
+                                                 "RewardScreen/Tap",
+                                                 "DailyGiftWindow/Mix",
+                                                 "DailyGiftWindow/Gift1/Box",
+                                                 "DailyGiftWindow/Take"};
             if (std::ranges::none_of(Ways, [this](std::string_view way) { return TryTap(way); })) LeaveWindow();
         }
         _hands.Frame();
@@ -82,6 +86,10 @@ bool Newcomer::LeaveWindow() {
     Window window = WindowInFront();
     if (window == Window::Undefined || window == Window::MetagameMainWindow) return false;
     if (window == Window::MetagameQuestBook) return TryTap("MetaTopPanel/CloseButton");
+    if (auto hint = ScreenReader::Find("WinWindow/TapHint")) { // "Tap to go on" means anywhere
+        _hands.TapAt(hint->Area.Centre());
+        return true;
+    }
     for (const char* way : {"/Close", "/Thanks", "/Ok", "/Continue", "/Play"})
         if (TryTap(NameOf(window) + way)) return true;
     return false;
@@ -118,7 +126,7 @@ void Newcomer::TapWhatStandsOut() {
                                                 "ProofLevelLoseWindow/Ok"};
     for (std::string_view name : Outstanding)
         if (TryTap(name)) return;
-    if (Scenes::Current() == static_cast<int>(SceneType::Meta)) LeaveWindow();
+    if (WindowInFront() == Window::WinWindow || Scenes::Current() == static_cast<int>(SceneType::Meta)) LeaveWindow();
 }
 
 bool Newcomer::TryTap(std::string_view name) {

@@ -11,9 +11,7 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
 #include "game/assembly/game.h"
-#include "game/city/buildings/customize_group_provider.h"
-#include "game/city/buildings/state_tile_visitor.h"
-#include "game/city/buildings/user_state_group_progress.h"
+#include "game/city/buildings/building_jump.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/user_currency.h"
 #include "game/names/characters.h"
@@ -227,10 +225,8 @@ private:
     std::string Building(const ScriptStep& step) {
         std::string name = step.TextArgument(0);
         Container* scene = Scenes::Services();
-        if (!scene || !scene->Get<ICustomizeGroupProvider>().GetByName(name))
+        if (!scene || !FillRecord<BuildingJump>(*scene).To(name, static_cast<int>(step.NumberArgument(1))))
             throw std::runtime_error("there is no building \"" + name + "\" here");
-        scene->Get<IStateTileVisitor>().ChangeState(name, static_cast<int>(step.NumberArgument(1)));
-        scene->Get<IUserStateGroupProgressFacade>().Save();
         return {};
     }
 

@@ -1,20 +1,14 @@
 #include "engine/base/numbers.h"
 #include "game/cheats/cheat_tab.h"
-#include "game/city/buildings/state_tile_visitor.h"
+#include "game/city/buildings/building_jump.h"
 #include "game/city/buildings/user_state_group_progress.h"
 #include "game/city/map/map_models.h"
 #include "game/city/map/tile_map_resources.h"
 
 namespace {
 
-struct StateTilesTabServices {
-    ITileMapResourcesProvider& Map;
-    IStateTileVisitor& Changes;
-    IUserStateGroupProgressFacade& Progress;
-};
-
 /// Puts a building into any state, without its quest.
-class StateTilesTab final : public CheatTabOf<StateTilesTabServices> {
+class StateTilesTab final : public CheatTabOf<BuildingJump> {
     void Build(CheatForm& form) override {
         std::vector<std::string> names;
         if (const TileMapDistrictModel* map = Services().Map.CurrentMap())
@@ -31,14 +25,7 @@ class StateTilesTab final : public CheatTabOf<StateTilesTabServices> {
             _state->SetNumber(Services().Progress.GetProgress(_building->ValueText()).State);
     }
     void ChangeState() {
-        auto state = ReadWhole(_state->Text());
-        const TileMapDistrictModel* map = Services().Map.CurrentMap();
-        const StateTileGroupHolder* building = map ? map->FindGroup(_building->ValueText()) : nullptr;
-        if (!state || !building) return;
-        int wanted = std::clamp(*state, 0, building->MaxState);
-        if (wanted != Services().Progress.GetProgress(building->AliasID).State)
-            Services().Changes.ChangeState(building->AliasID, wanted);
-        Services().Progress.Save();
+        if (auto state = ReadWhole(_state->Text())) Services().To(_building->ValueText(), *state);
         ShowState();
     }
 

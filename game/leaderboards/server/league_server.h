@@ -12,10 +12,6 @@
 
 #include <functional>
 
-struct LeagueSeason {
-    DateTime Start, End; // UTC
-};
-
 /// In which table the player is, or was in the latest season that he entered.
 struct LeagueEntry {
     std::string Table;
@@ -38,15 +34,17 @@ struct LeaguePlayer {
     WireText LastTable = {};
     int LastScore = 0, LastPlace = 0;
     std::optional<LeagueEntry> Entry = {};
+    /// By developers: it counts in the place of all seasons that begin before it ends.
+    std::optional<LeaderboardCalendarDateDef> OwnSeason = {};
 
-    FIELDS(ClientId, Id, Name, Seed, League, TotalScore, NeedsReward, LastTable, LastScore, LastPlace, Entry)
+    FIELDS(ClientId, Id, Name, Seed, League, TotalScore, NeedsReward, LastTable, LastScore, LastPlace, Entry, OwnSeason)
 };
 
 class LeagueServer {
 public:
     struct Settings {
         LeagueTableRules Rules;
-        std::vector<LeagueSeason> Seasons;
+        std::function<const LeaderboardVersionableCalendarDef&()> Calendar;
         std::vector<std::string> Names; // more than there are others in a table
         std::string File;
         std::function<DateTime()> Now;
@@ -67,6 +65,7 @@ private:
     std::string DeveloperCommand(NetworkCommandName name, const std::string& data);
 
     void Settle();
+    void SetSeason(const DateTime& start, const DateTime& end);
     LeagueTable TableOf(const LeagueEntry& entry) const;
     const LeagueEntry& Entry() const;
     LeagueEntry& OpenEntry();
@@ -78,8 +77,8 @@ private:
     PlayerProgressDto Progress() const;
     LeaderboardUserDto TakePoints(int score);
     PlayerProgressDto ConfirmReward();
-    /// From 1 on; none between two seasons.
-    std::optional<int> RunningSeason() const;
+    /// Null between two seasons.
+    const LeaderboardCalendarDateDef* RunningSeason() const;
 
     Settings _settings;
     LeaguePlayer _player;

@@ -7,8 +7,8 @@
 #include "engine/device/stand_ins/local_server.h"
 #include "game/frame/settings/local_settings.h"
 #include "game/frame/time/time_provider.h"
+#include "game/leaderboards/leaderboard_settings.h"
 #include "game/leaderboards/server/league_server.h"
-#include "game/storage/config_provider.h"
 
 #include <sstream>
 
@@ -17,15 +17,12 @@ LocalLeaderboards::LocalLeaderboards(Services services) : _services(services) {
 }
 LocalLeaderboards::~LocalLeaderboards() = default;
 
-static LeagueServer::Settings ReadSettings(IConfigProvider& config) {
+static LeagueServer::Settings ReadSettings() {
     LeagueServer::Settings settings;
     std::string rules = DataFolder() + "/server/LeaderboardTables.json";
     settings.Rules = *JsonReader(JsonDialect::Authored).Read<LeagueTableRules>(ReadFile(rules), rules);
     std::stringstream names(ReadFile(DataFolder() + "/server/LeaderboardNames.txt"));
     for (std::string name; std::getline(names, name);) settings.Names.push_back(name);
-    if (auto* calendar = config.GetConfig<LeaderboardVersionableCalendarDef>(ConfigType::LeaderboardCalendar))
-        for (const LeaderboardCalendarDateDef& season : calendar->Dates)
-            settings.Seasons.push_back({season.StartDate, season.EndDate});
     settings.File = ApplicationInfo::PlayerFolder() + "/leaderboard-server.json";
     settings.Now = &TimeProvider::UtcNow;
     return settings;
@@ -34,7 +31,8 @@ static LeagueServer::Settings ReadSettings(IConfigProvider& config) {
 WebAnswer LocalLeaderboards::Answer(const WebRequest& request) {
     if (_services.StandIns.NoLeaderboardServer) return {.Status = 503};
     if (!_server) {
-        LeagueServer::Settings settings = ReadSettings(_services.Config);
+        LeagueServer::Settings settings = ReadSettings();
+        settings.Calendar = [this]() -> const auto& { return _services.Config.Calendar(); };
         settings.ServesDevelopers = [this] { return _services.Settings.IsCheatEnabled(); };
         _server = std::make_unique<LeagueServer>(std::move(settings));
     }

@@ -5,8 +5,8 @@
 
 #include <memory>
 
-class IConfigProvider;
 class ILocalSettingsProvider;
+class LeaderboardConfigProvider;
 class LeagueServer;
 class LocalServer;
 struct StandIns;
@@ -16,7 +16,7 @@ public:
     struct Services {
         LocalServer& Web;
         const ::StandIns& StandIns;
-        IConfigProvider& Config;
+        const LeaderboardConfigProvider& Config;
         const ILocalSettingsProvider& Settings;
     };
     explicit LocalLeaderboards(Services services);

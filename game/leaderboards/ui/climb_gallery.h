@@ -1,34 +1,25 @@
-// Fifty made-up rows, to see how one of them climbs and to tune that: "open gallery/climb" in a robot's script. Each
-// button builds them anew and sends one on its way.
+// Fifty made-up rows, to see how one of them climbs and to tune that: "open gallery/climb" in a robot's script. It goes
+// from any place to any other.
 #pragma once
-#include "game/leaderboards/ui/table_window.h"
-
-class ScrollArea;
+#include "engine/ui/text_input.h"
+#include "game/leaderboards/ui/table_rows.h"
 
 class LeaderboardClimbGallery final : public Component {
 public:
     void OnStart() override;
     void Describe(auto& field) {
-        field("List", _list, Required);
-        field("Climb", _climb, Required);
-        field("Ways", _ways, Required);
+        field("From", _from, Required);
+        field("To", _to, Required);
+        field("Run", _run, Required);
+        field("Reset", _reset, Required);
     }
 
 private:
-    /// Places, from 1 on.
-    struct Way {
-        Ref<Button> Start;
-        int From = 1, To = 1;
+    void RunTestAnimation();
+    /// A new table, in which the one on the place `From` is the player.
+    void ResetContent();
 
-        void Describe(auto& field) {
-            field("Button", Start, Required);
-            field("From", From, Required);
-            field("To", To, Required);
-        }
-    };
-    void Run(const Way& way);
-
-    Ref<ScrollArea> _list;
-    Ref<ChangeTablePositionAnimation> _climb;
-    std::vector<Way> _ways;
+    Ref<TextInput> _from, _to; // places, from 1 on
+    Ref<Button> _run, _reset;
+    Ref<LeaderboardTable> _table;
 };

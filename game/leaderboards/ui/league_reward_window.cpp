@@ -26,10 +26,9 @@ static const char* SkinOf(int place) {
 
 void LeaderboardLeagueRewardWindowController::Show() {
     WindowControllerOf::Show();
-    constexpr int MostRewardedPlaces = 10;
     int place = Services().Season->Place;
     LeaderboardLeagueRewardModel reward;
-    if (_payload.TryGetValue(reward) && place <= MostRewardedPlaces) return MyView().ShowReward(reward, place);
+    if (_payload.TryGetValue(reward) && place <= LastRewardedPlace) return MyView().ShowReward(reward, place);
     Logger::LogError("Imposible give reward");
     // Nobody listens before the window is open.
     After(this, 0, [this] { OnActionDone(CreateArgs(WindowActionType::CloseWindow)); });
@@ -118,12 +117,13 @@ void LeaderboardLeagueRewardWindow::TakeGifts() {
         Services().RewardAnimations.AddGift({gift->ShopProduct(), gift->RectTransform()});
         gift->Hide();
     }
-    Services().RewardAnimations.PlayAnimation({});
+    Services().RewardAnimations.PlayAnimation([self = Ref<LeaderboardLeagueRewardWindow>(this)] {
+        if (self) self->CloseWindow();
+    });
     _title->SetActive(false);
     Sequence(this)
         .Append(MoveAnchoredTo(_mascot, _mascot->AnchoredPosition() + _mascotHidden, SlideTime))
         .Join(FadeTo(_continueBtnText, 0, FadeTime))
         .Join(FadeTo(_subTitleText, 0, FadeTime))
-        .Join(FadeTo(_rays, 0, FadeTime))
-        .Then([this] { CloseWindow(); });
+        .Join(FadeTo(_rays, 0, FadeTime));
 }

@@ -27,7 +27,10 @@ void LeaderBoardUpdateLeagueWindowView::SetTexts(const std::string& change) {
 
 void MainWindowLeagueIconView::InitView(const LeagueDefinition& league, LeagueType mainLeague) {
     _leagueImage->SetPicture(Pictures::Get(league.Icon.Key()));
-    _shineImage->SetActive(league.League == mainLeague);
+    constexpr float Larger = 1.2f;
+    bool isOwn = league.League == mainLeague;
+    _shineImage->SetActive(isOwn);
+    if (isOwn) Object().SetLocalScale(Larger);
 }
 
 // ---- What is done

@@ -115,11 +115,15 @@ void LeaderboardQualificationRewardWindow::OnHalfWay() {
     PlaySound(SoundGroup::KitUpgrade);
 }
 
-/// The lives are his already; the heart shows him where.
+/// The lives are his already; the heart shows him where, and then the next window comes.
 void LeaderboardQualificationRewardWindow::OnContinue() {
     Services().RewardAnimations.AddGift(HealthPointRewardAnimationModel(
         {ShopProductType::EndlessLives, _endlessLivesMinutes}, *_heartImage, UserHealthState::Endless));
     SoundProvider().UnMuffleMusic();
-    Services().RewardAnimations.PlayAnimation({});
-    CloseWindow();
+    for (SceneObject* piece :
+         {_particles.Get(), _title.Get(), &_continue->Object(), &_livesCountText->Object(), &_heartImage->Object()})
+        piece->SetActive(false);
+    Services().RewardAnimations.PlayAnimation([self = Ref<LeaderboardQualificationRewardWindow>(this)] {
+        if (self) self->CloseWindow();
+    });
 }

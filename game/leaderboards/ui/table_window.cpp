@@ -8,66 +8,14 @@
 #include "game/leaderboards/analytics.h"
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/leaderboards/leagues.h"
+#include "game/offers/greetings.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/prefab_factory.h"
 #include "game/ui/windows/spinner_window.h"
 #include "game/ui/windows/window_controller_factory.h"
 
-COMPONENT(LeaderboardPlayerPanelView)
 COMPONENT(LeaderboardTableWindowView)
 WINDOW_CONTROLLER(LeaderboardTableWindow, LeaderboardTableWindowController)
-
-// ---- A row
-
-namespace {
-
-// As the server counts them.
-constexpr int MostPlacesUp = 10, FirstPlaceDown = 36, MostRewardedPlaces = 10;
-
-} // namespace
-
-void LeaderboardPlayerPanelView::BindMember(LeaderboardMemberInfo member, const LeagueDefinition& league) {
-    _member = std::move(member);
-    _league = league.League;
-    _leagueImage->SetPicture(Pictures::Get(league.Icon.Key()));
-    _avatar->SetPicture(_member.AvatarSprite);
-    _pointsText->SetText(std::to_string(_member.Points));
-    if (_member.IsPlayer) {
-        _back->SetPicture(_playerBack);
-        _nameText->SetKey("wnd.LeaderBoardPlayer.description");
-    } else {
-        _nameText->SetText(_member.UserName.empty() ? "–" : _member.UserName);
-    }
-    UpdatePlace(_member.Place);
-}
-
-void LeaderboardPlayerPanelView::UpdatePlace(int place) {
-    _placementText->SetText(std::to_string(place));
-    for (size_t i = 0; i < _medals.size(); i++) _medals[i]->SetActive(place == static_cast<int>(i) + 1);
-    _up->SetActive(place >= 1 && place <= MostPlacesUp && _league != LeagueType::Caviar);
-    _down->SetActive(place >= FirstPlaceDown && _league != LeagueType::Milk);
-    bool isRewarded = place >= 1 && place <= MostRewardedPlaces;
-    _boxReward->Object().SetActive(isRewarded);
-    if (isRewarded)
-        _boxReward->Object().Find<Image>()->SetPicture(
-            _boxes[std::min(static_cast<size_t>(place) - 1, _boxes.size() - 1)]);
-}
-
-void LeaderboardPlayerPanelView::Shine() {
-    if (!_shine) _shine = ShineAnimationFactory().CreateAnimation(*_back);
-    _shine->StartShine(Tween::Endless);
-}
-
-void LeaderboardPlayerPanelView::PlayUpdateCountersAnimation(int previous, int current) {
-    constexpr float CountTime = 1;
-    Shine();
-    TweenCounter(this, previous, current, CountTime, [this](int now) { _pointsText->SetText(std::to_string(now)); });
-}
-
-Tween LeaderboardPlayerPanelView::ChangePlaceAnimation(int from, int to, float seconds) {
-    Shine();
-    return TweenCounter(this, from, to, seconds, [this](int now) { _placementText->SetText(std::to_string(now)); });
-}
 
 // ---- The window
 
@@ -87,39 +35,23 @@ void LeaderboardTableWindowView::OnInitialized(const CustomObject&) {
     _showRewardView->Init({}, LocalizationProvider());
 }
 
-void LeaderboardTableWindowView::CreateMembersPanels(const Members& members, int seenPlace) {
+void LeaderboardTableWindowView::CreateMembersPanels(Members members, int seenPlace) {
     const LeagueDefinition* league = Services().Leagues.GetConfig(Services().Season->LeagueType);
     if (!league) return;
     auto player = std::ranges::find_if(members, &LeaderboardMemberInfo::IsPlayer);
-    std::vector<const LeaderboardMemberInfo*> order;
-    for (const LeaderboardMemberInfo& member : members) order.push_back(&member);
-    if (player != members.end()) {
-        _realIndex = _player = static_cast<int>(player - members.begin());
-        if (seenPlace > player->Place) { // he has climbed
-            Logger::LogLeaderboard(Format("Need Show Fake Scroll {0} prev {1}", player->Place, seenPlace),
-                                   LogKind::Line);
-            _player = std::min(seenPlace, static_cast<int>(order.size())) - 1;
-            order.erase(order.begin() + _realIndex);
-            order.insert(order.begin() + _player, &*player);
-        }
+    if (player != members.end() && player->Place < seenPlace) { // he has climbed
+        Logger::LogLeaderboard(Format("Need Show Fake Scroll {0} prev {1}", player->Place, seenPlace), LogKind::Line);
+        _realIndex = static_cast<int>(player - members.begin());
+        int seenIndex = std::max(std::min(seenPlace, static_cast<int>(members.size())) - 1, *_realIndex);
+        std::rotate(player, player + 1, members.begin() + seenIndex + 1);
     }
-    for (const LeaderboardMemberInfo* member : order) {
-        auto* row = PrefabFactory().Create<LeaderboardPlayerPanelView>(PrefabType::LeaderboardMemberPanelView,
-                                                                       &_scroll->Content()->Object());
-        if (!row) return;
-        row->BindMember(*member, *league);
-        if (member->IsPlayer && _player != _realIndex) row->UpdatePlace(seenPlace);
+    _table->Fill(std::move(members), [this, league](SceneObject& list, const LeaderboardMemberInfo& member) {
+        auto* row = PrefabFactory().Create<LeaderboardPlayerPanelView>(PrefabType::LeaderboardMemberPanelView, &list);
+        row->BindMember(member, *league);
         row->Box().Clicked.Subscribe(this, [this, row] { ShowPrizes(*row); });
-        _rows.emplace_back(row);
-    }
-    Centre();
-}
-
-void LeaderboardTableWindowView::Centre() {
-    if (_player < 0) return;
-    Layouts::Settle();
-    _scroll->SetVerticalPosition(
-        ChangeTablePositionAnimation::CentreOf(*_scroll, _rows[static_cast<size_t>(_player)]->RectTransform()));
+        return row;
+    });
+    if (_realIndex) _table->PlayerRow()->UpdatePlace(seenPlace);
 }
 
 void LeaderboardTableWindowView::ShowPrizes(const LeaderboardPlayerPanelView& row) {
@@ -130,22 +62,11 @@ void LeaderboardTableWindowView::ShowPrizes(const LeaderboardPlayerPanelView& ro
 }
 
 void LeaderboardTableWindowView::ShowCurrentPlayerScoreAnimation(int previous, int current) {
-    if (_player >= 0) _rows[static_cast<size_t>(_player)]->PlayUpdateCountersAnimation(previous, current);
+    if (auto* row = _table->PlayerRow()) row->PlayUpdateCountersAnimation(previous, current);
 }
 
 void LeaderboardTableWindowView::ShowScrollAnimation() {
-    if (_player == _realIndex) return;
-    std::vector<ChangeTablePositionAnimation::Row*> rows;
-    rows.reserve(_rows.size());
-    for (const auto& row : _rows) rows.push_back(row.Get());
-    Ref<LeaderboardPlayerPanelView> player = _rows[static_cast<size_t>(_player)];
-    _climb->Run(std::move(rows), *_scroll, _player, _realIndex, [player] {
-        if (player) player->UpdatePlace(player->Member().Place);
-    });
-    auto moved = _rows.begin() + _player;
-    _rows.erase(moved);
-    _rows.insert(_rows.begin() + _realIndex, player);
-    _player = _realIndex;
+    if (auto place = std::exchange(_realIndex, {})) _table->MovePlayer(*place, nullptr);
 }
 
 /// The box in his row shakes, and goes on in the next window.
@@ -162,8 +83,9 @@ void LeaderboardTableWindowView::ShowRewardAnimation() {
         }
         OnActionDone(WindowActionType::LeaderboardTableShowReward, CustomObject(model));
     };
-    if (_player < 0) return report(nullptr);
-    UiRect* box = &UiRect::Of(_rows[static_cast<size_t>(_player)]->Box().Object());
+    LeaderboardPlayerPanelView* row = _table->PlayerRow();
+    if (!row) return report(nullptr);
+    UiRect* box = &UiRect::Of(row->Box().Object());
     Sequence(this)
         .Wait(0.5f)
         .Append(ScaleTo(box, 1.2f, 0.3f))
@@ -233,7 +155,7 @@ void LeaderboardTableWindowController::RunBehaviour() {
 /// The season is over: is there a gift for his place?
 void LeaderboardTableWindowController::CheckPlace() {
     LeaderboardModel& season = Services().Season;
-    bool isRewarded = season->Place >= 1 && season->Place <= MostRewardedPlaces;
+    bool isRewarded = IsRewardedPlace(season->Place);
     _behaviour =
         isRewarded ? LeaderboardTableBehaviour::GiveRewards : LeaderboardTableBehaviour::EndTournamentWithoutReward;
     Logger::LogLeaderboard(Format("Try Show Result Window with ModelPlace {0} {1} RewardStatus {2}",
@@ -272,6 +194,7 @@ void LeaderboardTableWindowController::GiveRewards() {
 }
 
 void LeaderboardTableWindowController::OnRewardsGiven() {
+    if (Services().Offers) Services().Offers->NeedShowAfter(OfferAdaptiveShowType::LeaderboardTop);
     _sendRequestCount = std::max(_sendRequestCount - 1, 0);
     if (_isClosing) return;
     Services().Spinner.HideSpinner();

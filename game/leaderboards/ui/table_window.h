@@ -1,70 +1,21 @@
 // The table of the player's league. He sees what he has won since the last time, how far he has climbed, and after the
 // season how it has ended.
 #pragma once
-#include "engine/ui/button.h"
-#include "engine/ui/image.h"
-#include "engine/ui/label.h"
-#include "engine/ui/ui_rect.h"
 #include "game/leaderboards/rewards.h"
-#include "game/leaderboards/table_members.h"
-#include "game/leaderboards/ui/table_climb.h"
-#include "game/ui/widgets/shine_effect.h"
+#include "game/leaderboards/ui/table_rows.h"
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/window_controller.h"
 
+class IOfferAdaptiveShowPoint;
 class ISpinnerWindow;
 class RewardBubbleView;
 struct LeagueConfig;
-struct LeagueDefinition;
 
 /// The gift of the season, on its way to the window in which it opens.
 struct LeaderboardLeagueRewardModel {
     ::LeagueType LeagueType = ::LeagueType::None;
     Vector2 Position{}, SizeDelta{}; // of the middle of the box, on the canvas
     std::vector<ShopProduct> Rewards;
-};
-
-class LeaderboardPlayerPanelView final : public Component, public IChangeableTablePositionScrollItem {
-public:
-    void BindMember(LeaderboardMemberInfo member, const LeagueDefinition& league);
-    const LeaderboardMemberInfo& Member() const { return _member; }
-    /// The place that is shown may be an older one.
-    void UpdatePlace(int place);
-    void PlayUpdateCountersAnimation(int previous, int current);
-    Button& Box() const { return *_boxReward; }
-
-    UiRect& RectTransform() override { return UiRect::Of(Object()); }
-    Tween ChangePlaceAnimation(int from, int to, float seconds) override;
-
-    void Describe(auto& field) {
-        field("Back", _back, Required);
-        field("PlayerBack", _playerBack, Required);
-        field("Medals", _medals, Required);
-        field("Place", _placementText, Required);
-        field("Avatar", _avatar, Required);
-        field("Name", _nameText, Required);
-        field("Points", _pointsText, Required);
-        field("League", _leagueImage, Required);
-        field("Up", _up, Required);
-        field("Down", _down, Required);
-        field("Box", _boxReward, Required);
-        field("Boxes", _boxes, Required);
-    }
-
-private:
-    void Shine();
-
-    Ref<Image> _back, _avatar, _leagueImage;
-    PictureRef _playerBack;
-    std::vector<Ref<SceneObject>> _medals; // of the first places
-    Ref<Label> _placementText, _nameText, _pointsText;
-    Ref<SceneObject> _up, _down;
-    Ref<Button> _boxReward;
-    std::vector<PictureRef> _boxes; // of the first places; the last one is that of all others who get one
-
-    LeaderboardMemberInfo _member;
-    LeagueType _league = LeagueType::None;
-    std::unique_ptr<IShineAnimation> _shine;
 };
 
 struct LeaderboardTableInfrastructure {
@@ -77,13 +28,14 @@ struct LeaderboardTableInfrastructure {
     LeaderboardAnalyticsObserver& Analytics;
     const ::LeagueConfig& Leagues;
     ISpinnerWindow& Spinner;
+    IOfferAdaptiveShowPoint* Offers; // none: there are no offers
 };
 
 class LeaderboardTableWindowView final : public WindowViewOf<LeaderboardTableInfrastructure>, public ICustomTimerView {
 public:
     using Members = LeaderboardMemberService::Members;
     /// The player's row stands where he has last seen it: `seenPlace`, or 0.
-    void CreateMembersPanels(const Members& members, int seenPlace);
+    void CreateMembersPanels(Members members, int seenPlace);
     void ShowCurrentPlayerScoreAnimation(int previous, int current);
     /// He climbs from there to his place.
     void ShowScrollAnimation();
@@ -99,8 +51,7 @@ public:
         field("Time", _timerText, Required);
         field("ResultKey", _resultLabel, Required);
         field("Prizes", _showRewardView, Required);
-        field("List", _scroll, Required);
-        field("Climb", _climb, Required);
+        field("Table", _table, Required);
     }
 
 protected:
@@ -108,18 +59,14 @@ protected:
 
 private:
     void ShowPrizes(const LeaderboardPlayerPanelView& row);
-    void Centre();
 
     Ref<Image> _leagueIcon;
     Ref<Label> _leagueText, _timerText;
     Ref<AutoFormatTimerView> _timerView;
     std::string _resultLabel;
     Ref<RewardBubbleView> _showRewardView;
-    Ref<ScrollArea> _scroll;
-    Ref<ChangeTablePositionAnimation> _climb;
-
-    std::vector<Ref<LeaderboardPlayerPanelView>> _rows;
-    int _player = -1, _realIndex = -1; // where the player's row stands, and where it belongs
+    Ref<LeaderboardTable> _table;
+    std::optional<int> _realIndex; // where the player's row belongs, while it stands elsewhere
 };
 
 class LeaderboardTableWindowController final

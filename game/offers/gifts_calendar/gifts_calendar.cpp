@@ -185,3 +185,17 @@ void GiftsCalendar::OnDropped() {
     _state->PastProgress = 0;
     Save();
 }
+
+// ---- For developers
+
+void GiftsCalendar::Change(const std::function<void(GiftsCalendarDataModel&)>& change, bool showsFilling) {
+    change(*_state);
+    _showFillProgress = showsFilling;
+    Save();
+}
+
+void GiftsCalendar::CheckMissedDays() {
+    int missed = GetMissedDaysCount();
+    if (missed > MaxRefillDays()) return DropProgressGiftsCalendar();
+    if (missed > 0) _showDropProgressEffect = false;
+}

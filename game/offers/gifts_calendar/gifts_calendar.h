@@ -8,6 +8,7 @@
 #include "game/offers/greetings.h"
 #include "game/storage/tables/gift_and_offer_tables.h"
 
+#include <functional>
 #include <optional>
 
 class Database;
@@ -96,6 +97,14 @@ public:
     void OnFilled();
     void OnDropped();
     void OnNewGiftsShown() { _needShowNewGiftsAnimation = false; }
+
+    // ---- For developers
+
+    const GiftsCalendarDataModel& State() const { return *_state; }
+    /// With its days as they are then; the bar shows whether they fill it.
+    void Change(const std::function<void(GiftsCalendarDataModel&)>& change, bool showsFilling);
+    /// As if he came to the town now.
+    void CheckMissedDays();
 
 private:
     DateTime Today() const { return _serverTime.Date(); }

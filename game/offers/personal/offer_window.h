@@ -89,6 +89,7 @@ class OfferIconProvider final : public ISceneIconProvider, public Living {
 public:
     OfferIconProvider(IOfferModelInformer& offers, IPrefabFactory& pieces, IFormattedTimeProvider& format)
         : _offers(offers), _pieces(pieces), _format(format) {}
+    bool IsSeenIn(SceneType) const override { return true; }
     BaseMapIcon* GetIcon() override;
     void RunAfterWindowShown() override {}
     Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }

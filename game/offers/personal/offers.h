@@ -7,6 +7,8 @@
 #include "game/offers/personal/offer_model.h"
 #include "game/storage/tables/gift_and_offer_tables.h"
 
+#include <functional>
+
 class IConfigProvider;
 class IProgressProvider;
 class IShopRewardsAdapterComposite;
@@ -40,10 +42,17 @@ public:
     /// A basket is known by its product, whatever is on sale by now.
     std::vector<ShopProduct> Give(const InAppPurchaseModel& product) override;
 
+    const CompositeOfferConfigModel& Catalogue() const;
+    const OfferDataModel& State() const { return *_state; }
+    /// For developers.
+    void Change(const std::function<void(OfferDataModel&)>& change) {
+        change(*_state);
+        Save();
+    }
+
 private:
     using Candidates = std::vector<const OfferItemDef*>;
 
-    const CompositeOfferConfigModel& Catalogue() const;
     const OfferGroupDef* GroupOf(const OfferItemDef& item) const;
     DateTime FinishDate() const;
     void AddItemsOf(const std::string& groupId, Candidates& candidates) const;

@@ -7,6 +7,8 @@
 #include "game/names/level_types.h"
 #include "game/storage/tables/gift_and_offer_tables.h"
 
+#include <algorithm>
+
 class IConfigProvider;
 class IProgressProvider;
 class IShopRewardsAdapterComposite;
@@ -78,7 +80,7 @@ public:
     void SetDontShowCollectEffect(bool dontShow) override { Set(_state->DontShowCollectAfterWin, dontShow); }
     /// When the icon has last drawn attention to itself.
     DateTime IconShowTime() const { return _state->IconShowTime; }
-    void UpdateShowIconTime() { Set(_state->IconShowTime, DeviceClock::Now()); }
+    void UpdateShowIconTime(const DateTime& time = DeviceClock::Now()) { Set(_state->IconShowTime, time); }
 
     // Its cycle.
 
@@ -92,6 +94,9 @@ public:
     /// In seconds, never negative.
     int CalculateTimeRest() const;
     int CalculateCooldown() const;
+    DateTime StartDate() const { return _state->ActivateDate; }
+    /// For developers: as many of them as there may be.
+    void SetGems(int gems) { Set(_state->CurrentGemsCount, std::clamp(gems, 0, GetMaxCountGems())); }
 
     // Its purchase. While it runs, the bank is never emptied, but won levels still fill it.
 

@@ -61,6 +61,7 @@ class PiggyBankSceneIconProvider final : public ISceneIconProvider, public Livin
 public:
     PiggyBankSceneIconProvider(PiggyBank& bank, IPrefabFactory& pieces, IFormattedTimeProvider& format)
         : _bank(bank), _pieces(pieces), _format(format) {}
+    bool IsSeenIn(SceneType) const override { return true; }
     BaseMapIcon* GetIcon() override;
     void RunAfterWindowShown() override {}
     Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }

@@ -34,7 +34,6 @@ public:
                                             int maxActiveElements) override;
 
 private:
-    QueueElementRef CreateWindow(WindowType windowType) const;
     /// None when it may not greet now.
     QueueElementRef CreateElement(const QueueElement& element) const;
     QueueElementRef CreateElementOfEvent(const QueueElement& element) const;

@@ -14,7 +14,6 @@ struct WindowQueueTabServices {
 class WindowQueueTab final : public CheatTabOf<WindowQueueTabServices> {
     void Build(CheatForm& form) override {
         CheatForm& line = form.AddLine();
-        line.AddButton("Daily gift").Clicked.Subscribe(this, [this] { Add({WindowType::DailyGiftWindow, {}, {}}); });
         line.AddButton("Rate us").Clicked.Subscribe(this, [this] { Add({WindowType::RateUs, {}, {}}); });
         line.AddButton("Rewards").Clicked.Subscribe(this, &WindowQueueTab::AddRewardWindow);
         line.AddButton("Clear queue").Clicked.Subscribe(this, [this] {

@@ -79,7 +79,7 @@ void ExitWindowController::OnContinue() {
 }
 
 void ExitWindowController::OnExit() {
-    if (!_additionalBubbleShown && Services().MascotBubbleController.ShowBubble()) {
+    if (!_additionalBubbleShown && Services().MascotBubbleController.ShowBubble(false)) {
         _additionalBubbleShown = true;
         return;
     }

@@ -47,10 +47,7 @@ void KitchenGameplayControlWindowScenario::AddPauseActions() {
     AddClosing(Window::Pause);
     AddAction(Window::Pause, Action::OnAddWindowExitOnPause, [this] { OnAddWindowWithDelay(Window::Exit); });
     AddAction(Window::Exit, Action::CloseWindow, [this] { OnAddWindowWithDelay(Window::Pause); });
-    AddAction(Window::Exit, Action::Restart, [this] {
-        CloseCurrentWindow();
-        LeaveAfterLoss();
-    });
+    AddAction(Window::Exit, Action::Restart, [this] { LeaveAfterLoss(); });
 }
 
 void KitchenGameplayControlWindowScenario::OnPause() {
@@ -65,17 +62,14 @@ void KitchenGameplayControlWindowScenario::AddLossActions() {
               [this](const WindowActionArgs& args) { OnRestrictionClosed(args); });
     for (Window repeat : {Window::RepeatWindow, Window::AlternativeLevelRepeatWindow})
         AddAction(repeat, Action::CloseWindow, [this] { CloseLastWindow(); });
-    AddAction(Window::ProofLevelLoseWindow, Action::CloseWindow, [this] {
-        CloseCurrentWindow();
-        OnLoseLevel();
-    });
+    AddAction(Window::ProofLevelLoseWindow, Action::CloseWindow, [this] { OnLoseLevel(); });
 }
 
 /// Whoever goes on says whether something had been lost; whoever gives up says nothing.
 void KitchenGameplayControlWindowScenario::OnRestrictionClosed(const WindowActionArgs& args) {
-    CloseCurrentWindow();
     bool wasLost = false;
     if (!args.CustomObject.TryGetValue(wasLost)) return LeaveAfterLoss(CustomObject(Window::Restriction));
+    CloseCurrentWindow();
     if (!wasLost) return;
     _services.LoseConditionStrategy.Restore();
     _services.LoseConditionStrategy.RemoveRestriction();
@@ -91,17 +85,19 @@ Window KitchenGameplayControlWindowScenario::AfterLoss() const {
 
 void KitchenGameplayControlWindowScenario::LeaveAfterLoss(const CustomObject& forRepeatWindow) {
     const KitchenLevelModel* level = _services.KitchenCoreModelsInformer.CurrentLevelModel();
-    if (Window next = AfterLoss(); next != Window::Undefined)
-        OnAddWindow(next);
-    else if (level && level->LevelType == LevelType::Proof)
-        OnAddWindow(Window::ProofLevelLoseWindow);
-    else
-        OnLoseLevel(forRepeatWindow);
+    Window next = AfterLoss();
+    if (next == Window::Undefined && level && level->LevelType == LevelType::Proof) next = Window::ProofLevelLoseWindow;
+    if (next == Window::Undefined) return OnLoseLevel(forRepeatWindow);
+    CloseCurrentWindow();
+    OnAddWindow(next);
 }
 
 void KitchenGameplayControlWindowScenario::OnLoseLevel(const CustomObject& forNextWindow) {
-    _services.LeaveLevelController.OnLoseLevel(
-        [this, forNextWindow](Window next) { OnAddWindow(next, forNextWindow); });
+    Window next = Window::Undefined;
+    _services.LeaveLevelController.OnLoseLevel([&next](Window repeat) { next = repeat; });
+    if (next == Window::Undefined) return CloseLastWindow();
+    CloseCurrentWindow();
+    OnAddWindow(next, forNextWindow);
 }
 
 void KitchenGameplayControlWindowScenario::AddWinActions() {
@@ -163,12 +159,9 @@ void KitchenGameplayControlWindowScenario::AddAlternativeLevelActions() {
         CloseCurrentWindow();
         OnAddWindow(Window::AlternativeLevelDropProgressWindow);
     });
-    AddAction(Window::AlternativeLevelSaveProgressWindow, Action::RefillAndClose, [this] {
-        CloseCurrentWindow();
-        OnLoseLevel();
-    });
+    AddAction(Window::AlternativeLevelSaveProgressWindow, Action::RefillAndClose, [this] { OnLoseLevel(); });
     AddAction(Window::AlternativeLevelDropProgressWindow, Action::CloseWindow, [this] {
-        CloseCurrentWindow();
+        CloseLastWindow();
         _services.LeaveLevelController.LoseAndLoadScene(SceneType::AlternativeLevels);
     });
 }

@@ -63,8 +63,8 @@ void MascotBubbleViewController::SetLevelDifficulty(LevelDifficulty levelDifficu
     _mascot->SetLevelDifficulty(levelDifficulty);
 }
 
-bool MascotBubbleViewController::ShowBubble() {
-    return _clouds->ShowFeature(_infrastructure.Features) || ShowProofLevel();
+bool MascotBubbleViewController::ShowBubble(bool alsoChallenge) {
+    return _clouds->ShowFeature(_infrastructure.Features) || (alsoChallenge && ShowProofLevel());
 }
 
 bool MascotBubbleViewController::ShowProofLevel() {
@@ -75,9 +75,9 @@ bool MascotBubbleViewController::ShowProofLevel() {
     return true;
 }
 
-bool MascotBubbleController::ShowBubble() {
+bool MascotBubbleController::ShowBubble(bool alsoChallenge) {
     auto* mascot = dynamic_cast<MascotBubbleViewController*>(&_mascotFactory.GetMascotStateController());
-    return mascot && mascot->ShowBubble();
+    return mascot && mascot->ShowBubble(alsoChallenge);
 }
 
 // ---- Making him

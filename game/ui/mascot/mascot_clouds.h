@@ -59,8 +59,9 @@ public:
                                const MascotBubbleInfrastructure& infrastructure);
     Tween SetState(MascotState state) override;
     void SetLevelDifficulty(LevelDifficulty levelDifficulty) override;
-    /// True when there is something to lose, and it is seen now.
-    bool ShowBubble();
+    /// True when there is something to lose, and it is seen now. Who shows himself what a challenge would pay asks
+    /// only for the features.
+    bool ShowBubble(bool alsoChallenge);
 
 private:
     bool ShowProofLevel();
@@ -73,13 +74,13 @@ private:
 class IMascotBubbleController {
 public:
     virtual ~IMascotBubbleController() = default;
-    virtual bool ShowBubble() = 0;
+    virtual bool ShowBubble(bool alsoChallenge = true) = 0;
 };
 
 class MascotBubbleController final : public IMascotBubbleController {
 public:
     explicit MascotBubbleController(IMascotFactory& mascotFactory) : _mascotFactory(mascotFactory) {}
-    bool ShowBubble() override;
+    bool ShowBubble(bool alsoChallenge) override;
 
 private:
     IMascotFactory& _mascotFactory;

@@ -97,8 +97,6 @@ void MetagameMainWindowScenario::InitializeActions() {
     AddRewardActions();
     AddSideWindowActions();
     AddQuestActions();
-    AddEventActions();
-    AddNamed(Window::TournamentBoatInfoWindow);
     for (IAdditionalWindowActionHandler* feature : _services.AdditionalActions) feature->InitActions(*this);
 }
 
@@ -227,16 +225,5 @@ void MetagameMainWindowScenario::AddQuestActions() {
     AddAction(Window::Dialogue, Action::CloseWindow, [this] {
         CloseCurrentWindow();
         if (!_services.Quests.IsQuestRunning()) CheckWindowQueue();
-    });
-}
-
-// ---- Timed events
-
-void MetagameMainWindowScenario::AddEventActions() {
-    constexpr Window Pictures = Window::PicturesMetaWindow; // may lie over the card
-    AddGreeting(Pictures);
-    AddAction(Pictures, Action::OnAddMetagameWindowOpenSelectLevelWindow, [this](const WindowActionArgs& args) {
-        CloseCurrentWindow();
-        if (!IsInFront(Window::SelectLevelWindow)) OnAddWindow(Window::SelectLevelWindow, args.CustomObject);
     });
 }

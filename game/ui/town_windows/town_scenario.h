@@ -58,7 +58,6 @@ private:
     void AddRewardActions();
     void AddSideWindowActions();
     void AddQuestActions();
-    void AddEventActions();
 
     bool IsInFront(WindowType windowType) const;
     void OpenWhatIsNamed(const CustomObject& payload, bool instead);

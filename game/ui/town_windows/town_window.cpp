@@ -230,7 +230,7 @@ void MetagameMainWindowController::OnStartAnimationsComplete() {
         }
         EndProgress();
     }
-    Report(Action::CheckWindowQueue);
+    if (!MyView().IsBlocked()) Report(Action::CheckWindowQueue); // else he has already tapped Play
 }
 
 void MetagameMainWindowController::EndProgress() {

@@ -59,6 +59,7 @@ struct TownViewInfrastructure {
 class MetagameMainWindowView final : public WindowViewOf<TownViewInfrastructure> {
 public:
     void Block(WindowType windowType) override;
+    bool IsBlocked() const { return _blocked; }
     void Unblock() override;
     MetaProgressBar& ProgressBar() const { return *_progressBar; }
     Event<>& UpgradeShopClicked() const;

@@ -6,6 +6,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "engine/ui/ui_motion.h"
+#include "game/frame/scenes/scene_loader.h"
 #include "game/ui/widgets/button_animation.h"
 
 #include <algorithm>
@@ -203,14 +204,16 @@ void MapIconShake::Run(float delay) {
 
 // ---- Where icons come from
 
-SceneIconsComposite::SceneIconsComposite(const std::vector<ISceneIconProvider*>& providers) : _providers(providers) {
+SceneIconsComposite::SceneIconsComposite(const std::vector<ISceneIconProvider*>& providers, ISceneLoader& scenes)
+    : _scenes(scenes), _providers(providers) {
     for (ISceneIconProvider* provider : providers) provider->OnClick().Subscribe(this, &SceneIconsComposite::Tell);
 }
 
 std::vector<BaseMapIcon*> SceneIconsComposite::CreateIcons() {
     std::vector<BaseMapIcon*> icons;
     for (ISceneIconProvider* provider : _providers)
-        if (BaseMapIcon* icon = provider->GetIcon()) icons.push_back(icon);
+        if (BaseMapIcon* icon = provider->IsSeenIn(_scenes.CurrentSceneType()) ? provider->GetIcon() : nullptr)
+            icons.push_back(icon);
     return icons;
 }
 

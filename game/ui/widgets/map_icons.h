@@ -12,12 +12,14 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
 #include "engine/ui/layout.h"
+#include "game/names/scene_type.h"
 #include "game/names/window_action_type.h"
 #include "game/names/window_type.h"
 #include "game/ui/widgets/icon_sorting.h"
 
 class Button;
 class ButtonUIAnimationStrategy;
+class ISceneLoader;
 class Label;
 class MapIconsLayoutContainer;
 
@@ -178,6 +180,8 @@ private:
 class ISceneIconProvider {
 public:
     virtual ~ISceneIconProvider() = default;
+    /// The long road has icons, too, but not those that lead away from it.
+    virtual bool IsSeenIn(SceneType scene) const { return scene == SceneType::Meta; }
     /// Null while the feature has nothing to offer. Asked again whenever the player is back in the town.
     virtual BaseMapIcon* GetIcon() = 0;
     /// The icons can be seen now: something may fly to them.
@@ -194,10 +198,10 @@ public:
     virtual Event<WindowActionType, WindowType>& OnClick() = 0;
 };
 
-/// Those of all features that are bound.
+/// Those of all features that are bound and have one for this scene.
 class SceneIconsComposite final : public ISceneIconsComposite, public Living {
 public:
-    explicit SceneIconsComposite(const std::vector<ISceneIconProvider*>& providers);
+    SceneIconsComposite(const std::vector<ISceneIconProvider*>& providers, ISceneLoader& scenes);
     std::vector<BaseMapIcon*> CreateIcons() override;
     void RunAfterWindowShown() override;
     Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
@@ -205,6 +209,7 @@ public:
 private:
     void Tell(WindowActionType action, WindowType window) { _onClick(action, window); }
 
+    ISceneLoader& _scenes;
     std::vector<ISceneIconProvider*> _providers;
     Event<WindowActionType, WindowType> _onClick;
 };

@@ -1,77 +1,26 @@
 // A level of the long road changes what the player earns and owns, and his place on the road. The story does not
 // notice.
-#include "game/alternative_levels/alternative_level_progress.h"
-#include "game/alternative_levels/status.h"
 #include "game/content/config/kitchen_level_model.h"
-#include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
-#include "game/level/leave_level.h"
-#include "game/level/level_parameters.h"
-#include "game/level/level_progress.h"
+#include "game/level/boosters/booster_statistic.h"
+#include "game/level/boosters/use_boosters.h"
 #include "game/level/level_result.h"
 #include "game/level/shared_scene_parameters.h"
 #include "game/level/stage_progress.h"
 #include "game/level/win_conditions.h"
 #include "game/storage/user_game_data.h"
-#include "tests/game/stopped_level.h"
+#include "tests/game/alternative_levels/walked_road.h"
 
 namespace {
 
-struct RoadBesideStory : StoppedLevel {
-    static constexpr int FirstLevel = 33; // of the story, for whom the road is open
-
-    static IAlternativeLevelProgressApplicator& Progress() { return Get<IAlternativeLevelProgressApplicator>(); }
-    static int StoryLevel() { return Get<IProgressProvider>().MaxAvailableLevel(); }
-
-    /// From a level, through the town, with so many levels of the road won already.
-    void EnterRoad(int won) {
-        EnterTown();
-        Get<IAlternativeLevelInitialStatusInformer>().LoadCurrentChainAfterShowStartScreen();
-        Progress().ActivateAlternativeLevelsEvent(); // he has been there
-        for (int i = Progress().CurrentIndex(); i < won; i++) {
-            Progress().MoveNextLevel();
-            if (Progress().CanGiveCurrentReward()) Progress().GiveUserCurrentReward();
-        }
-        Get<ILoadScreenPresenter>().LoadScene(SceneType::AlternativeLevels, KitchenNameType::None);
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::AlternativeLevels && !Seen("LoadScreen"); }));
-    }
-    void PlayNext() {
-        Get<ILoadScreenPresenter>().LoadScene(SceneType::Core, KitchenNameType::None);
-        SeeLevelBegin();
-    }
-    /// At the fourth level of the second stage, which is lost.
-    void LoseFarFromTheFlag() {
-        BeginToPlay();
-        EnterLevel(FirstLevel);
-        EnterRoad(8);
-        PlayNext();
-        Stop(TimeIsUp);
-        SeeOffer();
-        ASSERT_TRUE(PassUntil([] {
-            if (Seen("Restriction/Panel")) Tap("Buttons/Leave"); // Roger may have a word to say first
-            return Seen("AlternativeLevelSaveProgressWindow") != nullptr;
-        }));
-        Pass(1);
-    }
-    /// As far as he is somewhere.
-    void RestartAndPlay() {
-        Restart();
-        PressPlay();
-    }
-    void SeeRoad() {
-        ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::AlternativeLevels && !Seen("LoadScreen"); }));
-    }
-    static int Place() { return Progress().CurrentIndex(); }
-    static int NextLevel() {
-        return Get<IKitchenCoreModelsInformer>().LevelParametersProvider().TitleLevelNumber() - 1;
-    }
+struct RoadBesideStory : WalkedRoad {
     /// What the first chest pays.
     static int CoinsOf() { return Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::CoinsDistrict1).Amount; }
     /// All rows of the save, by tables; the documents of the player each for itself.
     static std::map<std::string, std::string> Saved() {
         std::map<std::string, std::string> tables;
         auto& save = Get<Database>();
-        DatabaseReader names = save.Select("SELECT name FROM sqlite_master WHERE type = 'table'");
+        DatabaseReader names = save.Select("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
         while (names.Next()) {
             std::string table = names.Value(0).AsText();
             bool hasDocuments = table == "UserGameDataModel";
@@ -145,6 +94,52 @@ TEST_F(RoadBesideStory, TakesNothingOfItAndGivesItNothing) {
     EXPECT_EQ(statistics.LastPlayedLevelStatistics()->LevelNumber, FirstLevel);
     EXPECT_FALSE(Get<SharedSceneParametersModel>().NeedOpenStartLevelWindowAtStartMetaScene);
     EXPECT_EQ(Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Stars).Amount, stars);
+}
+
+TEST_F(RoadBesideStory, TakesLittleFromWhoeverLosesOnIt) {
+    BeginToPlay();
+    EnterLevel(FirstLevel);
+    EnterRoad(2);
+    PlayNext();
+    auto before = Saved();
+    Stop(TimeIsUp);
+    SeeOffer();
+    LeaveOffer("AlternativeLevelSaveProgressWindow");
+    Touch("AlternativeLevelSaveProgressWindow/Panel/Close");
+    ASSERT_TRUE(PassUntil([] { return Tap("AlternativeLevelDropProgressWindow/Continue"); }));
+    SeeRoad();
+    EXPECT_EQ(ChangedSince(before),
+              "AlternativeLevelProgressDataBaseModel LevelResult LevelStatisticsProgressModel UserHealthPointDataModel ");
+    EXPECT_EQ(Get<IStageProgressProvider>().LastPlayedLevelStatistics()->LevelNumber, FirstLevel);
+    EXPECT_EQ(StoryLevel(), FirstLevel);
+}
+
+TEST_F(RoadBesideStory, LeavesAWonStoryWon) {
+    BeginToPlay();
+    EnterLevel(150);
+    Get<IKitchenWinConditionStrategy>().Win();
+    ASSERT_TRUE(Get<IProgressProvider>().LevelIsComplete(150));
+    EnterRoad(1);
+    PlayNext();
+    Get<IKitchenWinConditionStrategy>().Win();
+    EXPECT_EQ(Place(), 2);
+    EXPECT_TRUE(Get<IProgressProvider>().LevelIsComplete(150)) << "its star is not won again";
+    RestartAndPlay();
+    EXPECT_TRUE(Get<IProgressProvider>().LevelIsComplete(150));
+}
+
+TEST_F(RoadBesideStory, CountsBoostersForTheLevelInWhichTheyWereUsed) {
+    BeginToPlay();
+    EnterLevel(FirstLevel);
+    EnterRoad(0);
+    PlayNext();
+    Get<IUseBoosterStrategyComposite>().EnableBooster(KitchenBoosterType::NiceMusic);
+    auto used = [](int level) {
+        return Get<IUsedBoostersProvider>().GetUsedBoostersCount(DistrictType::CookingCity, level,
+                                                                 KitchenBoosterType::NiceMusic);
+    };
+    EXPECT_EQ(used(100001), 1);
+    EXPECT_EQ(used(FirstLevel), 0);
 }
 
 TEST_F(RoadBesideStory, LeadsBackToTheFlagAfterALoss) {

@@ -79,6 +79,95 @@ TEST_F(LeaderboardClient, SpeaksAsTheServerExpects) {
     Pass(0.5f);
 }
 
+template <class Record>
+static std::string ReadAndWritten(const char* text) {
+    return ToJson(*FromJson<Record>(text, "a record"));
+}
+
+TEST(LeaderboardRecords, HaveTheirFieldsAsOnTheWire) {
+    struct Case {
+        std::string (*Again)(const char* text);
+        const char* Text;
+    };
+    for (const Case& one : {
+             Case{&ReadAndWritten<CommandRequest>, R"({"RequestId":0,"CommandName":1003,"Data":"null"})"},
+             Case{&ReadAndWritten<CommandResponse>, R"({"ProtocolVersion":8,"CommandName":10,"Result":7,"Data":null})"},
+             Case{&ReadAndWritten<PlayerAccountDto>, R"({"ClientId":"c","PlayFabId":"p","Name":"default"})"},
+             Case{&ReadAndWritten<AuthorizationDto>,
+                  R"({"ProtocolVersion":8,"Token":"t","AuthUserId":"u","PlayerId":"p"})"},
+             Case{&ReadAndWritten<EnterTournamentDto>,
+                  R"({"CurrentLeaderBoardId":"l","CurrentTournamentId":"5","CurrentTournamentSerialNumber":5,)"
+                  R"("TournamentPenalize":{"LastTournamentId":3,"CurrentTournamentId":5,"LeagueDelta":-1}})"},
+             Case{&ReadAndWritten<TournamentStatusDto>,
+                  R"({"Id":"s","TournamentId":null,"TournamentStarted":true,"StartTime":"a","EndTime":"b"})"},
+             Case{&ReadAndWritten<LeaderboardInformationDto>,
+                  R"({"Id":"l","TournamentId":5,"League":6,"Users":{"k":{"TournamentStarted":true,"GameUserId":"u",)"
+                  R"("Name":"Mia","LeaderBoardId":"l","Place":1,"Score":9}}})"},
+             Case{&ReadAndWritten<PlayerProgressDto>,
+                  R"({"LastLeaderBoardId":"a","LastLeague":1,"LastScore":2,"LastPlace":3,"CurrentLeaderBoardId":"b",)"
+                  R"("CurrentLeague":4,"CurrentScore":5,"CurrentPlace":6,"TotalScore":7,"NeedRewardSend":true})"},
+             Case{&ReadAndWritten<PlayerPreviousProgressDto>,
+                  R"({"ClientId":"c","PlayFabId":"p","Name":"n","LastLeaderBoardId":"a","LastLeague":1,"LastScore":2,)"
+                  R"("LastPlace":3})"},
+             Case{&ReadAndWritten<UpdateTournamentPointsDto>, R"({"ClientId":"c","PlayFabId":"p","NewScore":120})"},
+             Case{&ReadAndWritten<CheatSetPlayerLeagueDto>,
+                  R"({"ClientId":"c","PlayFabId":"p","Name":null,"League":6})"},
+             Case{&ReadAndWritten<CheatTournamentSchedulerDto>,
+                  R"({"ClientId":null,"PlayFabId":null,"Name":null,"StartDate":"2024-03-01T10:00:00",)"
+                  R"("EndDate":"2024-03-01T10:00:00.5Z"})"},
+         })
+        EXPECT_EQ(one.Again(one.Text), one.Text);
+    // What is missing, null or unknown.
+    auto table = FromJson<LeaderboardInformationDto>(R"({"Users":null,"Season":[1]})", "a table");
+    EXPECT_EQ(table->Users.begin(), table->Users.end());
+    EXPECT_FALSE(table->Id);
+    EXPECT_FALSE(FromJson<PlayerProgressDto>("", "nothing"));
+}
+
+TEST_F(LeaderboardClient, SendsEachCommandWithItsRecord) {
+    ASSERT_EQ(Connect(), Result::ConnectOk);
+    auto& storage = Services().Get<LeaderboardUserDataStorage>();
+    std::string ids = fmt::format(R"({{"ClientId":"{}","PlayFabId":"{}",)", storage.ClientId, storage.PLayFabId);
+    std::string account = ids + R"("Name":"default"})";
+    DateTime start(2026, 5, 1, 10, 0, 0, DateKind::Utc), end(2026, 5, 2);
+    auto& commands = Commands();
+    commands.SendTournamentStatusInfo(nullptr, nullptr);
+    commands.SendEnterLeaderboard(nullptr, nullptr);
+    commands.SendLeaderboardInfo(nullptr, nullptr);
+    commands.SendPlayerProgress(nullptr, nullptr);
+    commands.SendUpdateTournamentPoints(5, nullptr, nullptr);
+    commands.SendPlayerLastProgress(nullptr, nullptr);
+    commands.SendPreviousLeaderboardInfo(nullptr, nullptr);
+    commands.SendConfirmReward(nullptr, nullptr);
+    commands.SendCheatSetTournamentDateTime(start, end, nullptr, nullptr);
+    commands.SendCheatEndTournament(nullptr, nullptr);
+    commands.SendCheatPlayerSetScore(6, nullptr, nullptr);
+    commands.SendCheatSetPlayerLeague(2, nullptr, nullptr);
+    commands.SendCheatExitTournament(nullptr, nullptr);
+    Pass(0.5f);
+    std::vector<std::pair<int, std::string>> expected = {
+        {3, account},
+        {4, account},
+        {5, account},
+        {6, account},
+        {7, ids + R"("NewScore":5})"},
+        {8, account},
+        {9, account},
+        {10, account},
+        {1000, R"({"ClientId":null,"PlayFabId":null,"Name":null,"StartDate":"2026-05-01T10:00:00Z",)"
+               R"("EndDate":"2026-05-02T00:00:00"})"},
+        {1001, account},
+        {1002, ids + R"("NewScore":6})"},
+        {1003, ids + R"("Name":null,"League":2})"},
+        {1004, account}};
+    ASSERT_EQ(Web.Requests.size(), expected.size() + 1);
+    for (size_t i = 0; i < expected.size(); i++) {
+        auto request = FromJson<CommandRequest>(Web.Requests[i + 1].Body, "a command");
+        EXPECT_EQ(static_cast<int>(request->CommandName), expected[i].first);
+        EXPECT_EQ(request->Data, expected[i].second);
+    }
+}
+
 TEST_F(LeaderboardClient, ConnectsOnceForAllWhoAsk) {
     std::string told;
     Connector().Connect([&](Result result) { told += "first " + NameOf(result) + " "; });

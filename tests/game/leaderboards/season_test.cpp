@@ -1,6 +1,7 @@
 #include "engine/device/stand_ins/stand_ins.h"
 #include "engine/device/stand_ins/web_or_stand_in.h"
 #include "game/economy/user_currency.h"
+#include "game/leaderboards/cheats.h"
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/leaderboards/startup.h"
 #include "game/level/level_progress.h"
@@ -204,4 +205,84 @@ TEST_F(LeaderboardSeason, ShowsNamesOfStrangersAsTheyMayBeShown) {
     EXPECT_EQ(members[2].UserName, "");
     EXPECT_EQ(members[3].UserName, std::string(16, 'W'));
     EXPECT_EQ(members[4].UserName, "Mia");
+}
+
+namespace {
+
+struct LeaderboardForDevelopers : LeaderboardSeason {
+    void SetUp() override {
+        WriteFile(Player / "localSettings.json", R"({"IsCheatEnabled": true})");
+        Start();
+    }
+    static LeaderboardCommandFacade& Commands() { return Services().Get<LeaderboardCommandFacade>(); }
+    /// What the server has told about its season: "started", or why not.
+    std::string Told;
+    auto OnStatus() {
+        return [this](const TournamentStatusDto* status) { Told = status->TournamentStarted ? "started" : "none"; };
+    }
+    auto OnFail() {
+        return [this](const CommandResponse& refusal) { Told = *refusal.Data; };
+    }
+    std::string Answer() {
+        Told.clear();
+        EXPECT_TRUE(PassUntil([this] { return !Told.empty(); }));
+        return Told;
+    }
+};
+
+} // namespace
+
+TEST_F(LeaderboardForDevelopers, LeadASeasonWhenNoneRuns) {
+    ComeToTown(-1); // on a Tuesday
+    EXPECT_FALSE(Season().IsActive());
+    auto& seasons = Services().Get<LeaderboardUpdateCalendarDateDefCheat>();
+    seasons.TryInsertDate();
+    seasons.TryInsertDate(); // one runs already
+    ComeToTown(-1);
+    EXPECT_TRUE(Season().IsQualificationActive());
+    Win(50);
+    Rewards().GiveQualificationRewards();
+    EXPECT_EQ(Enter(), "ok");
+
+    int league = 0;
+    Commands().SendCheatSetPlayerLeague(
+        3, [&](const PlayerProgressDto* now) { league = now->CurrentLeague; }, nullptr);
+    ASSERT_TRUE(PassUntil([&] { return league == 3; }));
+    Commands().SendCheatEndTournament(OnStatus(), OnFail());
+    EXPECT_EQ(Answer(), "none");
+    Commands().SendUpdateTournamentPoints(10, nullptr, OnFail());
+    EXPECT_EQ(Answer(), "not in a tournament");
+    Commands().SendCheatExitTournament([this](const PlayerAccountDto*) { Told = "out"; }, OnFail());
+    EXPECT_EQ(Answer(), "out");
+    Services().Get<LeaderboardLauncher>().ResetTournamentCheat();
+    EXPECT_TRUE(Season().IsQualificationActive());
+
+    DateTime now = DeviceClock::UtcNow();
+    Commands().SendCheatSetTournamentDateTime(now, now, OnStatus(), OnFail());
+    EXPECT_EQ(Answer(), "it ends before it begins");
+    Commands().SendCheatSetTournamentDateTime(now, now + TimeSpan::FromHours(1), OnStatus(), OnFail());
+    EXPECT_EQ(Answer(), "started");
+    Win(50);
+    Rewards().GiveQualificationRewards();
+    EXPECT_EQ(Enter(), "ok");
+    EXPECT_EQ(Season()->LeagueType, LeagueType::Egg); // he was the last one in the season before
+
+    Application::End(); // the calendar with that season is in the save
+    Open();
+    Start();
+    ComeToTown(-0.99);
+    EXPECT_TRUE(Season().IsTournamentActive());
+    EXPECT_EQ(Services().Get<LeaderboardConfigProvider>().Calendar().Dates.at(0).StartDate, Season()->StartDate);
+}
+
+TEST_F(LeaderboardSeason, ObeysNoDevelopersInThePlayersGame) {
+    ComeToTown(0.5);
+    Win(50);
+    Rewards().GiveQualificationRewards();
+    EXPECT_EQ(Enter(), "ok");
+    std::string told;
+    Services().Get<LeaderboardCommandFacade>().SendCheatSetPlayerLeague(
+        6, nullptr, [&](const CommandResponse& refusal) { told = NameOf(refusal.Result); });
+    ASSERT_TRUE(PassUntil([&] { return !told.empty(); }));
+    EXPECT_EQ(told, "Forbidden");
 }

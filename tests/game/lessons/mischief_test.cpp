@@ -11,6 +11,7 @@
 #include "engine/device/device_events.h"
 #include "engine/device/keyboard.h"
 #include "game/economy/user_currency.h"
+#include "game/events/game_event_launcher.h"
 #include "game/lessons/lesson_choice.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/lives/user_health.h"
@@ -22,6 +23,7 @@
 #include "tests/game/lessons/taught_game.h"
 #include "tools/playing/level_player.h"
 
+#include <cstring>
 #include <filesystem>
 #include <set>
 
@@ -29,7 +31,17 @@ using Name = TutorialNameType;
 
 namespace {
 
-enum class Begins { InLevel, WithBurntFood, WhenGivenUp, WithVideo, AfterWin, AfterWinWithStars, WithGifts, AfterHolidays };
+enum class Begins {
+    InLevel,
+    WithBurntFood,
+    WhenGivenUp,
+    WithVideo,
+    AfterWin,
+    AfterWinWithStars,
+    InTown,
+    WithGifts,
+    AfterHolidays
+};
 enum class Counts { AtItsEnd, WhenServed, WhenWon, Never };
 
 struct LessonRow {
@@ -38,11 +50,14 @@ struct LessonRow {
     ::Counts Counts = Counts::AtItsEnd;
     ::Begins Begins = Begins::InLevel;
     const char* Uses = ""; // what the player may have less of afterwards
+    GameEventType Event = GameEventType::None; // it runs
 
     bool IsInLevel() const { return Begins == Begins::InLevel || Begins == Begins::WithBurntFood; }
     /// When he closes the game in the middle of it.
     bool ComesAgain() const {
-        return Begins == Begins::InLevel || Begins == Begins::AfterWin || Begins == Begins::WithGifts;
+        if (Event == GameEventType::CookieJar) return false; // that empties the jar
+        return Begins == Begins::InLevel || Begins == Begins::AfterWin || Begins == Begins::InTown ||
+               Begins == Begins::WithGifts;
     }
 };
 
@@ -82,6 +97,10 @@ const LessonRow All[] = {
     {6, {Name::QuestBookReminder}, Counts::Never, Begins::AfterWinWithStars, "Stars"},
     {20, {Name::GiftsCalendar}, Counts::AtItsEnd, Begins::WithGifts},
     {21, {Name::GiftsCalendarDropProgress}, Counts::AtItsEnd, Begins::AfterHolidays},
+    {14, {Name::CookiesGameEvent}, Counts::AtItsEnd, Begins::InLevel, "", GameEventType::CookieJar},
+    {21, {Name::PicturesGameEventMeta, Name::PicturesGameEventScene}, Counts::AtItsEnd, Begins::InTown, "",
+     GameEventType::PaintPictures},
+    {14, {Name::CascadingGameEvent}, Counts::AtItsEnd, Begins::InLevel, "", GameEventType::CascadingEvent},
 };
 
 struct Mischief : TaughtGame {
@@ -160,8 +179,10 @@ struct Mischief : TaughtGame {
         _step = _deaths = 0;
         _hasLost = _isHurried = false;
         _givesUp = row.Begins == Begins::WhenGivenUp;
-        bool isAfterWin = !row.IsInLevel() && !_givesUp;
+        bool isAfterWin = row.Begins == Begins::AfterWin || row.Begins == Begins::AfterWinWithStars ||
+                          row.Begins == Begins::WithVideo;
         int level = isAfterWin ? row.Level - 1 : row.Level;
+        if (row.Event != GameEventType::None) LetRun(row.Event, row.Level);
         if (row.Begins == Begins::AfterWinWithStars) { // he is reminded of them once, when he has won a level
             VisitLevel(level);
             Restart();
@@ -174,21 +195,38 @@ struct Mischief : TaughtGame {
         } else {
             VisitLevel(level, row.Lessons);
         }
-        if (row.Begins == Begins::WithGifts || row.Begins == Begins::AfterHolidays) { // else today's counts as given
+        bool isWithGifts = row.Begins == Begins::WithGifts || row.Begins == Begins::AfterHolidays;
+        if (isWithGifts) { // else today's counts as given
             Services().Get<DailyGifts>().DropDailyGift();
             Services().Get<Database>().Execute("DELETE FROM DailyGiftDatabaseModel");
         }
         if (row.Begins == Begins::AfterHolidays)
-            for (int day : {1, 2}) Services().Get<GiftsCalendar>().Launch(DateTime(2026, 4, day));
+            Services().Get<GiftsCalendar>().Change(
+                [](GiftsCalendarDataModel& calendar) {
+                    calendar.ActivateDate = calendar.LastActiveDate = DeviceClock::Now() - TimeSpan::FromDays(9);
+                    calendar.CurrentProgress = calendar.PastProgress = 3;
+                },
+                false);
         PassUntilThereIsAScene();
         if (row.Begins == Begins::InLevel) return;
         PassUntilThePlayerCooks();
+        if (isWithGifts || row.Begins == Begins::InTown) EnterTown();
         if (isAfterWin) Get<IKitchenWinConditionStrategy>().Win();
         if (_givesUp) ReachLimit();
         if (row.Begins == Begins::WithBurntFood) {
             Slot(KitchenDishware::BowlPancakes).ClickHandler();
             ASSERT_TRUE(PassUntil([] { return Screen(); }));
         }
+    }
+
+    void LetRun(GameEventType event, int level) {
+        bool isPainter = event == GameEventType::PaintPictures;
+        Clock.SetDate(DateTime(2026, 12, event == GameEventType::CascadingEvent ? 22 : isPainter ? 18 : 15, 12));
+        EnterLevel(level);
+        EnterTown();
+        GameEventFacadeObject& running = *Services().Get<IGameEvents>().GetGameEvent(event);
+        running.StartEvent(); // other things greet first
+        if (event == GameEventType::CookieJar) running.AddProgress(GameEventTarget::Levels, 1); // it has a gift
     }
 
     /// Gives the number of steps that he has been shown.
@@ -219,7 +257,9 @@ struct Mischief : TaughtGame {
     void Try(Misbehaviour misbehave, const std::function<bool(const LessonRow&)>& isMeant = {}) {
         for (const LessonRow& row : All) {
             if (isMeant && !isMeant(row)) continue;
-            if (const char* only = std::getenv("LESSON"); only && NameOf(row.Lessons.front()) != only) continue;
+            if (const char* only = std::getenv("LESSON");
+                only && !std::strstr(only, NameOf(row.Lessons.front()).c_str()))
+                continue;
             SCOPED_TRACE(NameOf(row.Lessons.front()));
             ASSERT_NO_FATAL_FAILURE(ComeTo(row));
             auto before = FillPockets();
@@ -306,8 +346,17 @@ private:
                                    "CloseButton",
                                    "SelectLevelWindow/Start",
                                    "MetagameMainWindow/Play"})
-            if (auto seen = Seen(button) ? ScreenReader::Find(button) : std::nullopt; seen && seen->IsReachable)
-                return Touch(seen->Area.Centre());
+            if (TouchIfReachable(button)) return;
+        auto* windows = Scenes::Services() ? Scenes::Services()->Find<IUIManager>() : nullptr;
+        std::string window = windows ? NameOf(windows->GetTopWindow()) : "";
+        for (const char* way : {"/Close", "/Ok", "/Continue", "/Play"}) // whatever has greeted him, or he has opened
+            if (TouchIfReachable(window + way)) return;
+    }
+    bool TouchIfReachable(const std::string& what) {
+        auto seen = Seen(what) ? ScreenReader::Find(what) : std::nullopt;
+        if (!seen || !seen->IsReachable) return false;
+        Touch(seen->Area.Centre());
+        return true;
     }
 
     // ---- What he has
@@ -390,8 +439,7 @@ private:
 } // namespace
 
 TEST_F(Mischief, KnowsAllLessons) {
-    std::set<Name> known{Name::LeaderboardMainWindowTutorial, // in a window that he opens himself
-                         Name::CookiesGameEvent};             // on some days only
+    std::set<Name> known{Name::LeaderboardMainWindowTutorial}; // in a window that he opens himself
     for (const LessonRow& row : All) known.insert(row.Lessons.begin(), row.Lessons.end());
     for (const TutorialModel& one : Services().Get<const TutorialConfigModel>().Tutorials)
         EXPECT_TRUE(known.contains(one.NameType)) << NameOf(one.NameType);

@@ -1,4 +1,6 @@
 #include "engine/data/files.h"
+#include "game/alternative_levels/alternative_level_progress.h"
+#include "game/alternative_levels/status.h"
 #include "game/cheats/cheat_panel.h"
 #include "game/city/map/meta_game_map.h"
 #include "game/frame/time/time_provider.h"
@@ -13,14 +15,23 @@
 namespace {
 
 struct DevelopersGame : PlayedGame {
+    static constexpr int OfAllFeatures = 33; // from this level on there are all of them
     HeardLog Lines;
 
     void SetUp() override { WriteFile(Player / "localSettings.json", R"({"IsCheatEnabled": true})"); }
     void Enter(SceneType scene) {
-        if (scene == SceneType::Core) return EnterLevel(12);
+        EnterLevel(OfAllFeatures);
+        if (scene == SceneType::Core) return;
+        if (scene == SceneType::AlternativeLevels) OpenRoad();
         Get<ILoadScreenPresenter>().LoadScene(scene, KitchenNameType::None);
         ASSERT_TRUE(PassUntil([&] { return CurrentScene() == scene && !Seen("LoadScreen"); }));
         Pass(1);
+    }
+    /// Only then is there something to be seen on it.
+    void OpenRoad() {
+        EnterTown();
+        Get<IAlternativeLevelInitialStatusInformer>().LoadCurrentChainAfterShowStartScreen();
+        Get<IAlternativeLevelProgressApplicator>().ActivateAlternativeLevelsEvent();
     }
     static CheatPanel* Panel() {
         SceneObject* panel = Seen("CheatPanel");
@@ -46,6 +57,13 @@ struct DevelopersGame : PlayedGame {
     }
 };
 
+/// An error, but none that tells a developer what he has typed.
+bool IsUnexpected(const std::string& line) {
+    if (!line.starts_with("Error") && !line.starts_with("Exception")) return false;
+    return std::ranges::none_of(std::array{"Введите", "EndTime <= StartTime", "time not correct"},
+                                [&](const char* told) { return line.find(told) != std::string::npos; });
+}
+
 struct AnyScene : DevelopersGame, testing::WithParamInterface<SceneType> {};
 
 TEST_P(AnyScene, HoldsWhateverIsPressed) {
@@ -54,7 +72,7 @@ TEST_P(AnyScene, HoldsWhateverIsPressed) {
     std::vector<std::string> tabs = Panel()->Tabs().Choices();
     EXPECT_TRUE(std::ranges::is_sorted(tabs));
     for (const std::string& tab : tabs)
-        for (const char* typed : {"3", "-2147483648", "no number"})
+        for (const char* typed : {"3", "-2147483648", "no number", "24.12.2026 18:00"})
             for (size_t i = 0;; i++) {
                 if (CurrentScene() != GetParam() || !Panel()) Enter(GetParam());
                 CheatForm& form = Open(tab);
@@ -71,9 +89,7 @@ TEST_P(AnyScene, HoldsWhateverIsPressed) {
                 Pass(0.2f);
                 ASSERT_TRUE(PassUntil([] { return !Seen("LoadScreen"); })) << tab << " " << caption;
                 for (const std::string& line : Lines.Taken())
-                    EXPECT_TRUE((!line.starts_with("Error") && !line.starts_with("Exception")) ||
-                                line == "Error Введите корректный номер уровня!")
-                        << tab << ", " << caption << " with " << typed << ": " << line;
+                    EXPECT_FALSE(IsUnexpected(line)) << tab << ", " << caption << " with " << typed << ": " << line;
             }
 }
 INSTANTIATE_TEST_SUITE_P(Scenes, AnyScene,

@@ -6,6 +6,7 @@
 #include "game/events/cascading/window.h"
 #include "game/events/cookies/window.h"
 #include "game/events/icecream/window.h"
+#include "game/events/pictures/meta_window.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/leaderboards/ui/town_rows.h"
 #include "game/offers/daily_gift/daily_gift_in_town.h"
@@ -233,10 +234,6 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
          Action::OnAddMetagameWindowOpenSelectLevelWindow,
          {},
          "-PicturesMetaWindow +SelectLevelWindow"},
-        {{Card, Window::PicturesMetaWindow},
-         Action::OnAddMetagameWindowOpenSelectLevelWindow,
-         {},
-         "-PicturesMetaWindow"},
         {{Window::CascadingEventWindow},
          Action::SelectLevelWindowShowWindow,
          {},
@@ -275,17 +272,17 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
          {},
          "-LeaderboardLeagueRewardWindow +LeaderBoardUpdateLeague"},
         {{Window::LeaderBoardUpdateLeague}, Action::CloseWindow, {}, "-LeaderBoardUpdateLeague queue"},
-        {{Window::TournamentBoatInfoWindow}, Action::Show, window, "-TournamentBoatInfoWindow +OfferWindow"},
     };
     CascadingEventWindowActions hunt;
     CookieJarWindowActions jar;
     IceCreamWindowActions iceCream;
+    PicturesWindowActions pictures;
     DailyGiftWindowActions gifts;
     OfferWindowActions offers;
     PiggyBankWindowActions bank;
     for (const Row& row : rows) {
         LeaderboardTownRows leaderboards;
-        Begin({&leaderboards, &hunt, &jar, &iceCream, &gifts, &offers, &bank});
+        Begin({&leaderboards, &hunt, &jar, &iceCream, &pictures, &gifts, &offers, &bank});
         for (Window open : row.Open) Open(open, {});
         Window last = row.Open.empty() ? Main : row.Open.back();
         EXPECT_EQ(After(last, row.Reports, row.Payload), row.Follows) << NameOf(last) << " " << NameOf(row.Reports);

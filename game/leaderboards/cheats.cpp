@@ -1,0 +1,15 @@
+#include "game/leaderboards/cheats.h"
+
+#include "game/frame/time/time_provider.h"
+#include "game/leaderboards/leaderboard_settings.h"
+#include "game/storage/config_provider.h"
+
+void LeaderboardUpdateCalendarDateDefCheat::TryInsertDate() {
+    DateTime now = TimeProvider::UtcNow();
+    if (_config.Calendar().Running(now)) return;
+    _configs.ChangeConfig<LeaderboardVersionableCalendarDef>(
+        ConfigType::LeaderboardCalendar, [now](LeaderboardVersionableCalendarDef& calendar) {
+            calendar.Dates.insert(calendar.Dates.begin(),
+                                  {UDateTime(now - TimeSpan::FromHours(1)), UDateTime(now + TimeSpan::FromDays(1))});
+        });
+}

@@ -1,0 +1,23 @@
+#include "game/level/level_jump.h"
+
+#include "engine/data/database.h"
+#include "game/level/kitchen_models.h"
+#include "game/level/level_progress.h"
+#include "game/level/stage_progress.h"
+
+bool LevelJump::To(int number) const {
+    if (number < 1 || number > Progress.MaxLevelInDistrict()) return false;
+    Save.SaveTogether("the next level", [&] {
+        DistrictLevelProgressModel& district = Districts.GetUserProgress(Progress.CurrentDistrict());
+        district.MaxAvailableLevel = number - 1;
+        district.MaxAvailableKitchen = static_cast<int>(Levels.GetKitchenByLevelNumber(number - 1));
+        Districts.SaveProgress(district);
+        if (const LevelStatisticsProgressModel* last = Statistics.LastPlayedLevelStatistics()) {
+            LevelStatisticsProgressModel& played = Statistics.GetProgress(last->District, last->LevelNumber);
+            played.Completed = false;
+            Statistics.Save(played);
+        }
+        Progress.UnlockNextLevel(); // with what opens there
+    });
+    return true;
+}
