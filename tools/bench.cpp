@@ -34,6 +34,7 @@
 #include "game/kitchen/dishes/dishware_composite.h"
 #include "game/names/characters.h"
 #include "game/names/scene_type.h"
+#include "game/offers/daily_gift/daily_gifts.h"
 #include "game/scenes/start/start_screen.h"
 #include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/ui_manager.h"
@@ -149,6 +150,18 @@ void SayTable() {
     Say("Climbing in it, without pixels", MillisecondsOf(FrameWithoutPixels, Frames), "ms a frame");
     OpenPainter().SetDiscarding(false);
     table->Destroy();
+}
+
+/// Into the magician's hat and out of it, over the town.
+void SayFlyingGifts() {
+    Scenes::Services()->Get<IUIManager>().AddWindow(WindowType::DailyGiftWindow,
+                                                    CustomObject(DailyGiftWindowModel{.IsCheat = true}));
+    constexpr int UntilTheyStand = 240, Flight = 150;
+    for (int i = 0; i < UntilTheyStand; i++) Frame();
+    Stage::Running()->FindObject("DailyGiftWindow/Mix")->Find<Button>()->Clicked();
+    OpenPainter().SetDiscarding(true);
+    Say("Gifts that fly over the town, without pixels", MillisecondsOf(FrameWithoutPixels, Flight), "ms a frame");
+    OpenPainter().SetDiscarding(false);
 }
 
 SceneObject* FindPlay() {
@@ -305,6 +318,7 @@ int main(int count, char** words) {
         LookOverTown();
         SayFrame("Whole town, panning");
         SayPeople();
+        SayFlyingGifts();
         Say("Memory of the whole program at most, after a visit to the town", HighestMemory(), "MB");
         Say("Change to the long road", EnterScene(SceneType::AlternativeLevels), "ms");
         LookAlongRoad();
