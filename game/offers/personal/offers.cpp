@@ -90,6 +90,7 @@ void Offers::Install(Container&, SceneType type) {
 }
 
 void Offers::Launch() {
+    if (DateShowOfferItem() > DeviceClock::Now()) _state->ShowDate = DeviceClock::Now(); // the clock was wrong
     if (const OfferGroupDef* group = InspectMaxAvailableLevel()) return ActivateByGroup(*group);
     if (!InspectDelayDays()) return;
     DateTime lastPaymentDate = _services.Payments.GetLastPaymentDate();

@@ -115,6 +115,11 @@ void PiggyBank::Install(Container&, SceneType type) {
 void PiggyBank::Launch() {
     if (IsBeingBought()) return Logger::LogPiggy("Info : PiggyBank waits for the store");
     if (!IsPiggyBankUnlock()) return Logger::LogPiggy("Info : PiggyBankLock");
+    if (TimeSpan ahead = StartDate() - DeviceClock::Now(); ahead.TotalSeconds() > 0) { // the clock was wrong
+        _state->ActivateDate = StartDate() - ahead;
+        _state->EndDate = EndDate() - ahead;
+        Save();
+    }
     int cooldown = CalculateCooldown();
     if (IsPiggyBankActive()) {
         if (CalculateTimeRest() > 0) return Logger::LogPiggy("Info : PiggyBank in active and time is not 0");

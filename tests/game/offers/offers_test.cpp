@@ -78,6 +78,10 @@ TEST_F(Baskets, ComeOneAfterTheOtherForWhatThePlayerIsUsedTo) {
     EXPECT_EQ(Come(7), "supper");
     EXPECT_EQ(Come(7), "comeback"); // he has not paid for two weeks
     EXPECT_EQ(Come(5), "supper");
+
+    Offers().Change([](OfferDataModel& state) { state.ShowDate = DateTime(9999, 12, 31); }); // his clock was wrong
+    EXPECT_EQ(Come(0), "supper");
+    EXPECT_EQ(Come(1), "supper, over");
 }
 
 TEST_F(Baskets, GreetOnceForEachGoodReason) {

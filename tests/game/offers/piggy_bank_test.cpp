@@ -82,6 +82,10 @@ TEST_F(PiggyBanks, CollectUntilTheirTimeIsUpAndRest) {
     Restart();
     EXPECT_EQ(Bank().CurrentGemsCount(), 20);
     EXPECT_NEAR(Bank().CalculateTimeRest(), 5 * Day, 1);
+    Clock.Advance(-1000.0 * Day); // it was wrong
+    Bank().Launch();
+    EXPECT_EQ(Bank().CurrentGemsCount(), 20);
+    EXPECT_NEAR(Bank().CalculateTimeRest(), 5 * Day, 1);
     EXPECT_EQ(Services().Get<Database>().Select("SELECT 1 FROM PiggyBankDataModel LIMIT 1 OFFSET 1").Next(), false);
 }
 
