@@ -58,18 +58,21 @@ void CheckCatalogue(const JsonValue& json, const Products& products, Problems& p
 
     bool hasFirst = false;
     std::set<int> lapsed;
-    CheckEach<OfferGroupDef>(
-        json, "OfferGroupDefRepository", groups, problems, [&](const OfferGroupDef& group, const JsonValue& place) {
-            if (group.Level > 0 && std::exchange(hasFirst, true))
-                place.Member("Level").Fail("there is another group with which offers begin");
-            if (group.PossibleNextGroupIds.empty()) place.Member("PossibleNextGroupIds").Fail("nothing follows it");
-            for (JsonValue next : place.Member("PossibleNextGroupIds"))
-                if (!groups.Find(std::string(next.AsText()))) next.Fail("there is no such group");
-            if (group.NotPayingDay > 0 && !lapsed.insert(group.NotPayingOrder).second)
-                place.Member("NotPayingOrder").Fail("another group has this order");
-            if (group.DelayDays <= 0) place.Member("DelayDays").Fail("offers need days between them");
-            if (group.PeriodPaymentDays <= 0) place.Member("PeriodPaymentDays").Fail("it would count no payment");
-        });
+    CheckEach<OfferGroupDef>(json, "OfferGroupDefRepository", groups, problems,
+                             [&](const OfferGroupDef& group, const JsonValue& place) {
+                                 if (group.Level > 0 && std::exchange(hasFirst, true))
+                                     place.Member("Level").Fail("there is another group with which offers begin");
+                                 if (group.PossibleNextGroupIds.empty())
+                                     place.Member("PossibleNextGroupIds").Fail("nothing follows it");
+                                 for (JsonValue next : place.Member("PossibleNextGroupIds"))
+                                     if (!groups.Find(std::string(next.AsText()))) next.Fail("there is no such group");
+                                 if (group.NotPayingDay > 0 && !lapsed.insert(group.NotPayingOrder).second)
+                                     place.Member("NotPayingOrder").Fail("another group has this order");
+                                 if (group.DelayDays <= 0)
+                                     place.Member("DelayDays").Fail("offers need days between them");
+                                 if (group.PeriodPaymentDays <= 0)
+                                     place.Member("PeriodPaymentDays").Fail("it would count no payment");
+                             });
     if (!hasFirst) json.Member("OfferGroupDefRepository").Fail("no group has the level with which offers begin");
 
     CheckEach<OfferCohortDef>(json, "OfferCohortDefRepository", cohorts, problems,

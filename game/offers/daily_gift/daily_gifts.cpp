@@ -52,7 +52,9 @@ void DailyGifts::OnServerTimeReady(DateTime time) {
 }
 
 void DailyGifts::NotifySignal(const SceneReadySignal& signal) {
-    if (signal.SceneType == SceneType::Meta && signal.IsLoaded) _wasShow = false;
+    if (signal.SceneType != SceneType::Meta || !signal.IsLoaded) return;
+    _wasShow = false;
+    RequestServerTime(); // he may have played past midnight
 }
 
 void DailyGifts::OnApplicationPause(bool isPaused, float pauseDuration) {

@@ -96,8 +96,8 @@ void OfferWindowController::Buy() {
 /// Also one that he has paid for before: then the town thanks him, and he shall not buy it again.
 void OfferWindowController::OnBought(const InAppPurchaseModel& product) {
     if (product.Id != _purchaseId) return;
-    WindowControllerOf::OnActionDone(
-        _isBuying ? CreateArgs(Action::ShowPurchaseSuccess, CustomObject(product)) : CreateArgs(Action::CloseWindow));
+    WindowControllerOf::OnActionDone(_isBuying ? CreateArgs(Action::ShowPurchaseSuccess, CustomObject(product))
+                                               : CreateArgs(Action::CloseWindow));
 }
 
 void OfferWindowController::OnNotBought(const InAppPurchaseModel& product) {

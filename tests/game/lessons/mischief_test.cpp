@@ -49,7 +49,7 @@ struct LessonRow {
     std::vector<Name> Lessons; // those after the first one follow it
     ::Counts Counts = Counts::AtItsEnd;
     ::Begins Begins = Begins::InLevel;
-    const char* Uses = ""; // what the player may have less of afterwards
+    const char* Uses = "";                     // what the player may have less of afterwards
     GameEventType Event = GameEventType::None; // it runs
 
     bool IsInLevel() const { return Begins == Begins::InLevel || Begins == Begins::WithBurntFood; }
@@ -98,7 +98,11 @@ const LessonRow All[] = {
     {20, {Name::GiftsCalendar}, Counts::AtItsEnd, Begins::WithGifts},
     {21, {Name::GiftsCalendarDropProgress}, Counts::AtItsEnd, Begins::AfterHolidays},
     {14, {Name::CookiesGameEvent}, Counts::AtItsEnd, Begins::InLevel, "", GameEventType::CookieJar},
-    {21, {Name::PicturesGameEventMeta, Name::PicturesGameEventScene}, Counts::AtItsEnd, Begins::InTown, "",
+    {21,
+     {Name::PicturesGameEventMeta, Name::PicturesGameEventScene},
+     Counts::AtItsEnd,
+     Begins::InTown,
+     "",
      GameEventType::PaintPictures},
     {14, {Name::CascadingGameEvent}, Counts::AtItsEnd, Begins::InLevel, "", GameEventType::CascadingEvent},
 };

@@ -121,7 +121,9 @@ TEST_F(Baskets, AreGivenOnceWhenTheGameDies) {
     BeginWithOffer();
     for (Moment moment : {Asked, Paid, NotSaved}) {
         SCOPED_TRACE(moment);
-        EXPECT_EQ(Come(moment == Asked ? 0 : 20), moment == NotSaved ? "comeback" : moment == Paid ? "snack" : "welcome");
+        EXPECT_EQ(Come(moment == Asked ? 0 : 20), moment == NotSaved ? "comeback"
+                                                  : moment == Paid   ? "snack"
+                                                                     : "welcome");
         const OfferItemDef basket = *Offers().CurrentItemDef();
         Pass(LocalStore::StartSeconds);
         int gems = Gems(), brought = CountOf(ShopProductType::Gem, basket.Rewards);
@@ -147,8 +149,8 @@ TEST_F(Baskets, StayAwayWhenTheyCannotBeSold) {
     BeginWithOffer();
     std::string document;
     {
-        DatabaseReader rows = Services().Get<Database>().Select("SELECT Json FROM ConfigDatabaseModel WHERE ConfigType = ?",
-                                                                {ConfigType::Offers});
+        DatabaseReader rows = Services().Get<Database>().Select(
+            "SELECT Json FROM ConfigDatabaseModel WHERE ConfigType = ?", {ConfigType::Offers});
         ASSERT_TRUE(rows.Next());
         document = rows.Value(size_t{0}).AsText();
     }
@@ -157,9 +159,9 @@ TEST_F(Baskets, StayAwayWhenTheyCannotBeSold) {
         EXPECT_NE(place, std::string::npos) << from;
         return std::string(document).replace(place, from.size(), to);
     };
-    for (const std::string& broken :
-         {std::string(), std::string("{}"), std::string("[1"), with("offer_welcome", "offer_gone"),
-          with("offer_welcome", "gems_jar"), with(R"("Count":100)", R"("Count":-100)"), with(R"("start")", R"("end")")}) {
+    for (const std::string& broken : {std::string(), std::string("{}"), std::string("[1"),
+                                      with("offer_welcome", "offer_gone"), with("offer_welcome", "gems_jar"),
+                                      with(R"("Count":100)", R"("Count":-100)"), with(R"("start")", R"("end")")}) {
         SCOPED_TRACE(broken.substr(0, 200));
         Services().Get<Database>().Execute("UPDATE ConfigDatabaseModel SET Json = ? WHERE ConfigType = ?",
                                            {broken, ConfigType::Offers});

@@ -14,8 +14,8 @@ static std::string ProblemsWith(const std::string& document, const std::string& 
     namespace fs = std::filesystem;
     const fs::path assets = PROJECT "/assets";
     TemporaryFolder folder;
-    for (const char* file :
-         {"config/gems-shop.json", "documents/Offers.json", "documents/PiggyBank.json", "documents/GiftCalendar.json"}) {
+    for (const char* file : {"config/gems-shop.json", "documents/Offers.json", "documents/PiggyBank.json",
+                             "documents/GiftCalendar.json"}) {
         std::string text = ReadFile((assets / file).string());
         if (document + ".json" == fs::path(file).filename()) {
             EXPECT_NE(text.find(from), std::string::npos) << from;
