@@ -49,7 +49,7 @@ public:
 protected:
     Task<> Teach() override {
         TutorialDataModel screen = Screen().Say(1).OrElsewhere();
-        screen.Point(_services.Targets.Calendar.Get(), {.Scale = Vector2{0.7f, 1.5f}, .HideRing = true});
+        screen.Point(_services.Targets.Calendar.Get(), {.HideRing = true});
         co_await Show(screen);
         Progress().SaveTutorial(Name());
     }
