@@ -121,7 +121,7 @@ void DailyGiftWindowView::ShowNoInternet() {
 
 std::vector<GiftView*> DailyGiftWindowView::Shuffled() const {
     std::vector<GiftView*> gifts;
-    for (const auto& gift : _giftViews) gifts.push_back(gift.Get());
+    std::ranges::transform(_giftViews, std::back_inserter(gifts), [](const auto& gift) { return gift.Get(); });
     Random::Shared().Shuffle(gifts);
     return gifts;
 }

@@ -34,20 +34,27 @@ std::string OfferWindowView::TimeText(int minutes) {
 }
 
 void OfferWindowView::InitView(const OfferItemDef& offer) {
-    _gemsOfferText->SetText(std::to_string(CountOf(ShopProductType::Gem, offer.Rewards)));
+    constexpr float Largest = 1.25f, MostInFullSize = 4.1f;
+    int gems = CountOf(ShopProductType::Gem, offer.Rewards);
+    _gems->SetActive(gems > 0);
+    _gemsOfferText->SetText(std::to_string(gems));
     _saleText->SetText(Format("-{0}%", offer.ProfitPercent));
     std::vector<ShopProductView*> views;
-    _container->FindAllBelow(views, true);
+    _others->FindAllBelow(views, true);
+    int others = 0;
     for (ShopProductView* view : views) {
         auto reward = std::ranges::find(offer.Rewards, view->ShopProductType(), &ShopProduct::Type);
         if (reward == offer.Rewards.end() || reward->Type == ShopProductType::Gem) {
             view->Hide();
             continue;
         }
+        others++;
         view->Show();
         view->SetValue(*reward, LocalizationProvider());
         if (reward->Type == ShopProductType::EndlessLives) view->SetCountText(TimeText(reward->Count));
     }
+    _others->SetActive(others > 0);
+    _others->SetLocalScale(std::min(Largest, MostInFullSize / static_cast<float>(std::max(others, 1))));
     if (!_banners.empty()) // one after the other look different
         _banner->SetPicture(_banners[static_cast<size_t>(std::max(offer.Order - 1, 0)) % _banners.size()]);
 }

@@ -39,8 +39,9 @@ public:
         WindowView::Describe(field);
         field("Banner", _banner, Required);
         field("Banners", _banners);
-        field("Gems", _gemsOfferText, Required);
-        field("Others", _container, Required);
+        field("Gems", _gems, Required);
+        field("Count", _gemsOfferText, Required);
+        field("Others", _others, Required);
         field("Sale", _saleText, Required);
         field("Buy", _buyButton, Required);
         field("Price", _buyButtonText, Required);
@@ -52,7 +53,8 @@ private:
     Ref<Image> _banner;
     std::vector<PictureRef> _banners;
     Ref<Label> _gemsOfferText, _saleText, _buyButtonText;
-    Ref<SceneObject> _container; // has a view for each kind of reward
+    Ref<SceneObject> _gems;
+    Ref<SceneObject> _others; // has a view for each kind of reward
     Ref<Button> _buyButton;
 };
 
