@@ -34,6 +34,7 @@
 #include "game/kitchen/dishes/dishware_composite.h"
 #include "game/names/characters.h"
 #include "game/names/scene_type.h"
+#include "game/offers/daily_gift/daily_gifts.h"
 #include "game/scenes/start/start_screen.h"
 #include "game/tournament_boats/boat_player.h"
 #include "game/tournament_boats/league_service.h"
@@ -174,6 +175,18 @@ void SayBoatRace() {
     Say("Boat race with all boats under way, without pixels", MillisecondsOf(FrameWithoutPixels, Frames), "ms a frame");
     OpenPainter().SetDiscarding(false);
     Say("Boat race, with pixels drawn by the processor", MillisecondsOf(Frame, 30), "ms a frame");
+}
+
+/// Into the magician's hat and out of it, over the town.
+void SayFlyingGifts() {
+    Scenes::Services()->Get<IUIManager>().AddWindow(WindowType::DailyGiftWindow,
+                                                    CustomObject(DailyGiftWindowModel{.IsCheat = true}));
+    constexpr int UntilTheyStand = 240, Flight = 150;
+    for (int i = 0; i < UntilTheyStand; i++) Frame();
+    Stage::Running()->FindObject("DailyGiftWindow/Mix")->Find<Button>()->Clicked();
+    OpenPainter().SetDiscarding(true);
+    Say("Gifts that fly over the town, without pixels", MillisecondsOf(FrameWithoutPixels, Flight), "ms a frame");
+    OpenPainter().SetDiscarding(false);
 }
 
 SceneObject* FindPlay() {
@@ -331,6 +344,7 @@ int main(int count, char** words) {
         SayFrame("Whole town, panning");
         SayPeople();
         SayBoatRace();
+        SayFlyingGifts();
         Say("Memory of the whole program at most, after a visit to the town", HighestMemory(), "MB");
         Say("Change to the long road", EnterScene(SceneType::AlternativeLevels), "ms");
         LookAlongRoad();

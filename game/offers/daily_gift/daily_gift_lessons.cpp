@@ -20,6 +20,7 @@ protected:
     Task<> Teach() override {
         OnAddWindow(WindowType::DailyGiftWindow, CustomObject(DailyGiftWindowModel{.IsTutorial = true}));
         co_await NextFrame(); // it opens when this scenario has been seen to begin
+        OnlyWatch();
         co_await Until([this] { return _services.Targets.MixButton || !IsOpen(); });
         if (!IsOpen()) co_return;
         TutorialDataModel screen = Screen().Say({.Type = Name(), .Index = 1, .Position = Vector2{200, 400}}).Bright();
@@ -48,7 +49,7 @@ public:
 protected:
     Task<> Teach() override {
         TutorialDataModel screen = Screen().Say(1).OrElsewhere();
-        screen.Point(_services.Targets.Calendar.Get(), {.Scale = Vector2{0.7f, 1.5f}, .HideRing = true});
+        screen.Point(_services.Targets.Calendar.Get(), {.HideRing = true});
         co_await Show(screen);
         Progress().SaveTutorial(Name());
     }
