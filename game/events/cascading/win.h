@@ -43,6 +43,8 @@ public:
     /// A stage was completed: the player has seen what it brings, and now gets it.
     bool HasNextRewardAnimation() const { return !_rewards.empty(); }
     void ContinueAnimation(std::function<void()> callback);
+    /// The player is in a hurry.
+    void SetTimeScale(float scale);
 
     void Describe(auto& field) {
         field("Block", _block, Required);
@@ -62,6 +64,7 @@ public:
 
 private:
     Tween Come();
+    Tween BeginStep();
     Tween FillBar() const { return _progressBar->SetValue(_old, _current, _target); }
     Tween FlyCookie();
     Tween FlyGiftToCentre();
@@ -95,7 +98,8 @@ private:
     bool _isLast = false; // there is no stage after it
     Ref<CascadingEventRewardView> _gift, _nextGift;
     Vector2 _iconPlace; // in the world, once the block is there
-    Tween _coming;
+    Tween _coming, _step;
+    float _timeScale = 1;
     std::function<void()> _callback;
 };
 
@@ -110,6 +114,9 @@ public:
     explicit CascadingWinFeature(const Services& services) : _services(services) {}
     void Show(IWinWindow& window) override;
     Steps StepsToLeave(IWinWindow& window) override;
+    void SetTimeScale(float scale) override {
+        if (_view) _view->SetTimeScale(scale);
+    }
 
 private:
     Services _services;
