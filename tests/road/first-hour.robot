@@ -45,12 +45,9 @@ cook-level 0.9 won
 go-on SelectLevelWindow
 cook-level 0.9 won
 go-on MetagameQuestBook Dialogue SelectLevelWindow
-data "SELECT count(DISTINCT TutorialType) FROM CompletedTutorialModel" 24
-time "fourteen levels"
-
-# A hard level, with the appliances that most players have by now.
-play 15 VisitorMoodLooseConditionTutorial
 cook-level 0.9 won
+time "fifteen levels"
 go-on SelectLevelWindow VisitorMoodLooseConditionTutorial
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 16
+data "SELECT count(DISTINCT TutorialType) FROM CompletedTutorialModel" 24
 data "SELECT UserName FROM UserDataModel" Ann

@@ -34,7 +34,8 @@ struct CampaignLevel {
 
 class Campaign {
 public:
-    Campaign(float skill, uint64_t seed);
+    /// Whoever buys nothing only uses the boosters that he has been given.
+    Campaign(float skill, uint64_t seed, bool buysNothing = false);
     ~Campaign();
 
     /// False once the last level is won.
@@ -70,6 +71,7 @@ private:
 
     float _skill;
     uint64_t _seed;
+    bool _buysNothing;
     ClockByHand _clock;
     TemporaryFolder _folder;
     std::unique_ptr<Container> _services;
