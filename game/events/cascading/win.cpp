@@ -6,9 +6,9 @@
 #include "game/economy/animated_counter.h"
 #include "game/economy/shown_currency.h"
 #include "game/events/cascading/strategy.h"
-#include "game/events/level_window_views.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/time/timer_view_storages.h"
+#include "game/ui/windows/prefab_factory.h"
 
 COMPONENT(CascadingEventWinView)
 DESCRIBED(ChestReward)
@@ -232,15 +232,15 @@ void CascadingEventWinView::Finish() {
 // ---- In the window
 
 void CascadingWinFeature::Show(IWinWindow& window) {
-    constexpr auto Type = GameEventType::CascadingEvent;
     _view = nullptr;
     auto* hunt = CascadingEventExecutionStrategy::Find(_services.Events);
-    auto* views = window.Find<GameEventWinWindowComposite>();
-    if (!views || !hunt || !hunt->HasCounted()) return;
-    _view = views->CreateView<CascadingEventWinView>(_services.Events, Type, _services.PrefabFactory);
+    if (!hunt || !hunt->HasCounted()) return;
+    _view = _services.PrefabFactory.Create<CascadingEventWinView>(PrefabType::CascadingWinWindowIcon,
+                                                                  &window.View().Transform());
     if (!_view) return;
     _view->Show(*hunt, _services.View);
-    _timerView = std::make_unique<CustomTimerViewDecorator<GameEventType>>(_view->TimerView(), Type);
+    _timerView = std::make_unique<CustomTimerViewDecorator<GameEventType>>(_view->TimerView(),
+                                                                            GameEventType::CascadingEvent);
     _services.TimerViews.AddView(_timerView.get());
 }
 

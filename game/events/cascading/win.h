@@ -42,6 +42,7 @@ public:
     void RunIconRewardAnimation(std::function<void()> callback);
     /// A stage was completed: the player has seen what it brings, and now gets it.
     bool HasNextRewardAnimation() const { return !_rewards.empty(); }
+    const std::vector<ShopProduct>& Rewards() const { return _rewards; }
     void ContinueAnimation(std::function<void()> callback);
     /// The player is in a hurry.
     void SetTimeScale(float scale);
@@ -113,6 +114,7 @@ public:
     };
     explicit CascadingWinFeature(const Services& services) : _services(services) {}
     void Show(IWinWindow& window) override;
+    std::vector<ShopProduct> HiddenGifts() override { return _view ? _view->Rewards() : std::vector<ShopProduct>(); }
     Steps StepsToLeave(IWinWindow& window) override;
     void SetTimeScale(float scale) override {
         if (_view) _view->SetTimeScale(scale);

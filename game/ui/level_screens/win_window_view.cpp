@@ -9,6 +9,7 @@
 #include "game/economy/reward_animations.h"
 #include "game/economy/reward_window_model.h"
 #include "game/economy/shown_currency.h"
+#include "game/economy/user_currency.h"
 #include "game/economy/video_ads.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/level/level_parameters.h"
@@ -175,10 +176,16 @@ void WinWindowView::CollectCoins() {
     Services().RewardAnimationsViewComposite.PlayAnimation({});
 }
 
-/// With the first one that lands.
+/// With the first one that lands. What lies in the gifts of features still stays out.
 void WinWindowView::UpdateCounters() {
-    for (const auto& [currency, amount] : Services().LevelResultProvider.LevelResultModel().Rewards)
-        Services().CounterUIRewardUpdater.UpdateCounter(currency);
+    const WinWindowViewInfrastructure& services = Services();
+    services.FakeUserCurrencyProvider.RemoveAll();
+    for (IWinWindowFeature* feature : services.Features)
+        for (const ShopProduct& gift : feature->HiddenGifts())
+            if (CurrencyType type = services.CurrencyTypeMapper.GetCurrencyType(gift.Type); type != CurrencyType::None)
+                services.FakeUserCurrencyProvider.SetFakeCurrency(
+                    type, services.Wallet.GetCurrencyCount(type) - gift.Count);
+    services.Counters.UpdateCounters();
 }
 
 void WinWindowView::CompleteHideAnimation() {
