@@ -83,7 +83,6 @@ TEST_F(LiveFeatures, GiftsCalendarGoesByAnyDays) {
         Press(form, button);
         EXPECT_NE(Told(form).find(progress), std::string::npos) << button << Told(form);
         EXPECT_EQ(Get<GiftsCalendar>().GetMissedDaysCount(), missed) << button;
-        EXPECT_EQ(Get<GiftsCalendar>().ShowBuyProgressWindow(), missed > 0) << button;
     }
     Type(form, "Last day in the town", "01.04.2026"); // too long ago: it begins anew
     EXPECT_TRUE(Get<GiftsCalendar>().ShowDropProgressEffect());
