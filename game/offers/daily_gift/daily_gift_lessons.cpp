@@ -12,12 +12,14 @@ public:
     struct Services {
         LessonServices Lesson;
         DailyGiftTargets& Targets;
+        DailyGifts& Gifts;
     };
     explicit DailyGiftTutorialWindowScenario(const Services& services)
         : Lesson(TutorialNameType::DailyGift, services.Lesson), _services(services) {}
 
 protected:
     Task<> Teach() override {
+        if (_services.Gifts.Boxes().empty()) co_return Progress().SaveTutorial(Name()); // it would come again and again
         OnAddWindow(WindowType::DailyGiftWindow, CustomObject(DailyGiftWindowModel{.IsTutorial = true}));
         co_await NextFrame(); // it opens when this scenario has been seen to begin
         OnlyWatch();

@@ -1,10 +1,11 @@
 // The gift of the day and its calendar, with a server whose clock the test sets.
-#include "game/economy/trade_contract.h"
+#include "game/economy/trade_shop.h"
 #include "game/economy/user_currency.h"
 #include "game/frame/time/server_time.h"
 #include "game/offers/daily_gift/daily_gifts.h"
 #include "game/offers/gifts_calendar/gifts_calendar.h"
 #include "game/storage/config_provider.h"
+#include "game/tutorials/tutorials_progress.h"
 #include "tests/game/full_disk.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
@@ -191,4 +192,26 @@ TEST_F(DailyGiftsInGame, GoOnWithoutACalendarThatCannotBeUsed) {
         EXPECT_EQ(Lines.Count("The gifts calendar stays closed"), 1);
         EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 9)));
     }
+}
+
+TEST_F(DailyGiftsInGame, StayAwayWhenThereIsNothingInTheirBoxes) {
+    struct : ITradeShopContractProvider {
+        const TradeContractModel* TryGetContact(TradeContractType) override { return nullptr; }
+    } noContracts;
+    Server.Now = DateTime(2026, 5, 1);
+    Services().Replace<TradeShopContractProvider>(noContracts);
+    BeginWithServer();
+    LearnEverything(Services());
+    PressPlay();
+    VisitLevel(6, {TutorialNameType::DailyGift});
+    PassUntilThereIsAScene();
+    Gifts().DropDailyGift();
+    EnterTown();
+    Pass(5);
+    EXPECT_FALSE(Seen("DailyGiftWindow"));
+    EXPECT_TRUE(Services().Get<ITutorialsProgressProvider>().IsTutorialComplete(TutorialNameType::DailyGift));
+    EXPECT_FALSE(Gifts().IsDailyGiftUnlocked());
+    Gifts().PrepareRewards();
+    EXPECT_FALSE(Gifts().Open({.IsTutorial = true}));
+    EXPECT_GT(Lines.Count("Contract DailyBonusReward1 is missing!"), 0);
 }
