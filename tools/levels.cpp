@@ -130,7 +130,7 @@ public:
                 for (size_t seed = 1; seed <= _seeds; seed++) {
                     plan.push_back({level, Players[player]});
                     plan.back().Player.Seed = seed;
-                    if (player == BadOne) plan.back().Player.Skill = SkillOfBadOne();
+                    plan.back().Player.Skill = SkillOf(player);
                 }
         std::vector<LevelTrial> played = PlayAll(_levels, plan);
         auto next = played.begin();
@@ -143,7 +143,7 @@ public:
     bool Tell() const {
         fmt::print("level  goal          limit          wins at {0}  {1}  {2}  idle  first grades {0}  {1}"
                    "   without an order   reached at {0}  {1}  {2}\n",
-                   Good, Usual, SkillOfBadOne());
+                   Good, Usual, *SkillOf(BadOne));
         int bad = 0;
         for (size_t level = 0; level < _levels.size(); level++) bad += TellLevel(level) ? 0 : 1;
         fmt::print("{} of {} levels are as they should be\n", static_cast<int>(_levels.size()) - bad, _levels.size());
@@ -155,9 +155,8 @@ public:
         for (size_t level = 0; level < _levels.size(); level++) {
             fmt::print("{} {}\n", NameOfLevel(level), NameOf(_levels[level].PrimaryGoal));
             for (size_t player = 0; player < PlayersOf(level); player++)
-                if (Players[player].Skill)
-                    fmt::print("{:>5} {:<13} {}\n", *Players[player].Skill,
-                               Players[player].BuysNothing ? "first grades" : "",
+                if (auto skill = SkillOf(player))
+                    fmt::print("{:>5} {:<13} {}\n", *skill, Players[player].BuysNothing ? "first grades" : "",
                                fmt::join(ScoresOf(level, player), " "));
         }
     }
@@ -168,7 +167,9 @@ private:
     /// Later, nobody gets far without better appliances.
     size_t PlayersOf(size_t level) const { return IsEarly(level) ? Players.size() : ThriftyGoodOne; }
     bool IsAlternative(size_t level) const { return _levels[level].LevelType == LevelType::Alternative; }
-    float SkillOfBadOne() const { return IsAlternative(0) ? Slow : Bad; }
+    std::optional<float> SkillOf(size_t player) const {
+        return player == BadOne && IsAlternative(0) ? Slow : Players[player].Skill;
+    }
     bool IsChallenge(size_t level) const { return _levels[level].LevelType == LevelType::Proof; }
     std::string NameOfLevel(size_t level) const { return _levels[level].LevelNumber + (IsChallenge(level) ? "+" : ""); }
 

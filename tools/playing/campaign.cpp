@@ -159,12 +159,12 @@ void Campaign::CompareGrades(CampaignLevel& level) const {
     level.RecommendedGrade /= count;
 }
 
-/// Buys it if need be.
-bool Campaign::HasBooster(KitchenBoosterType type, CampaignLevel& level) const {
+/// Buys it if need be, and if it is worth that.
+bool Campaign::HasBooster(KitchenBoosterType type, CampaignLevel& level, bool isWorthGems) const {
     auto& stock = Get<IUserBoosterProvider>();
     if (!stock.IsBoosterAvailable(type)) return false;
     if (stock.GetBoosterAmount(type) > 0) return true;
-    if (_buysNothing || level.Tries < TriesWithoutGems) return false;
+    if (_buysNothing || !isWorthGems || level.Tries < TriesWithoutGems) return false;
     if (!Get<ITradeShopFacade>().TryExchange(BoosterNames::Find(type)->Contract)) return false;
     level.BoughtBoosters++;
     return true;
@@ -188,8 +188,7 @@ bool Campaign::TakeBoosters(CampaignLevel& level) const {
     for (const BoosterConfig& booster : configs.All()) {
         if (BoosterNames::Find(booster.Type)->Use != BoosterUse::Start) continue;
         bool isWorthGems = booster.Type == recommended || (isDesperate && Helps(booster, Level()));
-        bool isInStock = stock.IsBoosterAvailable(booster.Type) && stock.GetBoosterAmount(booster.Type) > 0;
-        if (isWorthGems ? !HasBooster(booster.Type, level) : !isDesperate || !isInStock) continue;
+        if ((!isWorthGems && !isDesperate) || !HasBooster(booster.Type, level, isWorthGems)) continue;
         stock.StartBoosters().push_back(booster.Type);
         level.Boosters++;
     }

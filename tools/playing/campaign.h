@@ -61,7 +61,7 @@ private:
     void BuyWithGems(CampaignLevel& level);
     const UpgradeDishwareModel* FindPurchase(bool& isSoldOut) const;
     void CompareGrades(CampaignLevel& level) const;
-    bool HasBooster(KitchenBoosterType type, CampaignLevel& level) const;
+    bool HasBooster(KitchenBoosterType type, CampaignLevel& level, bool isWorthGems = true) const;
     bool TakeBoosters(CampaignLevel& level) const;
     void CalmVisitors(CampaignLevel& level) const;
     bool IsWon(CampaignLevel& level);
