@@ -30,6 +30,8 @@ greeted TournamentBoatQualificationWindow
 wait 1
 tap TournamentBoatQualificationWindow/Close
 greeted
+tap Buttons/Play                    # a timed event that waits begins first
+greeted
 tap Buttons/Play
 see SelectLevelWindow 10
 data "SELECT UserState || ' ' || Chest FROM TournamentBoatDataModel" "3 2"
