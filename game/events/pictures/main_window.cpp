@@ -18,6 +18,7 @@
 
 COMPONENT(PictureMainWindowView)
 WINDOW_CONTROLLER(PicturesMainWindow, PictureMainWindowController)
+WINDOW_CONTROLLER(PicturesInfoWindow, WindowController)
 
 void PictureMainWindowView::OnInitialized(const CustomObject&) {
     _timerView->SetFormatProvider(ViewProviders().FormattedTimeProvider());
