@@ -117,7 +117,7 @@ std::vector<UiRect*> IceCreamProgressView::Balls() const {
 
 void IceCreamProgressDialogueObject::Initialize(const DialogueAdditionalInfrastructure& infrastructure) {
     UiRect::Of(Object()).SetAnchoredPosition(_hidePos);
-    for (IGameEventScenarioFacade* event : infrastructure.RunTimeGameEventProvider.AllEvents())
+    for (IGameEventScenarioFacade* event : infrastructure.RunTimeGameEventProvider->AllEvents())
         if (auto* tower = dynamic_cast<IGameEventFacadeObject*>(event);
             tower && event->EventName() == GameEventType::IceCream)
             _tower->Init(tower->Progress().GetTotalProgress(GameEventTarget::Levels), 0, nullptr);

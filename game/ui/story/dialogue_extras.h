@@ -48,7 +48,7 @@ private:
 };
 
 struct DialogueAdditionalInfrastructure {
-    IRuntimeGameEventProvider& RunTimeGameEventProvider;
+    IRuntimeGameEventProvider* RunTimeGameEventProvider; // null without timed events
 };
 
 class IDialogueAdditionalObject {
