@@ -36,14 +36,7 @@ namespace {
 constexpr float Good = 0.9f, Usual = 0.6f, Bad = 0.2f;
 constexpr int FirstAlternativeLevel = 100001;
 constexpr float Slow = 0.4f;         // who walks the long road, in the place of the bad one
-constexpr float MostIdle = 1 / 6.0f; // of the time, once the first lessons are over
-/// So many of ten games must be won with the appliances that a level was planned with. Players who have saved own
-/// better ones, and those who have lost use boosters: "--campaign" tells how often a level is really tried.
-struct FewestWins {
-    int Good, Usual;
-};
-constexpr FewestWins OfNormalLevels{9, 6}, OfHardLevels{7, 2};
-constexpr int FewestWinsOfBeginners = 6; // of ten games of the first levels
+constexpr float MostIdle = 1 / 6.0f; // of the time, unless visitors come one at a time
 enum Who : size_t { GoodOne, UsualOne, BadOne, IdleOne, ThriftyGoodOne, ThriftyUsualOne };
 const std::array<TrialPlayer, 6> Players = {{{.Skill = Good},
                                              {.Skill = Usual},
@@ -137,7 +130,7 @@ public:
                 for (size_t seed = 1; seed <= _seeds; seed++) {
                     plan.push_back({level, Players[player]});
                     plan.back().Player.Seed = seed;
-                    if (player == BadOne) plan.back().Player.Skill = SkillOfBadOne();
+                    plan.back().Player.Skill = SkillOf(player);
                 }
         std::vector<LevelTrial> played = PlayAll(_levels, plan);
         auto next = played.begin();
@@ -150,7 +143,7 @@ public:
     bool Tell() const {
         fmt::print("level  goal          limit          wins at {0}  {1}  {2}  idle  first grades {0}  {1}"
                    "   without an order   reached at {0}  {1}  {2}\n",
-                   Good, Usual, SkillOfBadOne());
+                   Good, Usual, *SkillOf(BadOne));
         int bad = 0;
         for (size_t level = 0; level < _levels.size(); level++) bad += TellLevel(level) ? 0 : 1;
         fmt::print("{} of {} levels are as they should be\n", static_cast<int>(_levels.size()) - bad, _levels.size());
@@ -162,9 +155,8 @@ public:
         for (size_t level = 0; level < _levels.size(); level++) {
             fmt::print("{} {}\n", NameOfLevel(level), NameOf(_levels[level].PrimaryGoal));
             for (size_t player = 0; player < PlayersOf(level); player++)
-                if (Players[player].Skill)
-                    fmt::print("{:>5} {:<13} {}\n", *Players[player].Skill,
-                               Players[player].BuysNothing ? "first grades" : "",
+                if (auto skill = SkillOf(player))
+                    fmt::print("{:>5} {:<13} {}\n", *skill, Players[player].BuysNothing ? "first grades" : "",
                                fmt::join(ScoresOf(level, player), " "));
         }
     }
@@ -175,7 +167,9 @@ private:
     /// Later, nobody gets far without better appliances.
     size_t PlayersOf(size_t level) const { return IsEarly(level) ? Players.size() : ThriftyGoodOne; }
     bool IsAlternative(size_t level) const { return _levels[level].LevelType == LevelType::Alternative; }
-    float SkillOfBadOne() const { return IsAlternative(0) ? Slow : Bad; }
+    std::optional<float> SkillOf(size_t player) const {
+        return player == BadOne && IsAlternative(0) ? Slow : Players[player].Skill;
+    }
     bool IsChallenge(size_t level) const { return _levels[level].LevelType == LevelType::Proof; }
     std::string NameOfLevel(size_t level) const { return _levels[level].LevelNumber + (IsChallenge(level) ? "+" : ""); }
 
@@ -198,33 +192,42 @@ private:
         return Sorted(level, player, [](const LevelTrial& trial) { return trial.IsLost ? 0 : trial.Reached; });
     }
 
+    using Wins = std::array<int, Players.size()>;
+    /// These are shares of all games.
+    bool IsBetween(int won, double fewest, double most = 1) const {
+        return won >= fewest * static_cast<double>(_seeds) && won <= most * static_cast<double>(_seeds);
+    }
+
+    /// With the appliances that a level was planned with. Players who have saved own better ones, and those who have
+    /// lost use boosters: "--campaign" tells how often a level is really tried.
+    bool IsRightInStory(size_t level, const Wins& wins) const {
+        bool isHard = _levels[level].Difficulty != LevelDifficulty::Normal;
+        double usual = isHard ? 0.2 : 0.6;
+        // A challenge may be lost: the story goes on all the same.
+        if (IsEarly(level) && !IsChallenge(level) && !IsBetween(wins[ThriftyUsualOne], usual)) return false;
+        if (!isHard)
+            return IsBetween(wins[GoodOne], 0.9) && IsBetween(wins[UsualOne], usual) && IsBetween(wins[BadOne], 0.3);
+        return IsBetween(wins[GoodOne], 0.7) && IsBetween(wins[UsualOne], usual, IsEarly(level) ? 1 : 0.9);
+    }
+
     /// Behind the first chest, whoever loses has to win up to four levels again. So they are hard, and boosters help.
-    bool IsRightOnRoad(size_t level, const std::array<int, Players.size()>& wins) const {
-        auto isBetween = [this](int won, double fewest, double most) {
-            return won >= fewest * static_cast<double>(_seeds) && won <= most * static_cast<double>(_seeds);
-        };
-        if (wins[IdleOne] > 0) return false;
+    bool IsRightOnRoad(size_t level, const Wins& wins) const {
         if (_beforeFirstChests.contains(_levels[level].LevelNumber))
-            return isBetween(wins[UsualOne], 0.7, 1) && isBetween(wins[BadOne], 0.4, 1);
-        return isBetween(wins[GoodOne], 0.45, 0.95) && isBetween(wins[UsualOne], 0.25, 0.55) &&
-               isBetween(wins[BadOne], 0, 0.3);
+            return IsBetween(wins[UsualOne], 0.7) && IsBetween(wins[BadOne], 0.4);
+        return IsBetween(wins[GoodOne], 0.45, 0.95) && IsBetween(wins[UsualOne], 0.25, 0.55) &&
+               IsBetween(wins[BadOne], 0, 0.3);
     }
 
     bool TellLevel(size_t place) const {
         const KitchenLevelModel& level = _levels[place];
-        int seeds = static_cast<int>(_seeds);
-        std::array<int, Players.size()> wins{};
+        Wins wins{};
         for (size_t player = 0; player < Players.size(); player++) wins[player] = WinsOf(place, player);
         float idle = Sorted(place, GoodOne, [](const LevelTrial& trial) { return trial.Idle; })[_seeds / 2];
         float seconds = Sorted(place, GoodOne, [](const LevelTrial& trial) { return trial.Seconds; })[_seeds / 2];
         bool isEarly = IsEarly(place);
-        const FewestWins& fewest = level.Difficulty == LevelDifficulty::Normal ? OfNormalLevels : OfHardLevels;
-        bool isRightInStory =
-            10 * wins[GoodOne] >= fewest.Good * seeds && 10 * wins[UsualOne] >= fewest.Usual * seeds &&
-            wins[IdleOne] == 0 && (isEarly || idle <= MostIdle * seconds) &&
-            (!isEarly || IsChallenge(place) ||
-             (2 * wins[ThriftyUsualOne] >= seeds && 10 * wins[BadOne] >= FewestWinsOfBeginners * seeds));
-        bool isRight = IsAlternative(place) ? IsRightOnRoad(place, wins) : isRightInStory;
+        bool isQuiet = idle > MostIdle * seconds && level.SoloVisitorsCount == 0;
+        bool isRight = wins[IdleOne] == 0 &&
+                       (IsAlternative(place) ? IsRightOnRoad(place, wins) : IsRightInStory(place, wins) && !isQuiet);
         int goal = std::max(1, _trials.at({place, GoodOne}).front().Goal);
         auto middle = [&](size_t player) { return 100 * ScoresOf(place, player)[_seeds / 2] / goal; };
         fmt::print("{:>5}  {:<12}  {:<13}  {:>11}  {:>3}  {:>3}  {:>4}  {:>16}  {:>3}   {:>7.0f} of {:>3.0f} s   "

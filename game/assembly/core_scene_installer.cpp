@@ -111,7 +111,7 @@ void BindGamePlay(Container& container) {
     container.Bind<GraphRecipeChainsProvider>().ToAll();
     container.Bind<KitchenEnvironmentBuilder>().ToAll();
     container.Bind<KitchenLoseConditionStrategy>().ToAll();
-    container.Bind<KitchenLoseConditionStrategyEventObserver>().ToAll();
+    container.Bind<KitchenLoseConditionStrategyEventObserver>().ToAll().ToItself();
     container.Bind<LevelResultLogger>().ToAll();
     container.Bind<LeaveLevelController>().ToAll();
     container.Bind<CheckUserLoseAttempt>().ToAll();

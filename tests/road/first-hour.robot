@@ -39,18 +39,15 @@ go-on GlobalMapButton GlobalMapView SelectLevelWindow
 cook-level 0.9 won
 
 # The last quest of the chapter and its chest, and the first timed event.
-go-on MetagameQuestBook Dialogue MetagameQuestBook RewardScreen CascadingEventWindow SelectLevelWindow TrashLoseConditionTutorial
+go-on MetagameQuestBook Dialogue MetagameQuestBook RewardScreen CascadingEventWindow OfferWindow SelectLevelWindow TrashLoseConditionTutorial
 data "SELECT count(*) FROM QuestProgressModel WHERE ChapterGuid = 'chapter-1' AND Completed AND Checked" 6
 cook-level 0.9 won
-go-on OfferWindow SelectLevelWindow
+go-on SelectLevelWindow
 cook-level 0.9 won
 go-on MetagameQuestBook Dialogue SelectLevelWindow
-data "SELECT count(DISTINCT TutorialType) FROM CompletedTutorialModel" 24
-time "fourteen levels"
-
-# A hard level, with the appliances that most players have by now.
-play 15 VisitorMoodLooseConditionTutorial
 cook-level 0.9 won
+time "fifteen levels"
 go-on SelectLevelWindow VisitorMoodLooseConditionTutorial
 data "SELECT MaxAvailableLevel FROM DistrictLevelProgressModel" 16
+data "SELECT count(DISTINCT TutorialType) FROM CompletedTutorialModel" 24
 data "SELECT UserName FROM UserDataModel" Ann

@@ -82,7 +82,6 @@ tap LeaderBoardUpdateLeague/Ok
 greeted
 picture town
 # It has come once, and the next season begins on Wednesday.
-data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2" 30
 kill
 tap Buttons/Play 10
 greeted

@@ -1,6 +1,6 @@
 # Whoever stays away loses his boat race, sees it before he plays on, and may try again. Then he is away for weeks.
 background 172800
-tap "I agree"
+tap Accept
 play 12
 cook-level 1 won
 tap WinWindow/SpeedUp

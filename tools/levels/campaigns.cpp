@@ -2,6 +2,7 @@
 
 #include "tools/levels/processes.h"
 #include "tools/playing/campaign.h"
+#include "tools/playing/level_trial.h"
 
 #include <algorithm>
 #include <array>
@@ -23,11 +24,11 @@ struct Diary {
     bool IsStoryOver = false;
 };
 
-std::vector<Diary> PlayCampaigns(const CampaignWishes& wishes) {
+std::vector<Diary> PlayCampaigns(const CampaignWishes& wishes, size_t levels, bool buysNothing) {
     return ShareOut<Diary>(static_cast<size_t>(wishes.Players), [&](ShareOf<Diary>& share) {
         while (Diary* diary = share.Next()) {
-            Campaign campaign(wishes.Skill, share.Place() + 1);
-            while (campaign.IsOpen()) {
+            Campaign campaign(wishes.Skill, share.Place() + 1, buysNothing);
+            while (campaign.IsOpen() && diary->Count < levels) {
                 diary->Levels.at(diary->Count++) = campaign.PlayNextLevel();
                 if (diary->Levels.at(diary->Count - 1).Tries >= Campaign::MostTries) break;
             }
@@ -60,22 +61,28 @@ public:
         }
     }
 
-    /// True: nothing is out of its bounds.
-    bool TellProblems() const {
+    /// How many levels take too long.
+    int TellLongLevels() const {
+        int problems = 0;
+        for (size_t level = 1; level <= _levels; level++) {
+            float mean = Sum(level, level, &CampaignLevel::Tries) / static_cast<float>(Played(level, level));
+            int most = Most(level, level);
+            if (most <= MostTries && mean <= MostTriesOnTheirMean) continue;
+            fmt::print("level {} takes {:.1f} tries, and one player needs {}\n", level, mean, most);
+            problems++;
+        }
+        return problems;
+    }
+
+    /// How much else is out of its bounds.
+    int TellPlayers() const {
         int problems = 0;
         auto tell = [&](const std::string& problem) {
             fmt::print("{}\n", problem);
             problems++;
         };
-        for (size_t level = 1; level <= _levels; level++) {
-            float mean = Sum(level, level, &CampaignLevel::Tries) / static_cast<float>(Played(level, level));
-            int most = Most(level, level);
-            if (most > MostTries || mean > MostTriesOnTheirMean)
-                tell(fmt::format("level {} takes {:.1f} tries, and one player needs {}", level, mean, most));
-        }
         for (size_t player = 0; player < _diaries.size(); player++) TellPlayer(player + 1, _diaries[player], tell);
-        fmt::print("{} players, {} things out of bounds\n", _diaries.size(), problems);
-        return problems == 0;
+        return problems;
     }
 
 private:
@@ -144,10 +151,17 @@ private:
 } // namespace
 
 bool TellCampaigns(const CampaignWishes& wishes) {
-    Report report(PlayCampaigns(wishes));
+    Report report(PlayCampaigns(wishes, MostLevels, false));
     if (wishes.Last > 0)
         report.Tell(static_cast<size_t>(wishes.First), static_cast<size_t>(wishes.Last), 1);
     else
         report.Tell(1, MostLevels, 5);
-    return report.TellProblems();
+    int problems = report.TellLongLevels() + report.TellPlayers();
+
+    fmt::print("\nwithout a single purchase\n");
+    Report thrifty(PlayCampaigns(wishes, LastLevelWithoutUpgrades, true));
+    thrifty.Tell(1, LastLevelWithoutUpgrades, 5);
+    problems += thrifty.TellLongLevels();
+    fmt::print("{} players, {} things out of bounds\n", wishes.Players, problems);
+    return problems == 0;
 }

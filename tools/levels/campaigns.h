@@ -1,5 +1,5 @@
-// Whether the game can be played from its first level to its last one with what it pays: usual players do so, buy what
-// they can, and tell.
+// Whether the game can be played from its first level to its last one with what it pays: players do so, buy what they
+// can, and tell. Others buy nothing: they must still get through the first levels.
 #pragma once
 
 struct CampaignWishes {

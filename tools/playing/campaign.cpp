@@ -55,7 +55,8 @@ static std::unique_ptr<Container> StartGame() {
     return services;
 }
 
-Campaign::Campaign(float skill, uint64_t seed) : _skill(skill), _seed(seed), _clock(DateTime(2026, 5, 1, 12)) {
+Campaign::Campaign(float skill, uint64_t seed, bool buysNothing)
+    : _skill(skill), _seed(seed), _buysNothing(buysNothing), _clock(DateTime(2026, 5, 1, 12)) {
     ApplicationInfo::SetPlayerFolder(_folder / "");
     Stage::Set(std::make_unique<Scene>("Core"));
     _services = StartGame();
@@ -98,7 +99,7 @@ const UpgradeDishwareModel* Campaign::FindPurchase(bool& isSoldOut) const {
 }
 
 void Campaign::BuyAppliances(CampaignLevel& level) {
-    if (!Get<IUpgradeShopAvailableStateProvider>().UpgradeShopAvailable()) return;
+    if (_buysNothing || !Get<IUpgradeShopAvailableStateProvider>().UpgradeShopAvailable()) return;
     while (const UpgradeDishwareModel* purchase = FindPurchase(level.IsSoldOut)) {
         if (!Get<IUpgradeDishwareShopFacade>().TryBuyUpgrade(*purchase))
             throw std::runtime_error("the shop does not sell " + purchase->UpgradeName);
@@ -126,6 +127,7 @@ bool Campaign::IsStoryOver() const { return !Get<IChapterMetaQuestProvider>().Ge
 
 /// The missing coins for the first thing that the level recommends.
 void Campaign::BuyWithGems(CampaignLevel& level) {
+    if (_buysNothing) return;
     auto& shop = Get<IUpgradeDishwareShopFacade>();
     const auto& coins = *Get<ITradeShopContractProvider>().TryGetContact(TradeContractType::GemsToCoins);
     for (const UpgradeDishwareModel& upgrade : shop.GetUpgradeDishware(Level().Kitchen)) {
@@ -157,12 +159,12 @@ void Campaign::CompareGrades(CampaignLevel& level) const {
     level.RecommendedGrade /= count;
 }
 
-/// Buys it if need be.
-bool Campaign::HasBooster(KitchenBoosterType type, CampaignLevel& level) const {
+/// Buys it if need be, and if it is worth that.
+bool Campaign::HasBooster(KitchenBoosterType type, CampaignLevel& level, bool isWorthGems) const {
     auto& stock = Get<IUserBoosterProvider>();
     if (!stock.IsBoosterAvailable(type)) return false;
     if (stock.GetBoosterAmount(type) > 0) return true;
-    if (level.Tries < TriesWithoutGems) return false;
+    if (_buysNothing || !isWorthGems || level.Tries < TriesWithoutGems) return false;
     if (!Get<ITradeShopFacade>().TryExchange(BoosterNames::Find(type)->Contract)) return false;
     level.BoughtBoosters++;
     return true;
@@ -186,8 +188,7 @@ bool Campaign::TakeBoosters(CampaignLevel& level) const {
     for (const BoosterConfig& booster : configs.All()) {
         if (BoosterNames::Find(booster.Type)->Use != BoosterUse::Start) continue;
         bool isWorthGems = booster.Type == recommended || (isDesperate && Helps(booster, Level()));
-        bool isInStock = stock.IsBoosterAvailable(booster.Type) && stock.GetBoosterAmount(booster.Type) > 0;
-        if (isWorthGems ? !HasBooster(booster.Type, level) : !isDesperate || !isInStock) continue;
+        if ((!isWorthGems && !isDesperate) || !HasBooster(booster.Type, level, isWorthGems)) continue;
         stock.StartBoosters().push_back(booster.Type);
         level.Boosters++;
     }

@@ -34,7 +34,8 @@ struct CampaignLevel {
 
 class Campaign {
 public:
-    Campaign(float skill, uint64_t seed);
+    /// Whoever buys nothing only uses the boosters that he has been given.
+    Campaign(float skill, uint64_t seed, bool buysNothing = false);
     ~Campaign();
 
     /// False once the last level is won.
@@ -60,7 +61,7 @@ private:
     void BuyWithGems(CampaignLevel& level);
     const UpgradeDishwareModel* FindPurchase(bool& isSoldOut) const;
     void CompareGrades(CampaignLevel& level) const;
-    bool HasBooster(KitchenBoosterType type, CampaignLevel& level) const;
+    bool HasBooster(KitchenBoosterType type, CampaignLevel& level, bool isWorthGems = true) const;
     bool TakeBoosters(CampaignLevel& level) const;
     void CalmVisitors(CampaignLevel& level) const;
     bool IsWon(CampaignLevel& level);
@@ -70,6 +71,7 @@ private:
 
     float _skill;
     uint64_t _seed;
+    bool _buysNothing;
     ClockByHand _clock;
     TemporaryFolder _folder;
     std::unique_ptr<Container> _services;

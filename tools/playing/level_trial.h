@@ -5,8 +5,8 @@
 #pragma once
 #include "tools/playing/silent_level.h"
 
-/// Until here a usual player needs no better appliances.
-constexpr int LastLevelWithoutUpgrades = 10;
+/// Until here nobody needs better appliances.
+constexpr int LastLevelWithoutUpgrades = 20;
 
 class LevelPlayer;
 

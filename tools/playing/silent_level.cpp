@@ -12,7 +12,6 @@
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/kitchen/visitors/views/visitor_view_provider.h"
-#include "game/kitchen/visitors/visitor_entity.h"
 #include "game/kitchen/visitors/visitor_queue.h"
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/endless_boosters.h"
@@ -143,6 +142,7 @@ void SilentLevel::Begin(const std::function<void(Container&)>& replace) {
     CoreSceneInstaller::InstallBindings(level, *Stage::Running());
     LearnAllLessons(level);
     level.Get<DataModuleStartup>().Initialize();
+    level.Get<KitchenLoseConditionStrategyEventObserver>().Initialize();
     level.Get<IKitchenLoseConditionStrategy>().OnLoseCondition().Subscribe(
         this, [this](LoseCondition, Vector2) { _outcome = LevelOutcome::Lost; });
     level.Get<IDishwareControllersProvider>().CreateControllers();
@@ -180,9 +180,6 @@ void SilentLevel::End() {
 void SilentLevel::GoOn() {
     if (_outcome == LevelOutcome::Lost) {
         auto& losing = _services->Get<IKitchenLoseConditionStrategy>();
-        if (losing.CurrentLoseCondition() == LoseCondition::DisappointedVisitor)
-            _services->Get<IVisitorMoodAssistant>().ResetVisitorsMood();
-        _services->Get<IKitchenDishwareMediator>().OnRestoreLose(losing.CurrentLoseCondition());
         losing.Restore();
         losing.RemoveRestriction();
     }

@@ -121,9 +121,11 @@ std::string KitchenSteps::IdleLevel(const ScriptStep&) {
 void KitchenSteps::PlayLevel(double skill, double seconds, const std::function<bool()>& isOver) {
     LevelPlayer player(*Scenes::Services(), static_cast<float>(skill), _seed);
     LessonPupil pupil(_hands);
-    for (double time = 0; time < seconds && !isOver(); time += Hands::FrameTime) {
+    double begin = _hands.Seconds(), lastLook = begin; // a tap takes time, too
+    while (_hands.Seconds() - begin < seconds && !isOver()) {
+        double passed = _hands.Seconds() - std::exchange(lastLook, _hands.Seconds());
         if (!pupil.Listen())
-            if (auto tap = player.Look(Hands::FrameTime)) TapAppliance(*tap);
+            if (auto tap = player.Look(static_cast<float>(passed))) TapAppliance(*tap);
         _hands.Frame();
     }
 }

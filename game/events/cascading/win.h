@@ -44,6 +44,8 @@ public:
     bool HasNextRewardAnimation() const { return !_rewards.empty(); }
     const std::vector<ShopProduct>& Rewards() const { return _rewards; }
     void ContinueAnimation(std::function<void()> callback);
+    /// The player is in a hurry.
+    void SetTimeScale(float scale);
 
     void Describe(auto& field) {
         field("Block", _block, Required);
@@ -63,6 +65,7 @@ public:
 
 private:
     Tween Come();
+    Tween BeginStep();
     Tween FillBar() const { return _progressBar->SetValue(_old, _current, _target); }
     Tween FlyCookie();
     Tween FlyGiftToCentre();
@@ -96,7 +99,8 @@ private:
     bool _isLast = false; // there is no stage after it
     Ref<CascadingEventRewardView> _gift, _nextGift;
     Vector2 _iconPlace; // in the world, once the block is there
-    Tween _coming;
+    Tween _coming, _step;
+    float _timeScale = 1;
     std::function<void()> _callback;
 };
 
@@ -112,6 +116,9 @@ public:
     void Show(IWinWindow& window) override;
     std::vector<ShopProduct> HiddenGifts() override { return _view ? _view->Rewards() : std::vector<ShopProduct>(); }
     Steps StepsToLeave(IWinWindow& window) override;
+    void SetTimeScale(float scale) override {
+        if (_view) _view->SetTimeScale(scale);
+    }
 
 private:
     Services _services;

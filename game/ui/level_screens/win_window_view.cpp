@@ -238,6 +238,7 @@ void WinWindowView::WaitWhenUserClick(std::function<void()> next) {
     if (SceneObject* above = _tapToContinueGroup->Object().Parent()) above->SetActive(true);
     _rewardLabelAnimation.AnimatedShowText();
     _showVideoAdButton->Object().SetActive(false);
+    _tapTimeScaleButton->Object().SetActive(false); // this tap is no hurry
     _callbackNextAction = std::move(next);
     Touch::Tap().SubscribeOnce(this, &WinWindowView::OnScreenTap);
 }
@@ -245,6 +246,7 @@ void WinWindowView::WaitWhenUserClick(std::function<void()> next) {
 void WinWindowView::OnScreenTap(Finger&) {
     _tapToContinueGroup->SetAlpha(0);
     _rewardLabelAnimation.Hide();
+    _tapTimeScaleButton->Object().SetActive(true);
     GoOn(_callbackNextAction);
 }
 

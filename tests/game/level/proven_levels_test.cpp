@@ -33,4 +33,4 @@ TEST_P(ProvenLevels, AreWonByGoodPlayersFirstOfAll) {
     EXPECT_EQ(WinsOf({.Skill = std::nullopt}, 1), 0);
     if (GetParam() <= LastLevelWithoutUpgrades) EXPECT_GE(WinsOf({.Skill = 0.6f, .BuysNothing = true}, Games), 8);
 }
-INSTANTIATE_TEST_SUITE_P(Sample, ProvenLevels, testing::Values(1, 5, 10, 16, 37, 54, 70, 88, 105, 127, 150));
+INSTANTIATE_TEST_SUITE_P(Sample, ProvenLevels, testing::Values(1, 5, 10, 15, 16, 37, 54, 70, 88, 105, 127, 150));
