@@ -29,6 +29,13 @@ tap TournamentBoatLeadersWindow/Close
 greeted TournamentBoatQualificationWindow
 wait 1
 tap TournamentBoatQualificationWindow/Close
+wait 0.5
+picture icon
+greeted
+# Something else may come first.
+tap Buttons/Play
+greeted
+tap Buttons/Play                    # a timed event that waits begins first
 greeted
 tap Buttons/Play
 see SelectLevelWindow 10

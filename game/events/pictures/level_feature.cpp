@@ -41,3 +41,11 @@ std::optional<SceneType> PicturesLevelFeature::SceneAfter(const LevelResultModel
                          : event->State() == GameEventState::Working && HasBegunToPaint(*event);
     return isChanged ? std::optional(SceneType::EventPicture) : std::nullopt;
 }
+
+std::vector<ShopProduct> PicturesLevelFeature::HiddenGifts() {
+    const auto* event = _services.Events.GetGameEventStrategy(GameEventType::PaintPictures);
+    if (!event) return {};
+    auto update = event->EventProgress().As<PictureGameEventProgressModel>().UpdateType;
+    bool isFinished = update == PictureUpdateType::ChangePicture || update == PictureUpdateType::EventDone;
+    return isFinished ? event->EventProgress().GetCurrentSavedRewards() : std::vector<ShopProduct>();
+}

@@ -250,8 +250,8 @@ void WinWindowView::OnScreenTap(Finger&) {
     GoOn(_callbackNextAction);
 }
 
+/// What still lies in a gift now is opened in another scene.
 void WinWindowView::CloseWindowAtLast() {
-    Services().FakeUserCurrencyProvider.RemoveAll();
     Services().MascotFactory.GetMascotStateController().SetLevelDifficulty(LevelDifficulty::Normal);
     PlaySound(SoundGroup::WinScreenTap);
     WinWindowContinueButtonClicked();

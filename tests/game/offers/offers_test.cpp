@@ -2,6 +2,8 @@
 #include "engine/device/stand_ins/local_store.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/user_currency.h"
+#include "game/events/event_facade.h"
+#include "game/events/game_event_launcher.h"
 #include "game/level/stage_progress.h"
 #include "game/offers/greetings.h"
 #include "game/offers/personal/offers.h"
@@ -114,6 +116,37 @@ TEST_F(Baskets, GreetOnceForEachGoodReason) {
     NeedShowAfter(OfferAdaptiveShowType::ChapterEnd);
     Pay("offer_welcome");
     EXPECT_FALSE(IsWelcome());
+}
+
+TEST_F(Baskets, FollowATimedEventThatIsOver) {
+    Begin();
+    PressPlay();
+    EnterLevel(40);
+    EnterTown();
+    struct Case {
+        GameEventType Event;
+        bool IsWon;
+        const char* Point;
+        int Times;
+    };
+    for (auto [type, isWon, point, times] : {
+             Case{GameEventType::IceCream, false, "Offer point", 0},
+             Case{GameEventType::IceCream, true, "Offer point IceCreamEventEnd", 1},
+             Case{GameEventType::PaintPictures, false, "Offer point PictureEventEnd", 1},
+             Case{GameEventType::CookieJar, false, "Offer point", 0},
+         }) {
+        SCOPED_TRACE(fmt::format("{} {}", NameOf(type), isWon));
+        GameEventFacadeObject& event = *Services().Get<IGameEvents>().GetGameEvent(type);
+        event.CheatStartEvent();
+        event.StartEvent();
+        EXPECT_EQ(event.State(), GameEventState::Working);
+        Lines.Taken();
+        for (int stage = 0; isWon && stage < 50; stage++) event.AddProgress(GameEventTarget::Levels, 100);
+        if (!isWon) event.CheatFinishEvent();
+        EXPECT_EQ(event.State(), GameEventState::WaitComplete);
+        EXPECT_EQ(Lines.Count(point), times);
+        event.FinishEvent();
+    }
 }
 
 TEST_F(Baskets, AreGivenOnceWhenTheGameDies) {
