@@ -34,7 +34,11 @@
 #include "game/kitchen/dishes/dishware_composite.h"
 #include "game/names/characters.h"
 #include "game/names/scene_type.h"
+#include "game/offers/daily_gift/daily_gifts.h"
 #include "game/scenes/start/start_screen.h"
+#include "game/tournament_boats/boat_player.h"
+#include "game/tournament_boats/league_service.h"
+#include "game/tournament_boats/rivals.h"
 #include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/bench/allocations.h"
@@ -149,6 +153,40 @@ void SayTable() {
     Say("Climbing in it, without pixels", MillisecondsOf(FrameWithoutPixels, Frames), "ms a frame");
     OpenPainter().SetDiscarding(false);
     table->Destroy();
+}
+
+/// In the town. The race is looked at whenever a window closes, so it must cost nothing while nobody has moved.
+void SayBoatRace() {
+    auto& race = Application::Services().Get<TournamentBoatLeagueService>();
+    const auto& rivals = Application::Services().Get<TournamentBoatBotService>().GetBots();
+    race.StartTournament({UDateTime(DeviceClock::Now()), UDateTime(DeviceClock::Now() + TimeSpan::FromDays(3))});
+    Say("Looking after a boat race in which nobody has moved",
+        MillisecondsOf([&] { race.UpdateLeagueStatus(); }) * 1000, "us");
+    for (const auto& rival : rivals) rival->LastCheckTime = DeviceClock::Now() - TimeSpan::FromDays(365);
+    Say("Looking after a boat race after a year", MillisecondsOf([&] { race.UpdateLeagueStatus(); }, 1), "ms");
+
+    race.StartTournament({UDateTime(DeviceClock::Now()), UDateTime(DeviceClock::Now() + TimeSpan::FromDays(3))});
+    for (const auto& rival : rivals) rival->Score = race.TrackLenght() - rival->Id;
+    Application::Services().Get<TournamentBoatPlayerModelApplicator>().SetPointsPlace(race.TrackLenght() - 1, 1);
+    Scenes::Services()->Get<IUIManager>().AddWindow(WindowType::TournamentBoatLeadersWindow, {});
+    constexpr int UntilTheySail = 240, Frames = 150;
+    for (int i = 0; i < UntilTheySail; i++) Frame();
+    OpenPainter().SetDiscarding(true);
+    Say("Boat race with all boats under way, without pixels", MillisecondsOf(FrameWithoutPixels, Frames), "ms a frame");
+    OpenPainter().SetDiscarding(false);
+    Say("Boat race, with pixels drawn by the processor", MillisecondsOf(Frame, 30), "ms a frame");
+}
+
+/// Into the magician's hat and out of it, over the town.
+void SayFlyingGifts() {
+    Scenes::Services()->Get<IUIManager>().AddWindow(WindowType::DailyGiftWindow,
+                                                    CustomObject(DailyGiftWindowModel{.IsCheat = true}));
+    constexpr int UntilTheyStand = 240, Flight = 150;
+    for (int i = 0; i < UntilTheyStand; i++) Frame();
+    Stage::Running()->FindObject("DailyGiftWindow/Mix")->Find<Button>()->Clicked();
+    OpenPainter().SetDiscarding(true);
+    Say("Gifts that fly over the town, without pixels", MillisecondsOf(FrameWithoutPixels, Flight), "ms a frame");
+    OpenPainter().SetDiscarding(false);
 }
 
 SceneObject* FindPlay() {
@@ -305,6 +343,8 @@ int main(int count, char** words) {
         LookOverTown();
         SayFrame("Whole town, panning");
         SayPeople();
+        SayBoatRace();
+        SayFlyingGifts();
         Say("Memory of the whole program at most, after a visit to the town", HighestMemory(), "MB");
         Say("Change to the long road", EnterScene(SceneType::AlternativeLevels), "ms");
         LookAlongRoad();

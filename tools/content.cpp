@@ -22,6 +22,7 @@
 #include "tools/content/documents.h"
 #include "tools/content/files_below.h"
 #include "tools/content/levels.h"
+#include "tools/content/offers.h"
 #include "tools/content/pictures.h"
 #include "tools/content/problems.h"
 #include "tools/content/story.h"
@@ -224,6 +225,7 @@ int main(int count, char** arguments) {
         Log::SetEcho(false); // what is wrong with a template that others use is told with its own file
         CheckConfiguration(project / "assets", problems);
         CheckTemplates(project / "assets", problems);
+        CheckOffers(project / "assets", problems);
         Content content = ReadContent(project / "assets", problems);
         MakeCities(project / "assets", content, problems);
         CheckTexts(project, problems);

@@ -45,6 +45,7 @@
 //     idle-level                     does nothing until it is over, at most for 10 minutes
 //     fiddle SECONDS [SEED]          taps, drags and zooms whatever there is, like a child
 //     background SECONDS             puts the game away for so long
+//     date "2026-12-22 10:00:00"     sets the clock of the device, forward or back
 //     restart
 //     kill                           and start again
 //     ended                          the game has ended by itself; starts it again

@@ -3,11 +3,13 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/path.h"
 #include "game/alternative_levels/path_camera.h"
+#include "game/frame/sound/sound_provider.h"
 #include "game/scenes/start/start_screen_controller.h"
 #include "game/ui/windows/ui_manager.h"
 
 void AlternativeLevelsSceneStartup::BuildScene() {
     Start();
+    _services.Sound.PlayMusic(KitchenNameType::None);
     if (_services.Progress.NeedShowScroll()) {
         _services.Path.InitRewardView(1);
         _services.FirstLook.PrepareScroll();

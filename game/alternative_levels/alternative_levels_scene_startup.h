@@ -6,6 +6,7 @@
 class AltLevelSceneController;
 class AlternativeLevelScrollCameraAnimation;
 class IAlternativeLevelProgressApplicator;
+class ISoundProvider;
 class IStartScreenController;
 class IUIManager;
 
@@ -20,6 +21,7 @@ public:
         AltLevelSceneController& Path;
         AlternativeLevelScrollCameraAnimation& FirstLook;
         IAlternativeLevelProgressApplicator& Progress;
+        ISoundProvider& Sound;
     };
     explicit AlternativeLevelsSceneStartup(const Services& services)
         : BaseSceneStartup(SceneType::AlternativeLevels, services.PreloadSceneController, services.WindowPrefabProvider,

@@ -7,6 +7,7 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/analytics.h"
 #include "game/alternative_levels/progress_saver.h"
+#include "game/alternative_levels/status.h"
 #include "game/economy/animated_counter.h"
 #include "game/economy/user_currency.h"
 #include "game/ui/windows/top_panel.h"
@@ -69,6 +70,7 @@ void AlternativeLevelsSaveProgressWindowController::OnCloseButton() {
 }
 
 void AlternativeLevelsSaveProgressWindowController::OnBuyButton() {
+    if (Services().Timer.IsFinished()) return OnCloseButton(); // the road has closed meanwhile
     OnActionDone(CreateArgs(TryBuy() ? WindowActionType::RefillAndClose : WindowActionType::ShowGemsShop));
 }
 
@@ -92,4 +94,9 @@ void AlternativeLevelsDropProgressWindowView::InitViews(const IAlternativeLevelP
             lost.SetActiveArrow(false);
             _progressView->ShowWon(0);
         });
+}
+
+void AlternativeLevelsDropProgressWindowController::OnInitialized(const CustomObject&) {
+    MyView().InitViews(Services().Progress);
+    if (Services().Timer.IsFinished()) MyView().TellThatRoadIsOver();
 }

@@ -8,6 +8,7 @@ class Database;
 class IAlternativeLevelAnalyticsEventSender;
 class IAlternativeLevelProgressInformer;
 class IAlternativeLevelProgressSaver;
+class IAlternativeLevelTimer;
 class IAlternativeLevelsConfigsInformer;
 class IAnimatedCounterViewComposite;
 class IUserCurrencyProvider;
@@ -34,6 +35,7 @@ struct SavePlaceWindowInfrastructure {
     IAlternativeLevelsConfigsInformer& Configs;
     IAlternativeLevelProgressInformer& Progress;
     IAlternativeLevelProgressSaver& ProgressSaver;
+    IAlternativeLevelTimer& Timer;
     IUserCurrencyProvider& Wallet;
     IAnimatedCounterViewComposite& Counters;
     IAlternativeLevelAnalyticsEventSender& Analytics;
@@ -56,11 +58,13 @@ private:
 class AlternativeLevelsDropProgressWindowView final : public WindowView {
 public:
     void InitViews(const IAlternativeLevelProgressInformer& progress);
+    void TellThatRoadIsOver() { _message->SetText(Localize("wnd.AlternativeLevels.endMessage")); }
     void OnInitialized(const CustomObject& payload) override;
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Close", _closeButton, Required);
         field("Continue", _continueButton, Required);
+        field("Message", _message, Required);
         field("Progress", _progressView, Required);
         field("Delay", _delayForAnim);
         field("SliderTime", _sliderTimeAnim);
@@ -68,16 +72,18 @@ public:
 
 private:
     Ref<Button> _closeButton, _continueButton;
+    Ref<Label> _message;
     Ref<AlternativeLevelProgressView> _progressView;
     float _delayForAnim = 0.5f, _sliderTimeAnim = 1;
 };
 
 struct DropPlaceWindowInfrastructure {
     IAlternativeLevelProgressInformer& Progress;
+    IAlternativeLevelTimer& Timer;
 };
 
 class AlternativeLevelsDropProgressWindowController final
     : public WindowControllerOf<DropPlaceWindowInfrastructure, AlternativeLevelsDropProgressWindowView> {
 protected:
-    void OnInitialized(const CustomObject&) override { MyView().InitViews(Services().Progress); }
+    void OnInitialized(const CustomObject& payload) override;
 };

@@ -37,6 +37,7 @@ void AlternativeLevelsMainSceneUIScenario::InitializeActions() {
 }
 
 void AlternativeLevelsMainSceneUIScenario::FinishShowReward(const CustomObject& rewards) {
+    if (!_services.Progress.CanGiveCurrentReward()) return; // each chest pays once
     std::vector<ShopProduct> products;
     rewards.TryGetValue(products);
     _services.Save.SaveTogether("a chest of the long road", [&] {

@@ -68,10 +68,10 @@ class RoadTab final : public CheatTabOf<RoadTabServices> {
         _add->SetInteractable(isActive);
         SetUsable(*_load, isRunning); // its pictures come only then
         const AlternativeLevelStages& stage = road.StageInfo();
-        _state->SetText(Format("Event Is {0} {1} Chain <color=red>{2}</color>\nLevel ", road.State(),
+        _state->SetText(Format("Event Is {0} {1} Chain <color=#FF8A75>{2}</color>\nLevel ", road.State(),
                                Services().Status.LocalStatus(), Escape(road.ChainId())) +
-                        Format("<color=red> {0}</color> SavePoint <color=red>{1}</color> ", road.LastLevel().ToString(),
-                               road.SavePoint().ToString()) +
+                        Format("<color=#FF8A75> {0}</color> SavePoint <color=#FF8A75>{1}</color> ",
+                               road.LastLevel().ToString(), road.SavePoint().ToString()) +
                         Format("Progress {0}/{1}\n", road.CurrentIndex() + 1, road.TotalLevels().size()) +
                         Format("Stage {0}/{1}, level {2} in it", stage.CurrentStage, stage.TotalStages,
                                stage.CurrentIndexInsideStage));
@@ -102,18 +102,21 @@ class RoadTab final : public CheatTabOf<RoadTabServices> {
         Panel().HidePanel();
         Services().Scenes.LoadScene(scene, KitchenNameType::None);
     }
-    /// For a quarter of an hour. The town offers it.
+    /// For a quarter of an hour. The town offers it, before any other road that is open now: the earliest one counts.
     void StartEvent() {
-        FullDropProgress();
         DateTime now = TimeProvider::UtcNow();
+        const AlternativeLevelEventDate* open = Services().Calendar.GetCurrentDates();
         AlternativeLevelEventDate period;
-        period.Start = UDateTime(now - TimeSpan::FromMinutes(1));
+        period.Start = UDateTime((open ? DateTime(open->Start) : now) - TimeSpan::FromMinutes(1));
         period.End = UDateTime(now + TimeSpan::FromMinutes(14));
         period.ChainId = _chain->ValueText();
-        const auto& calendar = Services().Documents.ChangeConfig<AlternativeLevelCalendarConfig>(
-            ConfigType::AlternativeLevelCalendar,
-            [&](AlternativeLevelCalendarConfig& one) { one.Dates.insert(one.Dates.begin(), period); });
-        Services().Calendar.LoadConfigs(calendar.Dates);
+        Services().Save.SaveTogether("a new long road", [&] {
+            FullDropProgress();
+            const auto& calendar = Services().Documents.ChangeConfig<AlternativeLevelCalendarConfig>(
+                ConfigType::AlternativeLevelCalendar,
+                [&](AlternativeLevelCalendarConfig& one) { one.Dates.insert(one.Dates.begin(), period); });
+            Services().Calendar.LoadConfigs(calendar.Dates);
+        });
         Load(SceneType::Meta);
     }
     void AddProgress(int levels) {

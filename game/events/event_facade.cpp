@@ -38,8 +38,10 @@ void GameEventFacadeObject::SetState(GameEventState state) {
 }
 void GameEventFacadeObject::Save() { _services.Save.SaveUserData(UserDataType::GameEventDataModel); }
 
-/// Whoever has finished it in one period waits for the next one.
+/// Whoever has finished it in one period waits for the next one. A finish that is still to come is that of a clock which
+/// was set back.
 void GameEventFacadeObject::UpdateCurrentDate() {
+    if (!IsRunning()) Model().FinishDate = std::min(Model().FinishDate, TimeProvider::Now());
     _calendar.UpdateCurrentDate(IsRunning() ? DateTime() : Model().FinishDate.ToUtc());
 }
 
@@ -114,8 +116,9 @@ void GameEventFacadeObject::HandleChangeProgress(GameEventResultType result) {
     Save();
 }
 
+/// A game that has slept hears of it late, perhaps in the next period.
 void GameEventFacadeObject::FinisEventByTimer() {
-    Model().FinishDate = TimeProvider::Now();
+    Model().FinishDate = std::min(Model().FinishDate, TimeProvider::Now());
     if (BaseGameEventExecutionStrategy* strategy = Strategy()) strategy->FinisEventByTimer();
     Logger::LogeGameEvent(Format("Finish event {0}, start: {1}, finish: {2} By Timer", EventName(),
                                  GeneralDate(Model().StartDate), GeneralDate(Model().FinishDate)));

@@ -31,7 +31,7 @@ void InstallGameEvents(Container& game) {
     game.Bind<GameEventsAnalyticsProvider>().ToAll();
 
     InstallCookieHunt(game);
+    InstallPictures(game); // who warns of a loss first: the jar is never empty while a picture has colours
     InstallCookieJar(game);
     InstallIceCream(game);
-    InstallPictures(game);
 }

@@ -10,6 +10,19 @@ void GameEventsInTown::Install(Container& scene, SceneType type) {
     if (type == SceneType::Meta) scene.Bind<MetaSceneGameEventsScenarioObserver>().ToAll();
 }
 
+WindowType GameEventsInTown::BeforePlay() {
+    for (IGameEventScenarioFacade* event : _events.AllEvents()) {
+        if (event->State() != GameEventState::WaitInit) continue;
+        event->StartEvent();
+        if (event->State() != GameEventState::Working) continue; // its time was over
+        for (const QueueElement& stage : event->Scenario().InitialStages)
+            if (stage.Type == SelectTypeEnum::Window) return stage.WindowType;
+    }
+    return WindowType::Undefined;
+}
+
+// ---- In the scene
+
 void MetaSceneGameEventsScenarioObserver::Initialize() {
     _states.OnStateChanged().Subscribe(this, &MetaSceneGameEventsScenarioObserver::OnStateChanged);
 }

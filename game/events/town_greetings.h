@@ -1,9 +1,11 @@
-// An event that ends while the player is in the town is told to him there and then.
+// What greets the player in the town besides the designers' list: an event that ends while he is there is told to him
+// there and then, and whoever taps Play before all greetings meets an event that is due on his way.
 #pragma once
 #include "engine/base/events.h"
 #include "engine/inject/hooks.h"
 #include "game/events/game_event_facade.h"
 #include "game/frame/scenes/scene_feature.h"
+#include "game/ui/windows/town_feature.h"
 
 class IGameEventStateObserver;
 class IMetaGameCheckSpecialWindow;
@@ -26,7 +28,12 @@ private:
     IGameEventStateObserver& _states;
 };
 
-class GameEventsInTown final : public ISceneFeature {
+class GameEventsInTown final : public ISceneFeature, public ITownFeature {
 public:
+    explicit GameEventsInTown(IRuntimeGameEventProvider& events) : _events(events) {}
     void Install(Container& scene, SceneType type) override;
+    WindowType BeforePlay() override;
+
+private:
+    IRuntimeGameEventProvider& _events;
 };

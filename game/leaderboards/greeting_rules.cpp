@@ -1,5 +1,6 @@
 #include "game/leaderboards/greeting_rules.h"
 
+#include "engine/base/dates.h"
 #include "game/leaderboards/leaderboard_model.h"
 #include "game/level/level_result.h"
 
@@ -12,8 +13,7 @@ bool CanShowWindowElementCheckerLeaderboard::CanShow(WindowType windowType) {
     if (_config.DeactivateLeaderboards()) return false;
     switch (windowType) {
     case WindowType::LeaderboardQualificationWindow: return CanShowQualification();
-    case WindowType::LeaderboardAuthorizationWindow: // whoever says no still has the icon
-        return _informer.IsTournamentReady() && std::exchange(_invitedTo, _model.EndDate()) != _model.EndDate();
+    case WindowType::LeaderboardAuthorizationWindow: return _informer.IsTournamentReady();
     case WindowType::LeaderboardTableWindow: return CanShowTable();
     default: return false;
     }

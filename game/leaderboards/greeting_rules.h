@@ -1,6 +1,5 @@
 // Which of the windows of the leaderboard greet the player now.
 #pragma once
-#include "engine/base/dates.h"
 #include "game/ui/greetings/greeting_rules.h"
 
 class ILeaderboardConfigProvider;
@@ -28,5 +27,4 @@ private:
     ILeaderboardModelInformer& _informer;
     ILeaderboardConfigProvider& _config;
     ILevelResultProvider& _levelResult;
-    DateTime _invitedTo; // the season, by its end
 };

@@ -53,8 +53,7 @@ void InstallSeason(Container& game) {
     game.Bind<LeaderboardAnalyticsObserver>().ToItself();
     game.Bind<LeaderboardAuthAnalytics>().ToItself();
     game.Bind<LeaderboardRewardsGiver>().To<LeaderboardRewardsGiver, ILeaderboardRewardsGiver>();
-    game.Bind<LeaderboardTournamentResultSaver>()
-        .To<LeaderboardTournamentResultSaver, ILeaderboardTournamentResultSaver>();
+    game.Bind<LeaderboardTournamentResultSaver>().ToItself();
     game.Bind<LeaderboardShowResultTournamentEndHandler>().ToItself();
     game.Bind<LeaderboardLauncher>().ToItself();
     game.Bind<LeaderboardStartup>().ToAll();

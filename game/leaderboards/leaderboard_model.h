@@ -58,9 +58,3 @@ struct LeaderboardTournamentResult {
     LeagueType NextLeague = LeagueType::None; // None: the server has not told it
     LeaderboardRewardStatus RewardStatus = LeaderboardRewardStatus::None;
 };
-
-class ILeaderboardTournamentResultSaver {
-public:
-    virtual ~ILeaderboardTournamentResultSaver() = default;
-    virtual LeaderboardTournamentResult GetTournamentResult() = 0;
-};

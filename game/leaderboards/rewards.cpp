@@ -135,9 +135,11 @@ void LeaderboardTournamentResultSaver::OnProgress(const PlayerProgressDto* progr
         return OnFail();
     }
     LeaderboardModel& season = _services.Season;
+    // By its own clock the season may still run: then it tells how the one before has ended.
+    if (progress->LastLeaderBoardId != season->LeaderboardTableID.Get()) return OnFail();
     _result.IsSuccessFull = true;
     _result.Place = progress->LastPlace;
-    _result.LeaderBoardId = progress->LastLeaderBoardId.value_or("");
+    _result.LeaderBoardId = season->LeaderboardTableID;
     _result.NextLeague =
         std::clamp(static_cast<LeagueType>(progress->LastLeague), LeagueType::None, LeagueType::Caviar);
     if (season.Stage() == LeaderboardStage::Tournament) {

@@ -47,7 +47,7 @@ private:
 };
 
 /// Asks the server how the last tournament has ended.
-class LeaderboardTournamentResultSaver : public ILeaderboardTournamentResultSaver, public Living {
+class LeaderboardTournamentResultSaver : public Living {
 public:
     struct Services {
         LeaderboardCommandFacade& Commands;
@@ -58,7 +58,8 @@ public:
         LeaderboardConfigProvider& Config;
     };
     explicit LeaderboardTournamentResultSaver(Services services) : _services(services) {}
-    LeaderboardTournamentResult GetTournamentResult() override { return _result; }
+    virtual ~LeaderboardTournamentResultSaver() = default;
+    virtual LeaderboardTournamentResult GetTournamentResult() { return _result; }
     void StartGatherResult(std::string_view whenStart);
 
 private:

@@ -54,7 +54,7 @@ void LeaderboardServerPage::Connect() {
 
 void LeaderboardServerPage::OnConnected(LeaderboardConnectResult result) {
     _isConnected = result == LeaderboardConnectResult::ConnectOk;
-    _status->SetText(Format("Network Status\n<color={0}>{1}</color>", _isConnected ? "#5FDB6B" : "red", result));
+    _status->SetText(Format("Network Status\n<color={0}>{1}</color>", _isConnected ? "#5FDB6B" : "#FF8A75", result));
     SetInputState(_isConnected);
     if (_isConnected) Refresh();
 }
@@ -103,7 +103,7 @@ void LeaderboardServerPage::TakeLeague(const PlayerProgressDto& progress) {
 }
 
 void LeaderboardServerPage::Show(const TournamentStatusDto& status) {
-    std::string text = Format("Tournament <color={0}> {1}</color>\n", status.TournamentStarted ? "#5FDB6B" : "red",
+    std::string text = Format("Tournament <color={0}> {1}</color>\n", status.TournamentStarted ? "#5FDB6B" : "#FF8A75",
                               status.TournamentStarted ? "STARTED" : "NOT_STARTED");
     if (status.TournamentStarted)
         text += Escape(Format("ID {0} - {1}\n", status.TournamentId.value_or(0), status.Id.value_or("")));

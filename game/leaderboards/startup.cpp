@@ -17,12 +17,12 @@ void LeaderboardLauncher::Launch() {
     }
     // The device's own date: developers shift only what counts down.
     DateTime now = DeviceClock::UtcNow();
-    if (!season.IsRunning(now)) {
-        if (const LeaderboardCalendarDateDef* dates = _services.Config.Calendar().Running(now))
-            StartTournament(*dates);
-        else
-            CloseTournament();
-    }
+    if (season.IsRunning(now))
+        ReopenTournament();
+    else if (const LeaderboardCalendarDateDef* dates = _services.Config.Calendar().Running(now))
+        StartTournament(*dates);
+    else
+        CloseTournament();
     _services.Timer.UpdateTimer([this] { CloseTournament(); });
     season.Save();
 }
@@ -42,6 +42,16 @@ void LeaderboardLauncher::BeginQualification() {
     season->IsActive = true;
     season->QualificationWindowWasShow = false;
     _services.Avatars.ForgetAll();
+}
+
+/// A clock that was wrong for a while has closed the season too early.
+void LeaderboardLauncher::ReopenTournament() {
+    LeaderboardModel& season = _services.Season;
+    bool isRewarded =
+        season->IsRewardConfirming || season->LastDateGiveTournamentReward.Get() >= season->StartDate.Get();
+    if (season.IsActive() || isRewarded || !season.IsRunning(TimeProvider::UtcNow())) return;
+    if (season.Stage() == LeaderboardStage::Tournament) season.SetRewardStatus(LeaderboardRewardStatus::None);
+    season->IsActive = true;
 }
 
 void LeaderboardLauncher::CloseTournament() {

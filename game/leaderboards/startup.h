@@ -23,6 +23,7 @@ public:
 private:
     void StartTournament(const LeaderboardCalendarDateDef& dates);
     void BeginQualification();
+    void ReopenTournament();
     void CloseTournament();
 
     Services _services;

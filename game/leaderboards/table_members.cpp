@@ -3,6 +3,7 @@
 #include "engine/base/describe.h"
 #include "engine/base/random.h"
 #include "engine/data/database.h"
+#include "engine/device/font.h"
 #include "engine/ui/text_layout.h"
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/storage/user_data.h"
@@ -105,19 +106,20 @@ PictureRef LeaderboardAvatarsService::GetAvatar(const std::string& gameUserId) {
     return Pictures::Get(chosen.AvatarId);
 }
 
-/// Names are what strangers have typed: no tags, no line breaks, and not longer than a row.
+/// Names are what strangers have typed: no tags, no line breaks, nothing that cannot be drawn, and not longer than a row.
 static std::string ForTheScreen(const std::string& name) {
     constexpr size_t Longest = 16;
     auto isInvisible = [](char32_t letter) {
         return letter < 32 || (letter >= 0x7F && letter < 0xA0) || letter == 0xFFFD ||
                (letter >= 0x200B && letter <= 0x200F) || (letter >= 0x2028 && letter <= 0x202E) ||
-               (letter >= 0x2060 && letter <= 0x206F) || letter == 0xFEFF;
+               (letter >= 0x2060 && letter <= 0x206F) || letter == 0xFEFF || !Font::Get("Text").Has(letter);
     };
     std::string seen;
     size_t count = 0;
     for (char32_t letter : Characters(name))
         if (!isInvisible(letter) && !(letter == ' ' && seen.empty()) && count++ < Longest)
             AppendCharacter(seen, letter);
+    seen.erase(seen.find_last_not_of(' ') + 1);
     return Escape(seen);
 }
 

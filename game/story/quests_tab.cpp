@@ -26,7 +26,8 @@ class QuestsTab final : public CheatTabOf<QuestsTabServices> {
         _story.emplace(Services().Story);
         std::vector<std::string> names;
         for (const auto* chapter : _story->Chapters())
-            names.push_back(NameOf(chapter->Kitchen) + ":  " + chapter->ChapterName);
+            names.push_back(NameOf(chapter->Kitchen) + ":  " +
+                            Services().Texts.GetTranslation(chapter->ChapterName, true));
         _chapters = &form.AddChoice(std::move(names));
         _chapters->SetValueSilently(static_cast<int>(_story->CurrentChapter()));
         _chapters->Changed.Subscribe(this, [this](int) { ShowChapter(); });

@@ -1,5 +1,7 @@
 #include "game/tournament_boats/boat_calendar.h"
 
+#include "game/level/level_progress.h"
+#include "game/level/stage_progress.h"
 #include "game/tournament_boats/boat_configs.h"
 #include "game/tournament_boats/boat_player.h"
 
@@ -7,9 +9,12 @@ void TournamentBoatAvailableLevelChecker::LoadConfigs(const TournamentBoatCalend
     MinLevel = config.MinLevel;
 }
 
-bool TournamentBoatInformer::HasLevelToWin() {
-    int level = _progress.MaxAvailableLevel();
-    return level <= _progress.MaxLevelInDistrict() && !_progress.LevelIsComplete(level);
+bool TournamentBoatInformer::HasLevelToWin() { return !IsWon(_progress.MaxAvailableLevel()); }
+
+/// The very last one stays open when it is won.
+bool TournamentBoatInformer::IsWon(int level) {
+    if (level != _progress.MaxLevelInDistrict()) return level < _progress.MaxAvailableLevel();
+    return _progress.StageProgressProvider().GetProgress(_progress.CurrentDistrict(), level).Completed;
 }
 
 void TournamentBoatInformer::UpdateLocalStatus() { _localStatus = CalculateStatus(); }

@@ -32,6 +32,7 @@ public:
         : _levelChecker(levelChecker), _calendar(calendar), _player(player), _progress(progress) {}
     TournamentBoatStatus LocalStatus() override { return _localStatus; }
     bool HasLevelToWin() override;
+    bool IsWon(int level);
     /// The time has gone on, or the player has.
     void UpdateLocalStatus();
     /// The player goes to the start of the race that was made ready for him.

@@ -72,8 +72,8 @@ void TournamentBoatAddPointsCoreGame::NotifySignal(const SceneReadySignal& signa
         _player.SetPointsPlace(_player.Row().Points, _league.GetCurrentUserPlace());
 }
 
+/// By what is saved: the game may have been closed before he came home.
 bool TournamentBoatQualificationChecker::CheckQualificationIsFinished() {
-    const LevelResultModel& level = _levelResult.LevelResultModel();
-    return level.Status == LevelResultStatus::Won && level.LevelType != LevelType::Alternative &&
-           level.LevelNumber == _player.Row().QualificationLevel;
+    int level = _player.Row().QualificationLevel;
+    return level > 0 && _informer.IsWon(level);
 }

@@ -4,7 +4,6 @@
 #include "game/frame/signals/signals.h"
 #include "game/level/win_listener.h"
 
-class ILevelResultProvider;
 class TournamentBoatAnalyticsEventObserver;
 class ITournamentBoatQualificationChecker;
 class TournamentBoatAvailableLevelChecker;
@@ -61,17 +60,17 @@ private:
 class ITournamentBoatQualificationChecker {
 public:
     virtual ~ITournamentBoatQualificationChecker() = default;
-    /// The level by which the player joins the next race has just been won.
+    /// The level by which the player joins the next race has been won.
     virtual bool CheckQualificationIsFinished() = 0;
 };
 
 class TournamentBoatQualificationChecker final : public ITournamentBoatQualificationChecker {
 public:
-    TournamentBoatQualificationChecker(ILevelResultProvider& levelResult, TournamentBoatPlayerModelApplicator& player)
-        : _levelResult(levelResult), _player(player) {}
+    TournamentBoatQualificationChecker(TournamentBoatInformer& informer, TournamentBoatPlayerModelApplicator& player)
+        : _informer(informer), _player(player) {}
     bool CheckQualificationIsFinished() override;
 
 private:
-    ILevelResultProvider& _levelResult;
+    TournamentBoatInformer& _informer;
     TournamentBoatPlayerModelApplicator& _player;
 };

@@ -66,6 +66,10 @@ void TournamentBoatStartWindow::ShowMembers() {
         view.Face->SetPicture(BoatAvatar(member.AvatarId));
         if (view.Name) view.Name->SetText(Escape(member.NickName));
     }
+    std::vector<PictureRef> backs = _backSprites;
+    Random::Shared().Shuffle(backs);
+    for (size_t i = 0; i < _rivalsView.size() && !backs.empty(); i++)
+        if (_rivalsView[i].Back) _rivalsView[i].Back->SetPicture(backs[i % backs.size()]);
     for (const TournamentBoatUserView& view : _rivalsView) Drop(view);
     Drop(_playerView);
 }

@@ -48,9 +48,11 @@ private:
 struct TournamentBoatUserView {
     Ref<UiRect> View;
     Ref<Image> Face;
-    Ref<Label> Name; // the player has none
+    // The player sits in his boat, and knows his name.
+    Ref<Image> Back;
+    Ref<Label> Name;
 
-    FIELDS(View, Face, Name)
+    FIELDS(View, Face, Back, Name)
 };
 
 struct RivalAnimationParameters {
@@ -76,6 +78,7 @@ public:
         field("Boat", _boat, Required);
         field("Boats", _boats, Required);
         field("Rivals", _rivalsView, Required);
+        field("Backs", _backSprites);
         field("Drop", _animationParameters);
     }
 
@@ -98,6 +101,7 @@ private:
     Ref<Image> _boat;
     std::vector<PictureRef> _boats; // of the first league first
     std::vector<TournamentBoatUserView> _rivalsView;
+    std::vector<PictureRef> _backSprites; // each rival has another one
     RivalAnimationParameters _animationParameters;
     bool _isShowOnStart = false;
     bool _isLeaving = false;

@@ -118,7 +118,7 @@ class BoatsTab final : public CheatTabOf<BoatsTabServices> {
         std::string text;
         for (const auto& rival : Services().Rivals.GetBots())
             text += Format("{0} : {1}\npoints: {2} last check time: {3}\n", rival->MemberId.Get(),
-                           rival->AvatarId.Get(), rival->Score.Get(), GeneralDate(rival->LastCheckTime));
+                           rival->AvatarId.Get(), rival->Score.Get(), DateForDevelopers(rival->LastCheckTime));
         _rivals->SetText(Escape(text));
     }
 

@@ -10,8 +10,15 @@
 #include "game/tournament_boats/league_service.h"
 #include "game/ui/windows/prefab_factory.h"
 
-DESCRIBED(TournamentBoatSelectLevelItem)
+COMPONENT(TournamentBoatSelectLevelItem)
 COMPONENT(TournamentBoatSelectLevelView)
+
+void TournamentBoatSelectLevelItem::Init(const TournamentBoatMember& member, int trackLenght) {
+    if (member.IsPlayer) _back->SetPicture(_ownBack);
+    _face->SetPicture(BoatAvatar(member.AvatarId));
+    _points->SetText(std::to_string(member.Score));
+    _finished->SetActive(member.Score >= trackLenght);
+}
 
 void TournamentBoatSelectLevelView::OnCreated() {
     _shownY = _strip->AnchoredPosition().Y;
@@ -25,14 +32,11 @@ void TournamentBoatSelectLevelView::Init(TournamentBoatLeagueService& league) {
         _crest->SetPicture(_crests[number]);
     std::vector<TournamentBoatMember> members = league.GetMembers();
     for (size_t i = 0; i < _items.size(); i++) {
-        const TournamentBoatSelectLevelItem& row = _items[i];
-        row.View->SetActive(i < members.size());
+        SceneObject& row = _items[i]->Object();
+        row.SetActive(i < members.size());
         if (i >= members.size()) continue;
-        if (members[i].IsPlayer) row.Back->SetPicture(_ownRow);
-        row.Face->SetPicture(BoatAvatar(members[i].AvatarId));
-        row.Points->SetText(std::to_string(members[i].Score));
-        // Whoever has finished stands behind the line.
-        if (members[i].Score >= length) _finishLine->SetSiblingIndex(row.View->SiblingIndex());
+        _items[i]->Init(members[i], length);
+        if (members[i].Score >= length) _finishLine->SetSiblingIndex(row.SiblingIndex()); // he stands behind the line
     }
 }
 
@@ -45,14 +49,16 @@ void TournamentBoatSelectLevelView::Show() {
     constexpr float Longer = 60;
     float height = _strip->Size().Y;
     _strip->SetAnchoredPosition({_strip->AnchoredPosition().X, _shownY + height + 2 * Longer});
+    _tag->SetLocalScale(0);
     _sequence.Kill();
     _sequence = Sequence(this)
                     .Append(MoveAnchoredYTo(_strip, _shownY, 0.25f).Easing(Ease::InSine))
                     .Append(MoveAnchoredYTo(_strip, _shownY - Longer / 2, 0.1f).Easing(Ease::OutSine))
-                    .Append(MoveAnchoredYTo(_strip, _shownY, 1).Easing(Ease::OutElastic, 1, 0.5f));
-    for (const TournamentBoatSelectLevelItem& row : _items)
-        _sequence.Insert(
-            0.35f, PunchRotation(row.View, Random::Shared().Between(1, 2), Random::Shared().Between(0.8f, 1.2f), 6));
+                    .Append(MoveAnchoredYTo(_strip, _shownY, 1).Easing(Ease::OutElastic, 1, 0.5f))
+                    .Insert(0.5f, ScaleTo(_tag, 1, 0.3f).Easing(Ease::OutBack)); // its button is there by then
+    for (const auto& row : _items)
+        _sequence.Insert(0.35f,
+                         PunchRotation(row, Random::Shared().Between(1, 2), Random::Shared().Between(0.8f, 1.2f), 6));
 }
 
 void TournamentBoatSelectLevelView::Hide() {

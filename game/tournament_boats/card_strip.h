@@ -9,12 +9,22 @@ class IPrefabFactory;
 class TournamentBoatConfigsInformer;
 struct TournamentBoatMember;
 
-struct TournamentBoatSelectLevelItem {
-    Ref<SceneObject> View;
-    Ref<Image> Back, Face;
-    Ref<Label> Points;
+class TournamentBoatSelectLevelItem final : public Component {
+public:
+    void Init(const TournamentBoatMember& member, int trackLenght);
+    void Describe(auto& field) {
+        field("Back", _back, Required);
+        field("OwnBack", _ownBack, Required); // of the player
+        field("Face", _face, Required);
+        field("Points", _points, Required);
+        field("Finished", _finished, Required);
+    }
 
-    FIELDS(View, Back, Face, Points)
+private:
+    Ref<Image> _back, _face;
+    PictureRef _ownBack;
+    Ref<Label> _points;
+    Ref<SceneObject> _finished;
 };
 
 class TournamentBoatSelectLevelView final : public Component, public ICustomTimerView {
@@ -37,7 +47,6 @@ public:
         field("Finish", _finishLine, Required);
         field("Length", _finishLineText, Required);
         field("Rows", _items, Required);
-        field("OwnRow", _ownRow, Required);
         field("Crest", _crest, Required);
         field("Crests", _crests, Required);
         field("Tag", _tag, Required);
@@ -50,8 +59,7 @@ private:
     Ref<Button> _button;
     Ref<SceneObject> _finishLine;
     Ref<Label> _finishLineText;
-    std::vector<TournamentBoatSelectLevelItem> _items; // in the order of the places
-    PictureRef _ownRow;
+    std::vector<Ref<TournamentBoatSelectLevelItem>> _items; // in the order of the places
     Ref<Image> _crest;
     std::vector<PictureRef> _crests; // of the first league first
     Ref<SceneObject> _tag;           // on the button that begins the level

@@ -5,7 +5,7 @@
 #include "game/tournament_boats/tournament_boat_informers.h"
 
 namespace {
-constexpr int LastWinner = 3; // place
+constexpr int LastWinner = ITournamentBoatLeagueInformer::LastWinner;
 }
 
 std::vector<WindowType> CanShowTournamentBoatElementChecker::AvailableElementToCheck() const {

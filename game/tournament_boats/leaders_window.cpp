@@ -15,12 +15,22 @@
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/window_controller_factory.h"
 
-DESCRIBED(TournamentBoatLeadersUserView)
-DESCRIBED(TournamentBoatLeadersCarView)
-DESCRIBED(TournamentBoatLeadersChestView)
 DESCRIBED(TournamentBoatLane)
 COMPONENT(TournamentBoatLeadersWindow)
-WINDOW_CONTROLLER(TournamentBoatLeadersWindow, WindowController)
+
+namespace {
+
+class TournamentBoatLeadersWindowController final : public WindowController {
+    /// The counters stay until everything from the chest has come there.
+    void Unblock() override {
+        if (static_cast<TournamentBoatLeadersWindow&>(View()).IsRewarding()) return View().Unblock();
+        WindowController::Unblock();
+    }
+};
+
+} // namespace
+
+WINDOW_CONTROLLER(TournamentBoatLeadersWindow, TournamentBoatLeadersWindowController)
 
 void TournamentBoatLeadersWindow::OnInitialized(const CustomObject&) {
     _infoButton->Clicked.Subscribe(this, [this] { CloseWindow(CustomObject(WindowType::TournamentBoatInfoWindow)); });
@@ -32,7 +42,6 @@ void TournamentBoatLeadersWindow::OnInitialized(const CustomObject&) {
     bool needsProgress = Services().Race.League.NeedShowProgress();
     ShowTexts();
     ShowMembers();
-    ShowOwnChest();
 
     ViewProviders().InputBlocker().Block();
     _sequence = Sequence(this);
@@ -48,8 +57,8 @@ void TournamentBoatLeadersWindow::ShowTexts() {
     std::string length = ReplaceTextUtility::Replace(_richText, std::to_string(_trackLenght));
     _description->SetText(ReplaceTextUtility::Replace(Localize("wnd.LeaderBoardWindow.description"), length));
     for (size_t i = 0; i < Count(); i++)
-        _rows[i].Name->SetText(_members[i].IsPlayer ? Localize("wnd.LeaderBoardPlayer.description")
-                                                    : Escape(_members[i].NickName));
+        _rows[i]->Init(_members[i], _members[i].IsPlayer ? Localize("wnd.LeaderBoardPlayer.description")
+                                                         : Escape(_members[i].NickName));
 }
 
 float TournamentBoatLeadersWindow::PlaceOf(size_t lane, int points) const {
@@ -60,104 +69,130 @@ float TournamentBoatLeadersWindow::PlaceOf(size_t lane, int points) const {
 }
 
 void TournamentBoatLeadersWindow::ShowMembers() {
-    auto league = static_cast<size_t>(Services().Race.League.CurrentLeague());
     for (size_t i = 0; i < _boats.size(); i++) {
-        _rows[i].View->Object().SetActive(i < Count());
-        _boats[i].View->Object().SetActive(i < Count());
+        _rows[i]->Object().SetActive(i < Count());
+        _boats[i]->SetShown(i < Count());
     }
+    _shownPoints.assign(Count(), 0);
     for (size_t i = 0; i < Count(); i++) {
-        const TournamentBoatMember& member = _members[i];
-        const std::vector<PictureRef>& boats = member.IsPlayer ? _playerBoats : _rivalBoats;
-        if (member.IsPlayer) _rows[i].View->Object().Find<Image>()->SetPicture(_ownRow);
-        _rows[i].Face->SetPicture(BoatAvatar(member.AvatarId));
-        _boats[i].Face->SetPicture(BoatAvatar(member.AvatarId));
-        if (league < boats.size()) _boats[i].Body->SetPicture(boats[league]);
-        _boats[i].Points->SetText(std::to_string(member.PrevScore));
-        _boats[i].Wake->SetActive(false);
-        _boats[i].View->SetAnchoredPosition({PlaceOf(i, member.PrevScore), _boats[i].View->AnchoredPosition().Y});
+        _boats[i]->Init(_members[i], Services().Race.League.CurrentLeague());
+        ShowBoat(i, PlaceOf(i, _members[i].PrevScore), static_cast<float>(_members[i].PrevScore));
     }
     for (size_t i = 0; i < _chests.size(); i++) {
-        const TournamentBoatLeadersChestView& chest = _chests[i];
         bool isWaiting = i < _members.size() && _members[i].IsPlayer && Services().Race.League.IsLeagueFinished();
         bool isOpened = i < _members.size() && _members[i].PrevScore >= _trackLenght && !isWaiting;
-        chest.View->Object().SetActive(!isOpened);
-        chest.Bubble->Init(Services().Race.League.GetReward(static_cast<int>(i) + 1), LocalizationProvider());
-        chest.Tap->Clicked.Subscribe(this, [bubble = chest.Bubble.Get()] { bubble->Show(); });
+        _chests[i]->Object().SetActive(!isOpened);
+        _chests[i]->Init(Services().Race.League.GetReward(static_cast<int>(i) + 1), LocalizationProvider());
+    }
+    _ownTap->Clicked.Subscribe(this, [this] { _ownBubble->Show(); });
+    ShowStandings();
+}
+
+void TournamentBoatLeadersWindow::ShowBoat(size_t lane, float x, float points) {
+    _shownPoints[lane] = points;
+    _boats[lane]->ShowAt(x, static_cast<int>(std::lround(points)));
+}
+
+void TournamentBoatLeadersWindow::ShowStandings() {
+    constexpr float Equal = 0.05f;
+    for (size_t i = 0; i < Count(); i++) {
+        int place = 1;
+        for (size_t other = 0; other < Count(); other++)
+            place += _shownPoints[other] > _shownPoints[i] + (other < i ? -Equal : Equal); // as it ends between equals
+        int before = _rows[i]->Place();
+        if (place == before) continue;
+        _rows[i]->ShowPlace(place);
+        if (place < before) _boats[i]->Leap();
+        if (!_members[i].IsPlayer) continue;
+        if (place < before) PlaySound(SoundGroup::KitUpgrade);
+        ShowOwnChest(place);
     }
 }
 
-void TournamentBoatLeadersWindow::ShowOwnChest() {
-    int place = Services().Race.League.GetCurrentUserPlace();
+void TournamentBoatLeadersWindow::ShowOwnChest(int place) {
     auto league = static_cast<size_t>(Services().Race.League.CurrentLeague());
     if (league < _pedestals.size()) _pedestal->SetPicture(_pedestals[league]);
-    _ownChest->Object().SetActive(place <= TournamentBoatLeagueService::LastWinner);
-    if (place > TournamentBoatLeagueService::LastWinner) return;
+    bool wins = place <= TournamentBoatLeagueService::LastWinner;
+    _ownChest->Object().SetActive(wins);
+    _ownBubble->Hide();
+    if (!wins) return;
     _ownChest->Play(Format("{0}_Static", place), false, true);
     _ownBubble->Init(Services().Race.League.GetReward(place), LocalizationProvider());
-    _ownTap->Clicked.Subscribe(this, [this] { _ownBubble->Show(); });
 }
 
 // ---- What moves
 
 /// All appear, and the chest of the winner comes last.
 Tween TournamentBoatLeadersWindow::ShowUsers() {
-    constexpr float Before = 0.3f, Between = 0.1f, ChestsAfter = 1;
-    constexpr Vector2 Aside{-200, -10};
+    constexpr float Before = 0.3f, Between = 0.1f, RowsAfter = 0.4f, ChestsAfter = 1;
     Tween appearing = Sequence(this).Wait(Before);
     for (size_t i = 0; i < Count(); i++) {
         float time = Before + Between * static_cast<float>(i);
-        SceneObject &row = _rows[i].View->Object(), &boat = _boats[i].View->Object();
-        Vector2 place = _boats[i].View->AnchoredPosition();
-        row.SetLocalScale(0);
-        boat.SetLocalScale(0);
-        _boats[i].View->SetAnchoredPosition(place + Aside);
-        appearing.Insert(time, ScaleTo(&boat, 1, 0.15f))
-            .Insert(time, MoveAnchoredTo(_boats[i].View, place, 0.5f).Easing(Ease::InQuad))
-            .Insert(time + 0.5f, PunchRotation(_boats[i].Body, -2, 1, 3))
-            .Insert(time + 0.4f, ScaleTo(&row, 1, 0.5f).Easing(Ease::OutBack));
+        appearing.Insert(time, _boats[i]->ShowTween()).Insert(time + RowsAfter, _rows[i]->ShowTween());
     }
-    for (size_t i = 0; i < _chests.size(); i++) {
-        float time = ChestsAfter + Between * static_cast<float>(_chests.size() - i);
-        SceneObject& chest = _chests[i].View->Object();
-        chest.SetLocalScale(0);
-        appearing.Insert(time, ScaleTo(&chest, 1, 0.1f))
-            .Insert(time + 0.3f, PunchScale(&chest, {0.2f, -0.2f}, 0.75f, 6));
-    }
+    for (size_t i = 0; i < _chests.size(); i++)
+        appearing.Insert(ChestsAfter + Between * static_cast<float>(_chests.size() - i), _chests[i]->ShowTween());
     return appearing;
 }
 
 Tween TournamentBoatLeadersWindow::AnimateCarsProgress() {
+    constexpr float Before = 1;
     Tween race = Sequence(this);
-    for (size_t i = 0; i < Count(); i++) race.Insert(1, Drive(i));
+    for (size_t i = 0; i < Count(); i++) race.Insert(Before, Drive(i));
+    race.Insert(Before, [this, seconds = race.Length() - Before] {
+        PlaySound(SoundGroup::TournamentBoat_StartWindowIcon);
+        Cheer(seconds);
+    });
     return race;
 }
 
+/// How far a boat has come that sails one length a second, `way` lengths in all. All gather way alike, sail equally
+/// fast and come to rest alike: who passes another one has won more.
+struct Voyage {
+    static constexpr float Gathering = 0.6f; // seconds until it has its full speed, and to lose it again
+    float Way, Ramp = std::min(Gathering, std::sqrt(Way*Gathering));
+    float Seconds = Way < Gathering ? 2 * Ramp : Way + Gathering;
+
+    float After(float time) const {
+        float left = Seconds - time;
+        if (time < Ramp) return time * time / (2 * Gathering);
+        if (left < Ramp) return Way - left * left / (2 * Gathering);
+        return time - Ramp / 2;
+    }
+};
+
 Tween TournamentBoatLeadersWindow::Drive(size_t lane) {
-    const TournamentBoatMember& member = _members[lane];
-    const TournamentBoatLeadersCarView& boat = _boats[lane];
-    if (member.PrevScore == member.Score || _trackLenght <= 0 || _moveSpeed <= 0) return {};
-    float share = static_cast<float>(std::abs(member.Score - member.PrevScore)) / static_cast<float>(_trackLenght);
-    float time = share * 100 / _moveSpeed;
-    Tween drive =
-        Sequence(this)
-            .Append([wake = boat.Wake.Get()] { wake->SetActive(true); })
-            .Append(MoveAnchoredXTo(boat.View, PlaceOf(lane, member.Score), time).Easing(Ease::InOutSine))
-            .Join(TweenCounter(this, member.PrevScore, member.Score, time,
-                               [text = boat.Points.Get()](int points) { text->SetText(std::to_string(points)); }))
-            .Join(TurnTo(boat.View, 3, 0.1f))
-            .Append([wake = boat.Wake.Get()] { wake->SetActive(false); })
-            .Append(TurnTo(boat.View, 0, 0.5f));
-    if (member.Score >= _trackLenght) drive.Insert(time * 0.85f, [this, lane] { GiftExplode(lane); });
-    return drive;
+    int from = _members[lane].PrevScore, to = _members[lane].Score;
+    if (from == to || _trackLenght <= 0 || _moveSpeed <= 0) return {};
+    constexpr float Hundred = 100;
+    Voyage voyage{static_cast<float>(std::abs(to - from)) / static_cast<float>(_trackLenght) * Hundred / _moveSpeed};
+    float start = PlaceOf(lane, from), way = PlaceOf(lane, to) - start;
+    float finish = _lane.Finish + _lane.Lean * static_cast<float>(lane);
+    auto sail = [=, this](float time) {
+        float share = voyage.After(time) / voyage.Way, x = start + way * share;
+        ShowBoat(lane, x, std::lerp(static_cast<float>(from), static_cast<float>(to), share));
+        ShowStandings();
+        if (to >= _trackLenght && x >= finish) GiftExplode(lane);
+    };
+    return Sequence(this)
+        .Append([this, lane] { _boats[lane]->Depart(); })
+        .Append(TweenNumber(this, 0, voyage.Seconds, voyage.Seconds, sail).Easing(Ease::Linear))
+        .Append([this, lane] { _boats[lane]->Arrive(); })
+        .Wait(0.5f);
+}
+
+void TournamentBoatLeadersWindow::Cheer(float seconds) {
+    constexpr float Jump = 0.38f, Height = 16;
+    int jumps = std::max(2, static_cast<int>(seconds / Jump));
+    for (size_t i = 0; i < _crowd.size(); i++)
+        JumpLocalTo(_crowd[i], _crowd[i]->LocalPosition().XY(), Height, jumps, Jump * static_cast<float>(jumps))
+            .Delay(i % 2 ? Jump / 2 : 0);
 }
 
 void TournamentBoatLeadersWindow::GiftExplode(size_t lane) {
-    if (lane >= _chests.size() || !_chests[lane].View->Object().IsActive()) return; // it has burst before
-    const TournamentBoatLeadersChestView& chest = _chests[lane];
-    chest.Burst->Object().SetActive(true);
-    chest.Burst->Play();
-    chest.View->Object().SetActive(false);
-    if (_members[lane].IsPlayer) PlaySound(SoundGroup::TournamentBoat_Finish);
+    if (lane >= _chests.size() || !_chests[lane]->Explosion() || !_members[lane].IsPlayer) return;
+    PlaySound(SoundGroup::TournamentBoat_Finish);
+    for (const auto& confetti : _confetti) confetti->Play();
 }
 
 /// Everything has come to rest: the player can do something, or opens his chest.
@@ -184,7 +219,9 @@ void TournamentBoatLeadersWindow::OpenChest() {
     _isRewarding = true;
     GiftExplode(static_cast<size_t>(place) - 1);
     ShowCountersBefore(model.Rewards);
-    _ownChest->Play(Format("{0}_Idle", place), false, true, [this, model](SkeletonEntry&) {
+    std::string jump = Format("{0}_Idle", place);
+    _ownChest->Play(jump, false, true);
+    After(this, _ownChest->GetDuration(jump), [this, model] {
         _ownChest->Object().SetActive(false);
         OnActionDone(WindowActionType::GetReward, CustomObject(model));
     });
@@ -198,8 +235,13 @@ void TournamentBoatLeadersWindow::ShowCountersBefore(const std::vector<ShopProdu
         int before = Services().Wallet.GetCurrencyWallet(currency).Amount - reward.Count;
         Services().ShownCurrency.SetFakeCurrency(currency, std::max(0, before)); // he may have spent it already
         Services().Counters.UpdateCounterImminently(currency);
+        Services().ShownCurrency.RemoveFakeCurrency(currency); // it catches up when the reward arrives
     }
     for (const auto& piece : _topPieces) piece->SetActive(false); // the counters need the room
+}
+
+void TournamentBoatLeadersWindow::Hide() {
+    if (!_isRewarding) WindowViewOf::Hide();
 }
 
 void TournamentBoatLeadersWindow::Unblock() {

@@ -1,42 +1,15 @@
 // The boat race itself. The boats go from where they were last seen to where they are now. One that reaches the finish
 // bursts the chest of its place, and the player opens his own in the window of rewards; he owns it already.
 #pragma once
-#include "engine/scene/particles.h"
-#include "game/economy/reward_bubble.h"
 #include "game/tournament_boats/boat_windows.h"
 #include "game/tournament_boats/league_service.h"
+#include "game/tournament_boats/race_views.h"
 
 class IAnimatedCounterViewComposite;
 class ICurrencyTypeMapper;
 class IFakeUserCurrencyProvider;
 class IUserCurrencyProvider;
 class SkeletonGraphicAdapter;
-
-struct TournamentBoatLeadersUserView {
-    Ref<UiRect> View;
-    Ref<Image> Face;
-    Ref<Label> Name;
-
-    FIELDS(View, Face, Name)
-};
-
-struct TournamentBoatLeadersCarView {
-    Ref<UiRect> View;
-    Ref<Image> Body, Face;
-    Ref<Label> Points;
-    Ref<SceneObject> Wake; // while it moves
-
-    FIELDS(View, Body, Face, Points, Wake)
-};
-
-struct TournamentBoatLeadersChestView {
-    Ref<UiRect> View;
-    Ref<Button> Tap;
-    Ref<RewardBubbleView> Bubble;
-    Ref<Particles> Burst;
-
-    FIELDS(View, Tap, Bubble, Burst)
-};
 
 /// Places along the track in the first lane. Each further one lies so much beside it.
 struct TournamentBoatLane {
@@ -56,6 +29,9 @@ struct TournamentBoatLeadersServices {
 class TournamentBoatLeadersWindow final : public WindowViewOf<TournamentBoatLeadersServices> {
 public:
     void OnInitialized(const CustomObject& payload) override;
+    bool IsRewarding() const { return _isRewarding; }
+    /// The chest opens before the race, which goes on in the dark.
+    void Hide() override;
     /// The window of rewards has gone.
     void Unblock() override;
     void Describe(auto& field) {
@@ -70,9 +46,8 @@ public:
         field("Chests", _chests, Required);
         field("Lane", _lane, Required);
         field("MoveSpeed", _moveSpeed);
-        field("PlayerBoats", _playerBoats, Required);
-        field("RivalBoats", _rivalBoats, Required);
-        field("OwnRow", _ownRow, Required);
+        field("Crowd", _crowd);
+        field("Confetti", _confetti);
         field("Pedestal", _pedestal, Required);
         field("Pedestals", _pedestals, Required);
         field("OwnChest", _ownChest, Required);
@@ -90,12 +65,17 @@ private:
     size_t Count() const { return std::min({_members.size(), _rows.size(), _boats.size()}); }
     void ShowTexts();
     void ShowMembers();
-    void ShowOwnChest();
     float PlaceOf(size_t lane, int points) const;
+    void ShowBoat(size_t lane, float x, float points);
+    /// Who leads right now, also while all are on their way.
+    void ShowStandings();
+    /// What the player wins when it stays so.
+    void ShowOwnChest(int place);
 
     Tween ShowUsers();
     Tween AnimateCarsProgress();
     Tween Drive(size_t lane);
+    void Cheer(float seconds);
     void GiftExplode(size_t lane);
     void Rest();
     void OpenChest();
@@ -106,13 +86,13 @@ private:
     Ref<AutoFormatTimerView> _timer;
     Ref<Label> _description;
     std::string _richText = "{x}";
-    std::vector<TournamentBoatLeadersUserView> _rows;    // these three in the order of the places
-    std::vector<TournamentBoatLeadersCarView> _boats;    // ...
-    std::vector<TournamentBoatLeadersChestView> _chests; // of those who win one
+    std::vector<Ref<TournamentBoatLeadersUserView>> _rows;    // these three in the order of the places
+    std::vector<Ref<TournamentBoatLeadersCarView>> _boats;    // ...
+    std::vector<Ref<TournamentBoatLeadersChestView>> _chests; // of those who win one
     TournamentBoatLane _lane;
-    float _moveSpeed = 25;                             // points in a second, on a track of 100
-    std::vector<PictureRef> _playerBoats, _rivalBoats; // of the first league first
-    PictureRef _ownRow;                                // behind the name of the player
+    float _moveSpeed = 25; // points in a second, on a track of 100
+    std::vector<Ref<SceneObject>> _crowd;
+    std::vector<Ref<Particles>> _confetti; // for the player at the finish
     Ref<Image> _pedestal;
     std::vector<PictureRef> _pedestals; // of the first league first
     Ref<SkeletonGraphicAdapter> _ownChest;
@@ -121,6 +101,7 @@ private:
     std::vector<Ref<SceneObject>> _topPieces; // in the place of which the counters are seen
 
     std::vector<TournamentBoatMember> _members;
+    std::vector<float> _shownPoints; // of each boat
     int _trackLenght = 0;
     bool _isRewarding = false;
     Tween _sequence;

@@ -181,10 +181,16 @@ bool TournamentBoatLeagueService::StartNextLeague() {
     return hasStarted;
 }
 
+void TournamentBoatLeagueService::BeginRace() {
+    _services.Save.SaveTogether("the start of a boat race", [this] {
+        _services.Informer.StartTournament();
+        _services.Bots.Depart();
+    });
+}
+
 /// Whatever is opened or closed, the others have sailed on meanwhile.
 void TournamentBoatLeagueService::OnWindowStateChanged(const WindowStateChangedArgs& args) {
     if (_services.Informer.LocalStatus() != TournamentBoatStatus::Running) return;
-    bool showsRace =
-        args.Controller == WindowType::SelectLevelWindow || args.Controller == WindowType::TournamentBoatLeadersWindow;
-    if (args.State == WindowState::Closed || (args.State == WindowState::Opened && showsRace)) UpdateLeagueStatus();
+    bool showsRace = args.State == WindowState::Opened && args.Controller == WindowType::SelectLevelWindow;
+    if (showsRace || args.State == WindowState::Closed) UpdateLeagueStatus();
 }

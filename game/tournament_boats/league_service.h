@@ -31,8 +31,6 @@ class TournamentBoatLeagueService final : public ITournamentBoatLeagueInformer,
                                           public ITournamentBoatLeagueService,
                                           public Living {
 public:
-    static constexpr int LastWinner = 3; // place
-
     struct Services {
         TournamentBoatInformer& Informer;
         TournamentBoatPlayerModelApplicator& Player;
@@ -63,6 +61,9 @@ public:
     bool StartTournament(const EventPeriodDate& dates);
     /// The player has qualified for the next one.
     bool StartNextLeague();
+
+    /// The player goes to the start of the race that was made ready for him; the others have waited there.
+    void BeginRace();
 
     /// Somebody has won points since the race was last shown.
     bool NeedShowProgress() const;

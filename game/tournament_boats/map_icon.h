@@ -43,6 +43,7 @@ public:
     void RemoveIcon() override;
     void SetProgress(float) override {}
     void SetTimeLeft(float seconds) override;
+    void OnEnabled() override { ShowRestingFace(); }
     void OnDisabled() override;
     void OnDestroyed() override;
     void Describe(auto& field) {

@@ -149,6 +149,11 @@ bool TournamentBoatBotService::GenerateBots(TournamentBoatUserActivityType activ
     return true;
 }
 
+void TournamentBoatBotService::Depart() {
+    for (const auto& bot : _bots) bot->LastCheckTime = DeviceClock::Now();
+    SaveBots();
+}
+
 void TournamentBoatBotService::UpdateBots(const TournamentBoatTrack& track) {
     const TournamentBoatGeneralBotDef* roster = _configs.GetTournamentBoatGeneralBotDef();
     if (!roster || roster->PossibleBots.empty()) return;

@@ -78,6 +78,8 @@ public:
     const Rows<TournamentGroupMemberDataModel>& GetBots() const { return _bots; }
     /// A new group in place of the old one. False when the configuration knows no rivals.
     bool GenerateBots(TournamentBoatUserActivityType activity, TournamentBoatPayableUserType payable);
+    /// Nobody has sailed yet.
+    void Depart();
     void UpdateBots(const TournamentBoatTrack& track);
     void UpdatePrevPoints();
     bool HasChanged() const {

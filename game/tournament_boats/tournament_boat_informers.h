@@ -33,6 +33,8 @@ public:
 
 class ITournamentBoatLeagueInformer {
 public:
+    static constexpr int LastWinner = 3; // place
+
     virtual ~ITournamentBoatLeagueInformer() = default;
     /// The winner's is 1.
     virtual int GetCurrentUserPlace() = 0;

@@ -48,7 +48,7 @@ bool TournamentBoatAdditionalWindowActionHandler::HasWonFirstLeague() const {
 }
 
 void TournamentBoatAdditionalWindowActionHandler::StartTournament() {
-    _services.Informer.StartTournament();
+    _services.League.BeginRace();
     _services.Notifications.Build({NotificationType::TournamentBoatStart});
 }
 

@@ -16,9 +16,9 @@ inline size_t NumberAt(const std::string& bytes, size_t place) {
 }
 
 struct GameCutShort : PlayedGame {
-    /// All that a killed game can leave behind: the answers to the query before the step and after each of its saves.
-    /// Equal ones that follow each other count once.
-    States Left(const std::string& query, const std::function<void()>& step) const {
+    /// All that a killed game can leave behind: shows the save before the step and after each of its saves. It ends
+    /// with the call.
+    void LookAtLeft(const std::function<void()>& step, const std::function<void(const std::string& save)>& look) const {
         constexpr size_t Header = 32, FrameHeader = 24; // of the log to which SQLite adds changed pages
         std::string save = Player / "gamedata.bytes", log;
         std::string before = ReadFile(save);
@@ -27,25 +27,35 @@ struct GameCutShort : PlayedGame {
         log = ReadFile(save + "-wal");
 
         TemporaryFolder folder;
-        States states;
-        auto look = [&](size_t length) {
+        auto leave = [&](size_t length) {
             std::string copy = folder / "" + std::to_string(length);
             WriteFile(copy, before);
             WriteFile(copy + "-wal", log.substr(0, length));
-            Database killed(copy);
-            DatabaseReader row = killed.Select(query);
-            std::string state;
-            if (row.Next())
-                for (size_t i = 0; i < row.ColumnCount(); i++) state += (i ? " " : "") + row.Value(i).AsText();
-            if (states.empty() || states.back() != state) states.push_back(state);
+            look(copy);
         };
-        look(0);
+        leave(0);
         for (size_t frame = Header; frame + FrameHeader < log.size();) {
             size_t next = frame + FrameHeader + NumberAt(log, 8);
-            if (NumberAt(log, frame + 4) != 0) look(next); // the last page of a save
+            if (NumberAt(log, frame + 4) != 0) leave(next); // the last page of a save
             frame = next;
         }
+    }
+    /// The answers to the query. Equal ones that follow each other count once.
+    States Left(const std::string& query, const std::function<void()>& step) const {
+        States states;
+        LookAtLeft(step, [&](const std::string& save) {
+            std::string state = Answer(save, query);
+            if (states.empty() || states.back() != state) states.push_back(state);
+        });
         return states;
+    }
+    static std::string Answer(const std::string& save, const std::string& query) {
+        Database killed(save);
+        DatabaseReader row = killed.Select(query);
+        std::string answer;
+        if (row.Next())
+            for (size_t i = 0; i < row.ColumnCount(); i++) answer += (i ? " " : "") + row.Value(i).AsText();
+        return answer;
     }
     /// The same for a step of the running game.
     States LeftNow(const std::string& query, const std::function<void()>& step) const {

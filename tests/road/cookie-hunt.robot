@@ -1,11 +1,12 @@
 # The cookie hunt: it greets, explains its first cookie, warns who leaves with some, and counts them when the level is won.
+# What a stage brings comes out of the bar. The game may be closed on the way.
 tap Accept
-play 14 CascadingGameEvent
+play 14
 tap KitchenGameplay/Pause
 wait 1
 tap Leave
 gone LoadScreen 10
-see CascadingEventWindow 10
+greeted CascadingEventWindow
 wait 1.5
 picture begins
 tap Kitchen/FinalGift
@@ -13,13 +14,12 @@ wait 0.6
 picture final-gift
 tap Content/Play
 see SelectLevelWindow 10
-wait 2
-picture card
-tap Level/Start
-gone LoadScreen 10
-wait 2.5
+restart
+tap Buttons/Play
+greeted
+play 14 CascadingGameEvent
 learn 30 cookie
-serve 1.5
+serve 1.25
 picture pickup
 serve 10
 tap KitchenGameplay/Pause 10
@@ -33,11 +33,79 @@ tap Continue
 wait 1
 tap Continue
 cook-level 0.9 won
-wait 4.8
+wait 7
 picture block
 tap TapPanel/Tap 10
-wait 2
+wait 7.5
 picture bar
-wait 0.6
-picture bar-2
 see MetagameMainWindow/Play 20
+greeted
+tap MetagameMainWindow/Play
+see SelectLevelWindow
+wait 2
+picture card
+
+# Whoever gives a level up keeps the cookies of those before.
+tap Level/Start
+gone SelectLevelWindow 10
+gone LoadScreen 10
+wait 5
+serve 10
+tap KitchenGameplay/Pause 10
+wait 1
+tap Leave
+wait 1
+tap Leave
+wait 1
+tap Leave
+see RepeatWindow 10
+wait 2
+tap RepeatWindow/Close
+see MetagameMainWindow/Play 20
+greeted
+tap MetagameMainWindow/Play
+see SelectLevelWindow
+wait 2
+picture kept
+tap Level/Start
+cook-level 0.95 won
+tap TapPanel/Tap 10
+see TapHint 30
+picture gift
+drag 640 300 640 300 0.05                       # anywhere
+wait 2.5
+picture next-gift
+kill                                            # the gift was paid with the level
+tap Buttons/Play
+greeted
+tap MetagameMainWindow/Play
+see SelectLevelWindow
+wait 2
+picture second-stage
+
+# Its time runs out in the middle of a level: no cookie counts any more, and Roger says goodbye.
+tap Level/Start
+gone SelectLevelWindow 10
+gone LoadScreen 10
+wait 5
+serve 10
+background 604800
+wait 1
+tap Pause/Continue
+wait 1
+cook-level 0.95 won
+wait 7
+picture no-block
+tap TapPanel/Tap 10
+greeted Dialogue
+wait 4
+picture goodbye
+greeted
+
+# A week later he hides others.
+background 604800
+restart
+tap Buttons/Play
+greeted CascadingEventWindow
+wait 1.5
+picture anew

@@ -39,10 +39,10 @@ go-on GlobalMapButton GlobalMapView SelectLevelWindow
 cook-level 0.9 won
 
 # The last quest of the chapter and its chest, and the first timed event.
-go-on MetagameQuestBook Dialogue MetagameQuestBook RewardScreen CascadingEventWindow SelectLevelWindow TrashLoseConditionTutorial
+go-on MetagameQuestBook Dialogue MetagameQuestBook RewardScreen CascadingEventWindow OfferWindow SelectLevelWindow TrashLoseConditionTutorial
 data "SELECT count(*) FROM QuestProgressModel WHERE ChapterGuid = 'chapter-1' AND Completed AND Checked" 6
 cook-level 0.9 won
-go-on OfferWindow SelectLevelWindow
+go-on SelectLevelWindow
 cook-level 0.9 won
 go-on MetagameQuestBook Dialogue SelectLevelWindow
 cook-level 0.9 won

@@ -81,8 +81,7 @@ picture next-league
 tap LeaderBoardUpdateLeague/Ok
 greeted
 picture town
-# It has come once (15 gems are the gift of a day), and the next season begins on Wednesday.
-data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2" 45
+# It has come once, and the next season begins on Wednesday.
 kill
 tap Buttons/Play 10
 greeted

@@ -185,6 +185,7 @@ wait 1
 tap Restriction/Leave
 see AlternativeLevelDropProgressWindow
 wait 2
+picture last
 tap AlternativeLevelDropProgressWindow/Continue
 see NextLevel 30
 gone LoadScreen 20

@@ -1,6 +1,6 @@
 # Whoever stays away loses his boat race, sees it before he plays on, and may try again. Then he is away for weeks.
 background 172800
-tap "I agree"
+tap Accept
 play 12
 cook-level 1 won
 tap WinWindow/SpeedUp
@@ -29,6 +29,13 @@ tap TournamentBoatLeadersWindow/Close
 greeted TournamentBoatQualificationWindow
 wait 1
 tap TournamentBoatQualificationWindow/Close
+wait 0.5
+picture icon
+greeted
+# Something else may come first.
+tap Buttons/Play
+greeted
+tap Buttons/Play                    # a timed event that waits begins first
 greeted
 tap Buttons/Play
 see SelectLevelWindow 10

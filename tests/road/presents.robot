@@ -1,5 +1,4 @@
-# What the town gives and sells: the first gift with its lesson, that of the next day, a piggy bank that is bought, a
-# basket, and a calendar with two missed days.
+# The gift of the day: the first one with its lesson, that of the next day, and both boxes of the third one.
 tap Accept
 play 5 DailyGift
 cook-level 0.95 won
@@ -35,3 +34,25 @@ tap Buttons/Play 20
 see MetagameMainWindow/Play 30
 wait 3
 gone DailyGiftWindow
+
+# He opens both boxes of the third day: one is his, another one costs him a video.
+background 86400
+restart
+tap Buttons/Play 20
+see DailyGiftWindow/Mix 30
+wait 1
+tap DailyGiftWindow/Mix
+see "Pick a box!" 10
+wait 1
+tap Gift2/Box 10
+tap DailyGiftWindow/Video 10
+see "Pick a box!" 15
+wait 1
+tap Gift5/Box 10
+see DailyGiftWindow/Take 10
+wait 1
+gone DailyGiftWindow/Video
+picture both-boxes
+tap DailyGiftWindow/Take
+gone DailyGiftWindow 5
+data "SELECT BonusRewardCount > 0 FROM DailyGiftDatabaseModel ORDER BY Id DESC LIMIT 1" 1

@@ -9,6 +9,7 @@
 #include "game/economy/shop_model.h"
 #include "game/frame/scenes/scenes_config.h"
 #include "game/frame/sound/sound_binding_config.h"
+#include "game/tournament_boats/boat_configs.h"
 #include "tools/content/files_below.h"
 #include "tools/content/problems.h"
 
@@ -60,6 +61,21 @@ void CheckGemsShop(const JsonValue& json, const GemsShopConfig& shop, Assets& as
     }
 }
 
+/// Each kind of player has a bound, and whoever plays more a higher one.
+void CheckBoatPlayers(const JsonValue& json, const TournamentBoatConfigAsset& config) {
+    std::vector<TournamentBoatUserActivityType> kinds = ValuesOf<TournamentBoatUserActivityType>();
+    JsonValue places = json.Member("ActivityDefs");
+    if (places.Count() != kinds.size()) places.Fail("each kind of player stands here once");
+    size_t i = 0;
+    for (JsonValue place : places) {
+        const TournamentBoatUserActivityDef& def = config.ActivityDefs[i];
+        if (def.ActivityType != kinds[i]) place.Fail(fmt::format("here stands {}", NameOf(kinds[i])));
+        if (i > 0 && def.MaxWins < config.ActivityDefs[i - 1].MaxWins)
+            place.Fail(fmt::format("{} crossing with {}", NameOf(kinds[i - 1]), NameOf(kinds[i])));
+        i++;
+    }
+}
+
 /// The game would go on with a plain white text.
 void CheckTextStyles(const JsonValue& json, const JsonValue& styles) {
     auto check = [&](const JsonValue& style) {
@@ -104,6 +120,12 @@ void CheckConfiguration(const fs::path& folder, Problems& problems) {
         CheckGemsShop(json, shop, assets);
         return true;
     });
+    reader.Add<TournamentBoatConfigAsset>(
+        [](const JsonReader& whole, const JsonValue& json, TournamentBoatConfigAsset& config) {
+            whole.ReadMembers(json, FieldsOf<TournamentBoatConfigAsset>(), &config);
+            CheckBoatPlayers(json, config);
+            return true;
+        });
     for (const fs::path& file : FilesBelow(folder / "config", {".json"}))
         problems.Try([&] {
             std::string key = file.lexically_relative(folder).replace_extension().generic_string();

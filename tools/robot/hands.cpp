@@ -25,8 +25,16 @@ void Hands::Frames(double seconds) {
 }
 
 void Hands::PutAway(double seconds) {
+    LeaveTheGameWhile([&] { _clock.Advance(seconds); });
+}
+
+void Hands::SetDate(const DateTime& date) {
+    LeaveTheGameWhile([&] { _clock.SetDate(date); });
+}
+
+void Hands::LeaveTheGameWhile(const std::function<void()>& step) {
     DeviceEvents::SetPaused(true);
-    _clock.Advance(seconds);
+    step();
     DeviceEvents::Waiting()();
     DeviceEvents::SetPaused(false);
     Frame();

@@ -23,6 +23,8 @@ public:
     double Seconds() const { return static_cast<double>(_frames) * FrameTime; }
     /// The game lies in the background for so long.
     void PutAway(double seconds);
+    /// Meanwhile the player sets another date in the settings of the device.
+    void SetDate(const DateTime& date);
     /// Frames until the call gives something; throws the last reason when time is up.
     template <class Look>
     auto WaitFor(double seconds, Look look) {
@@ -47,6 +49,8 @@ public:
     void Press(Vector2 place, double seconds);
 
 private:
+    void LeaveTheGameWhile(const std::function<void()>& step);
+
     ClockByHand _clock;
     long _frames = 0;
 };

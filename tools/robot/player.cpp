@@ -50,15 +50,15 @@ public:
     std::string Do(const ScriptStep& step) {
         using Doing = std::string (Player::*)(const ScriptStep&);
         static const std::map<std::string, Doing, std::less<>> words = {
-            {"tap", &Player::Tap},           {"press", &Player::Press},        {"drag", &Player::Drag},
-            {"wheel", &Player::Wheel},       {"type", &Player::Type},          {"wait", &Player::Wait},
-            {"see", &Player::See},           {"greeted", &Player::Greeted},    {"gone", &Player::Gone},
-            {"picture", &Player::Picture},   {"tree", &Player::Tree},          {"background", &Player::Background},
-            {"open", &Player::Open},         {"window", &Player::Window},      {"buy", &Player::Buy},
-            {"data", &Player::Data},         {"time", &Player::Time},          {"look", &Player::Look},
-            {"building", &Player::Building}, {"quest", &Player::Quest},        {"read", &Player::Read},
-            {"stars", &Player::Stars},       {"fiddle", &Player::FiddleAbout}, {"learn", &Player::Learn},
-            {"go-on", &Player::GoOn},        {"ended", &Player::Ended},
+            {"tap", &Player::Tap},         {"press", &Player::Press},       {"drag", &Player::Drag},
+            {"wheel", &Player::Wheel},     {"type", &Player::Type},         {"wait", &Player::Wait},
+            {"see", &Player::See},         {"greeted", &Player::Greeted},   {"gone", &Player::Gone},
+            {"picture", &Player::Picture}, {"tree", &Player::Tree},         {"background", &Player::Background},
+            {"date", &Player::SetDate},    {"open", &Player::Open},         {"window", &Player::Window},
+            {"buy", &Player::Buy},         {"data", &Player::Data},         {"time", &Player::Time},
+            {"look", &Player::Look},       {"building", &Player::Building}, {"quest", &Player::Quest},
+            {"read", &Player::Read},       {"stars", &Player::Stars},       {"fiddle", &Player::FiddleAbout},
+            {"learn", &Player::Learn},     {"go-on", &Player::GoOn},        {"ended", &Player::Ended},
         };
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
@@ -170,6 +170,13 @@ private:
     }
 
     std::string Tree(const ScriptStep&) { return Describe(); }
+
+    std::string SetDate(const ScriptStep& step) {
+        std::optional<DateTime> date = ParseDate(step.TextArgument(0));
+        if (!date) throw std::runtime_error("this is no date");
+        _hands.SetDate(*date);
+        return {};
+    }
 
     std::string Background(const ScriptStep& step) {
         _hands.PutAway(step.NumberArgument(0));

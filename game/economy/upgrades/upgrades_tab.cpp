@@ -20,8 +20,11 @@ struct UpgradesTabServices {
 class UpgradesTab final : public CheatTabOf<UpgradesTabServices> {
     struct Row {
         const UpgradeDishwareModel* Upgrade;
-        Ref<Label> Grade;
+        Ref<Label> Text;
     };
+    static std::string NameAndGrade(const UpgradeDishwareModel& upgrade, int grade) {
+        return fmt::format("{}: {}", upgrade.UpgradeName, grade);
+    }
 
     void Build(CheatForm& form) override {
         std::vector<KitchenNameType> kitchens = ValuesOf<KitchenNameType>();
@@ -50,8 +53,7 @@ class UpgradesTab final : public CheatTabOf<UpgradesTabServices> {
         _rows.clear();
         for (const auto& [upgrade, card] : Services().Cards.GetUpgradeShopConfigurationModels(Kitchen())) {
             CheatForm& line = _rowPlace->AddLine();
-            line.AddText(upgrade->UpgradeName);
-            _rows.push_back({upgrade, &line.AddText(std::to_string(card.CurrentGrade))});
+            _rows.push_back({upgrade, &line.AddText(NameAndGrade(*upgrade, card.CurrentGrade))});
             const UpgradeDishwareModel* one = upgrade;
             line.AddButton("+").Clicked.Subscribe(this, [this, one] { Change(*one, 1), ShowGrades(); });
             line.AddButton("-").Clicked.Subscribe(this, [this, one] { Change(*one, -1), ShowGrades(); });
@@ -61,7 +63,7 @@ class UpgradesTab final : public CheatTabOf<UpgradesTabServices> {
         auto cards = Services().Cards.GetUpgradeShopConfigurationModels(Kitchen());
         for (const auto& [upgrade, card] : cards)
             for (const Row& row : _rows)
-                if (row.Upgrade == upgrade) row.Grade->SetText(std::to_string(card.CurrentGrade));
+                if (row.Upgrade == upgrade) row.Text->SetText(NameAndGrade(*upgrade, card.CurrentGrade));
     }
 
     void Change(const UpgradeDishwareModel& upgrade, int steps) {

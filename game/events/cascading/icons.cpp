@@ -56,7 +56,9 @@ void CascadingEventSelectLevelIcon::ShowProgress(BaseGameEventExecutionStrategy&
     int stage = progress.CurrentStageIndex();
     SetProgressBar(progress.GetCurrentStageProgress(GameEventTarget::Dishes),
                    progress.GetStageTargetCount(stage, GameEventTarget::Dishes));
-    _rewards->Show(_rewards->ViewOf(progress, stage));
+    CascadingEventRewardView* gift = _rewards->ViewOf(progress, stage);
+    if (gift) gift->ShowCount(false); // it is too small for that
+    _rewards->Show(gift);
 }
 
 // ---- The warning

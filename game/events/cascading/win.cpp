@@ -6,9 +6,9 @@
 #include "game/economy/animated_counter.h"
 #include "game/economy/shown_currency.h"
 #include "game/events/cascading/strategy.h"
-#include "game/events/level_window_views.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/time/timer_view_storages.h"
+#include "game/ui/windows/prefab_factory.h"
 
 COMPONENT(CascadingEventWinView)
 DESCRIBED(ChestReward)
@@ -56,21 +56,33 @@ Tween CascadingEventWinView::Come() {
 
 // ---- The bar fills
 
+Tween CascadingEventWinView::BeginStep() { return _step = Sequence(this).Speed(_timeScale); }
+
+/// Also for what is still to come.
+void CascadingEventWinView::SetTimeScale(float scale) {
+    _timeScale = scale;
+    _step.Speed(scale);
+    _chest->SetSpeed(scale);
+}
+
 /// A player in a hurry is here before the block.
 void CascadingEventWinView::RunIconRewardAnimation(std::function<void()> callback) {
     _coming.Complete();
+    if (_old == _current && !HasNextRewardAnimation()) return callback(); // no cookies in this level
     if (_gift) _iconPlace = _gift->Object().Position().XY();
-    Tween sequence = Sequence(this);
-    if (_old != _current) sequence.Append(FlyCookie());
-    sequence.Append([this] {
-        if (_old != _current) _iconSparks->Restart();
-        FillBar();
+    Tween sequence = BeginStep();
+    sequence.Append(FlyCookie()).Append([this] {
+        _iconSparks->Restart();
+        FillBar().Speed(_timeScale);
     });
     float half = _progressBar->Duration() / 2;
     sequence.Wait(half);
     if (_gift) sequence.Append([this] { _gift->ScaleImage(0.2f, 0.3f); });
     sequence.Wait(std::max(half, 0.3f));
-    if (HasNextRewardAnimation() && _gift) sequence.Append(FlyGiftToCentre());
+    if (HasNextRewardAnimation() && _gift)
+        sequence.Append(FlyGiftToCentre());
+    else
+        sequence.Wait(0.5f); // so that it can be read
     sequence.Then(std::move(callback));
 }
 
@@ -121,10 +133,10 @@ Tween CascadingEventWinView::FlyGiftToCentre() {
 void CascadingEventWinView::ContinueAnimation(std::function<void()> callback) {
     _callback = std::move(callback);
     if (_isLast) return OpenChest();
-    Sequence(this).Append(TakeGift()).Append(BringNextGift()).Then([this] {
+    BeginStep().Append(TakeGift()).Append(BringNextGift()).Then([this] {
         _glow->SetActive(false);
         Tween filling = _progressBar->SetValue(_nextTarget, _nextCurrent, _nextTarget);
-        Sequence(this).Append(filling).Then([this] { Finish(); });
+        BeginStep().Append(filling).Then([this] { Finish(); });
     });
 }
 
@@ -136,7 +148,7 @@ Tween CascadingEventWinView::TakeGift() {
         .Append(ScaleTo(_gift, 0, 0.8f).Easing(Ease::InOutSine))
         .Append([this] {
             _gift->Object().SetActive(false);
-            _services->Counters.UpdateCounter(_rewards[0].Type);
+            for (const ShopProduct& reward : _rewards) _services->Counters.UpdateCounter(reward.Type);
             _centreSparks->Restart();
         });
 }
@@ -184,12 +196,12 @@ void CascadingEventWinView::OpenChest() {
 
 /// They pop out together, and leave one after the other.
 void CascadingEventWinView::ShowChestRewards() {
-    constexpr float Appearing = 1, Hiding = 1, BeforeEnd = 3;
+    constexpr float Appearing = 1, Hiding = 1, BeforeEnd = 1.5f;
     _chest->Object().SetActive(false);
     _block->Object().SetActive(false);
     _grid->SetActive(true);
     _grid->SetLocalScale(0);
-    Tween sequence = Sequence(this).Append(ScaleTo(_grid, 2, Appearing).Easing(Ease::OutBack)).Append([this] {
+    Tween sequence = BeginStep().Append(ScaleTo(_grid, 2, Appearing).Easing(Ease::OutBack)).Append([this] {
         _centreShine->SetActive(false);
     });
     sequence.Wait(1);
@@ -220,15 +232,15 @@ void CascadingEventWinView::Finish() {
 // ---- In the window
 
 void CascadingWinFeature::Show(IWinWindow& window) {
-    constexpr auto Type = GameEventType::CascadingEvent;
     _view = nullptr;
     auto* hunt = CascadingEventExecutionStrategy::Find(_services.Events);
-    auto* views = window.Find<GameEventWinWindowComposite>();
-    if (!views || !hunt || !hunt->HasCounted()) return;
-    _view = views->CreateView<CascadingEventWinView>(_services.Events, Type, _services.PrefabFactory);
+    if (!hunt || !hunt->HasCounted()) return;
+    _view = _services.PrefabFactory.Create<CascadingEventWinView>(PrefabType::CascadingWinWindowIcon,
+                                                                  &window.View().Transform());
     if (!_view) return;
     _view->Show(*hunt, _services.View);
-    _timerView = std::make_unique<CustomTimerViewDecorator<GameEventType>>(_view->TimerView(), Type);
+    _timerView = std::make_unique<CustomTimerViewDecorator<GameEventType>>(_view->TimerView(),
+                                                                            GameEventType::CascadingEvent);
     _services.TimerViews.AddView(_timerView.get());
 }
 

@@ -42,7 +42,10 @@ public:
     void RunIconRewardAnimation(std::function<void()> callback);
     /// A stage was completed: the player has seen what it brings, and now gets it.
     bool HasNextRewardAnimation() const { return !_rewards.empty(); }
+    const std::vector<ShopProduct>& Rewards() const { return _rewards; }
     void ContinueAnimation(std::function<void()> callback);
+    /// The player is in a hurry.
+    void SetTimeScale(float scale);
 
     void Describe(auto& field) {
         field("Block", _block, Required);
@@ -62,6 +65,7 @@ public:
 
 private:
     Tween Come();
+    Tween BeginStep();
     Tween FillBar() const { return _progressBar->SetValue(_old, _current, _target); }
     Tween FlyCookie();
     Tween FlyGiftToCentre();
@@ -95,7 +99,8 @@ private:
     bool _isLast = false; // there is no stage after it
     Ref<CascadingEventRewardView> _gift, _nextGift;
     Vector2 _iconPlace; // in the world, once the block is there
-    Tween _coming;
+    Tween _coming, _step;
+    float _timeScale = 1;
     std::function<void()> _callback;
 };
 
@@ -109,7 +114,11 @@ public:
     };
     explicit CascadingWinFeature(const Services& services) : _services(services) {}
     void Show(IWinWindow& window) override;
+    std::vector<ShopProduct> HiddenGifts() override { return _view ? _view->Rewards() : std::vector<ShopProduct>(); }
     Steps StepsToLeave(IWinWindow& window) override;
+    void SetTimeScale(float scale) override {
+        if (_view) _view->SetTimeScale(scale);
+    }
 
 private:
     Services _services;

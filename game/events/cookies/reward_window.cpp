@@ -56,6 +56,7 @@ void CookieJarRewardWindowView::Fly() {
     };
     auto placeOf = [](const Ref<IButtonBoosterView>& button) { return button ? &button->Transform() : nullptr; };
     const KitchenGameplayTargets& level = Services().Level;
+    if (level.BoosterButtons) level.BoosterButtons->SetActive(true); // the window has hidden them
     Sequence(this)
         .Wait(0.1f)
         .Append(FlyTo(numbered(_coins, _rewardsCount), level.ComboBarTransform.Get(), *_comboSparks, 0.35f))

@@ -3,8 +3,8 @@
 #include "engine/inject/container.h"
 #include "game/events/event_map_icons.h"
 #include "game/events/icecream/strategy.h"
+#include "game/events/icecream/win.h"
 #include "game/events/icecream/window.h"
-#include "game/events/win_features.h"
 
 namespace {
 

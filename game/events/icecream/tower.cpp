@@ -3,11 +3,9 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/ui_motion.h"
 #include "game/events/event_facade.h"
-#include "game/events/icecream/strategy.h"
 #include "game/frame/sound/sound_provider.h"
 
 COMPONENT(IceCreamProgressView)
-COMPONENT(IceCreamWinTower)
 COMPONENT(IceCreamProgressDialogueObject)
 
 // ---- The tower
@@ -113,44 +111,6 @@ std::vector<UiRect*> IceCreamProgressView::Balls() const {
     for (const auto& ball : _balls)
         if (ball->Object().IsActive()) seen.push_back(&UiRect::Of(ball->Object()));
     return seen;
-}
-
-// ---- In the window of a won level
-
-void IceCreamWinTower::Init(IRunningEventsStrategyProvider& strategies, ISoundProvider& soundProvider) {
-    Hide();
-    auto* event = dynamic_cast<IceCreamExecutionStrategy*>(strategies.GetGameEventStrategy(GameEventType::IceCream));
-    _isRunning = event && event->HasGrown();
-    if (!_isRunning) return;
-    const GameEventProgress& progress = event->EventProgress();
-    _wins = progress.GetTotalProgress(GameEventTarget::Levels);
-    _gifts = progress.GetCompletedStagesCount();
-    _rewards = progress.GetCurrentSavedRewards();
-    _tower->Init(_wins - 1, _gifts - (_rewards.empty() ? 0 : 1), &soundProvider);
-}
-
-void IceCreamWinTower::Hide() {
-    UiRect& place = UiRect::Of(Object());
-    place.SetAnchoredPosition({place.Size().X, 0});
-    Object().SetActive(false);
-}
-
-Tween IceCreamWinTower::Come(float seconds) {
-    Object().SetActive(true);
-    return MoveAnchoredXTo(UiRect::Of(Object()), 0, seconds).Easing(Ease::OutBack, 0.4f); // it comes from far
-}
-Tween IceCreamWinTower::Go() {
-    UiRect& place = UiRect::Of(Object());
-    return Sequence(this).Append(MoveAnchoredXTo(place, place.Size().X, 0.15f).Easing(Ease::InBack)).Append([this] {
-        Hide();
-    });
-}
-
-void IceCreamWinTower::ShowAnimated(std::function<void()> callback) {
-    Sequence(this).Append(Come(0.4f)).Append(_tower->AnimateProgress(_wins, _gifts)).Append(Go()).Then(callback);
-}
-void IceCreamWinTower::ShowCheckMark(std::function<void()> callback) {
-    Sequence(this).Append(Come(0.3f)).Append(_tower->ShowCheckMark(_gifts)).Wait(0.2f).Append(Go()).Then(callback);
 }
 
 // ---- In a dialogue

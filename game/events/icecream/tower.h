@@ -6,7 +6,6 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/economy/reward_bubble.h"
-#include "game/events/level_window_views.h"
 #include "game/ui/story/dialogue_extras.h"
 
 class GameEventProgress;
@@ -75,28 +74,6 @@ private:
     ISoundProvider* _sounds = nullptr;
     std::vector<std::vector<ShopProduct>> _rewards;
     ILocalizationProvider* _localization = nullptr;
-};
-
-/// In the window of a won level: it comes in from the right, grows, and goes.
-class IceCreamWinTower final : public IceCreamWinView {
-public:
-    void Init(IRunningEventsStrategyProvider& strategies, ISoundProvider& soundProvider) override;
-    bool IsRunning() const override { return _isRunning; }
-    std::vector<ShopProduct> Rewards() const override { return _rewards; }
-    UiRect& GiftTransform() const override { return _tower->GiftTransform(_gifts - 1); }
-    void ShowAnimated(std::function<void()> callback) override;
-    void ShowCheckMark(std::function<void()> callback) override;
-    void Describe(auto& field) { field("Tower", _tower, Required); }
-
-private:
-    Tween Come(float seconds);
-    Tween Go();
-    void Hide();
-
-    Ref<IceCreamProgressView> _tower;
-    bool _isRunning = false;
-    int _wins = 0, _gifts = 0;
-    std::vector<ShopProduct> _rewards;
 };
 
 /// In a dialogue: it comes up from below, and its scoops wobble.

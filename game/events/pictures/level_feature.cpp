@@ -31,10 +31,21 @@ void PicturesLevelFeature::OnDecided(WindowType window, bool goesOn, int) {
         _services.Analytics.SendLoseEvent(!goesOn);
 }
 
-/// Asked before a lost level washes the picture off.
+/// Asked before a lost level washes the picture off. What was over before changes no more.
 std::optional<SceneType> PicturesLevelFeature::SceneAfter(const LevelResultModel& level) {
-    if (level.LevelType == LevelType::Alternative) return {};
     const auto* event = _services.Events.GetGameEventStrategy(GameEventType::PaintPictures);
-    bool isChanged = event && (level.Status == LevelResultStatus::Won || HasBegunToPaint(*event));
+    if (!event || level.LevelType == LevelType::Alternative) return {};
+    auto update = event->EventProgress().As<PictureGameEventProgressModel>().UpdateType;
+    bool isChanged = level.Status == LevelResultStatus::Won
+                         ? update != PictureUpdateType::None
+                         : event->State() == GameEventState::Working && HasBegunToPaint(*event);
     return isChanged ? std::optional(SceneType::EventPicture) : std::nullopt;
+}
+
+std::vector<ShopProduct> PicturesLevelFeature::HiddenGifts() {
+    const auto* event = _services.Events.GetGameEventStrategy(GameEventType::PaintPictures);
+    if (!event) return {};
+    auto update = event->EventProgress().As<PictureGameEventProgressModel>().UpdateType;
+    bool isFinished = update == PictureUpdateType::ChangePicture || update == PictureUpdateType::EventDone;
+    return isFinished ? event->EventProgress().GetCurrentSavedRewards() : std::vector<ShopProduct>();
 }

@@ -1,8 +1,9 @@
-// After a level that has changed the picture, the way leads to the painter's studio. Whoever is about to lose a level
-// sees what is at stake.
+// After a level that has changed the picture, the way leads to the painter's studio. There its gift waits, too. Whoever
+// is about to lose a level sees what is at stake.
 #pragma once
 #include "engine/scene/scene_object.h"
 #include "game/level/level_feature.h"
+#include "game/ui/windows/win_window_feature.h"
 
 class BaseGameEventExecutionStrategy;
 class IKitchenCoreModelsInformer;
@@ -11,7 +12,7 @@ class IPrefabFactory;
 class IRunningEventsStrategyProvider;
 struct PicturesGameEventConfig;
 
-class PicturesLevelFeature final : public ILevelFeature {
+class PicturesLevelFeature final : public ILevelFeature, public IWinWindowFeature {
 public:
     struct Services {
         IRunningEventsStrategyProvider& Events;
@@ -24,6 +25,7 @@ public:
     SceneObject* WarnOfLoss(SceneObject& clouds) override;
     void OnDecided(WindowType window, bool goesOn, int gems) override;
     std::optional<SceneType> SceneAfter(const LevelResultModel& level) override;
+    std::vector<ShopProduct> HiddenGifts() override;
 
 private:
     Services _services;

@@ -20,6 +20,7 @@ WINDOW_CONTROLLER(PicturesMainWindow, PictureMainWindowController)
 
 void PictureMainWindowView::OnInitialized(const CustomObject&) {
     _timerView->SetFormatProvider(ViewProviders().FormattedTimeProvider());
+    _timer->SetActive(false); // until it is known
     for (const auto& label : _labels) label->SetActive(false);
     const IGameEventFacadeObject* event = Services().Events.GetGameEvent(Key());
     if (!event) return;

@@ -26,7 +26,10 @@ PaintPictureScenario::PaintPictureScenario(const Services& services)
 
 void PaintPictureScenario::InitializeActions() {
     AddAction(Window::PicturesMainWindow, Action::LoadNextSceneFromPaintPicture, [this](const WindowActionArgs& args) {
-        if (SceneType next{}; args.CustomObject.TryGetValue(next)) Leave(next);
+        SceneType next{};
+        if (!args.CustomObject.TryGetValue(next)) return;
+        StopTasks(this);
+        Leave(next);
     });
     AddOpening(Window::PicturesMainWindow, Action::ShowInfo, Window::PicturesInfoWindow);
     AddClosing(Window::PicturesInfoWindow);
@@ -52,9 +55,14 @@ void PaintPictureScenario::Execute(const CustomObject& payload) {
 Task<> PaintPictureScenario::Visit(CustomObject payload) {
     co_await _services.Room.Entered();
     if (!_services.Room.Event()) co_return Leave(SceneType::Meta); // there is no painter
+    bool knowsRoom = _services.Lessons.IsTutorialComplete(TutorialNameType::PicturesGameEventScene);
+    if (!knowsRoom) { // he sees it as it is now
+        _services.Room.SavePictureProgress();
+        _services.Room.EnterRoom();
+    }
     OnAddWindow(WindowType::PicturesMainWindow, payload);
     co_await Until([this] { return Window() != nullptr; });
-    if (_services.Lessons.IsTutorialComplete(TutorialNameType::PicturesGameEventScene))
+    if (knowsRoom)
         co_await ShowWhatHasChanged();
     else
         co_await TeachRoom();
@@ -76,11 +84,10 @@ Task<> PaintPictureScenario::ShowWhatHasChanged() {
         _services.Viewer.StartWatching();
 }
 
+/// Whoever is in a hurry plays on meanwhile.
 Task<> PaintPictureScenario::ShowNewState() {
-    _input.Block();
     co_await _services.Room.PlayUpdatePictureState();
     co_await Window()->UpdatePictureProgress();
-    _input.Unblock();
 }
 
 /// The player owns the gift since he has won the level; here he only sees it.
@@ -139,10 +146,8 @@ Task<> PaintPictureScenario::ShowLoss() {
         co_await Teach(Lesson, nullptr);
         _services.Lessons.SaveTutorial(Lesson);
     }
-    _input.Block();
     co_await Window()->DropPictureProgress();
     co_await _services.Room.View().TakeNewCanvas();
-    _input.Unblock();
     _services.Room.SavePictureProgress();
 }
 
@@ -160,7 +165,7 @@ Task<> PaintPictureScenario::TeachRoom() {
 Task<> PaintPictureScenario::Teach(TutorialNameType lesson, SceneObject* shown) {
     Moment read;
     TutorialDataModel screen(lesson);
-    screen.Say({.Type = lesson, .Index = 1, .Position = Vector2{-510, -128}}).Point(shown, {.HideRing = true});
+    screen.Say({.Type = lesson, .Index = 1, .Position = Vector2{-510, -128}}).Point(shown, {.Size = 760, .HideRing = true});
     screen.NextAction = [read]() mutable { read.Happen(); };
     OnAddWindow(WindowType::TutorialWindow, CustomObject(std::move(screen)));
     co_await read;

@@ -4,6 +4,7 @@
 #include "game/content/download/game_event_availability.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/pictures/room.h"
+#include "game/frame/sound/sound_provider.h"
 #include "game/scenes/start/start_screen_controller.h"
 #include "game/ui/windows/ui_manager.h"
 
@@ -15,6 +16,7 @@ bool PicturesFirstScene::NeedLoad() {
 
 void EventPictureSceneStartup::BuildScene() {
     Start();
+    _soundProvider.PlayMusic(KitchenNameType::None); // as in the town
     StartTask(this, EnterRoom(*this));
 }
 

@@ -6,6 +6,7 @@
 
 class IGameEventAvailabilityProvider;
 class IGameEventLauncher;
+class ISoundProvider;
 class IStartScreenController;
 class IUIManager;
 class PictureRoomController;
@@ -30,13 +31,14 @@ public:
                              IWindowPrefabProvider& windowPrefabProvider,
                              IPrefabTypeResourcesProvider& prefabTypeResourcesProvider, IUIManager& uiManager,
                              IGameEventLauncher& gameEventLauncher, IStartScreenController& startScreenController,
-                             PictureRoomController& pictureRoomController)
+                             PictureRoomController& pictureRoomController, ISoundProvider& soundProvider)
         : BaseSceneStartup(SceneType::EventPicture, preloadSceneController, windowPrefabProvider,
                            prefabTypeResourcesProvider),
           _uiManager(uiManager),
           _gameEventLauncher(gameEventLauncher),
           _startScreenController(startScreenController),
-          _pictureRoomController(pictureRoomController) {}
+          _pictureRoomController(pictureRoomController),
+          _soundProvider(soundProvider) {}
     bool IsSingleSignalTracked() const override { return true; }
     using BaseSceneStartup::NotifySignal;
     void NotifySignal(const SceneReadySignal& signal) override;
@@ -52,4 +54,5 @@ private:
     IGameEventLauncher& _gameEventLauncher;
     IStartScreenController& _startScreenController;
     PictureRoomController& _pictureRoomController;
+    ISoundProvider& _soundProvider;
 };

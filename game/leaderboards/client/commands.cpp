@@ -35,8 +35,8 @@ std::optional<PlayerAccountDto> LeaderboardUserDataStorage::GetPlayerAccountDto(
 Task<std::optional<AuthorizationDto>>
 LeaderboardAuthenticator::SendLoginAsync(std::function<void(int serverVersion)> onProtocolError) {
     std::string account = ToJson(_storage.GetPlayerAccountDto());
-    std::string answer = co_await _connection.ServerPostAsync("AuthUser", "LoginWithCreate", std::move(account));
-    std::optional<AuthorizationDto> login = Read<AuthorizationDto>(answer);
+    Task<std::string> answer = _connection.ServerPostAsync("AuthUser", "LoginWithCreate", std::move(account));
+    std::optional<AuthorizationDto> login = Read<AuthorizationDto>(co_await answer);
     if (!login) co_return login;
     if (login->ProtocolVersion != _storage.ProtocolVersion) {
         Logger::LogLeaderboard(Format("Invalid protocol version, clientVersion:{0}, serverVersion:{1}",
@@ -55,8 +55,8 @@ LeaderboardAuthenticator::SendLoginAsync(std::function<void(int serverVersion)> 
 Task<std::optional<CommandResponse>>
 LeaderboardCommandFacade::SendCommandAsync(NetworkCommandName command, std::string data, std::string endpoint) {
     CommandRequest request{.CommandName = command, .Data = std::move(data)};
-    std::string answer = co_await _connection.ServerPostAsync(std::move(request), std::move(endpoint));
-    co_return Read<CommandResponse>(answer);
+    Task<std::string> answer = _connection.ServerPostAsync(std::move(request), std::move(endpoint));
+    co_return Read<CommandResponse>(co_await answer);
 }
 
 template <class Record>
@@ -68,7 +68,8 @@ void LeaderboardCommandFacade::Send(NetworkCommandName command, std::string data
 template <class Record>
 Task<> LeaderboardCommandFacade::Run(NetworkCommandName command, std::string data, OnSuccess<Record> onSuccess,
                                      OnFail onFail) {
-    std::optional<CommandResponse> response = co_await SendCommandAsync(command, std::move(data));
+    Task<std::optional<CommandResponse>> answer = SendCommandAsync(command, std::move(data));
+    std::optional<CommandResponse> response = co_await answer;
     if (!response) response = {.CommandName = command, .Result = CommandResult::LogicError, .Data = "DTO is NULL!!!"};
     if (response->Result != CommandResult::Ok) {
         if (onFail) onFail(*response);

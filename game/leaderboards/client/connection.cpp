@@ -55,7 +55,8 @@ Task<> HttpConnection::LearnServerUrl(bool isTest, std::string startUrl, std::fu
 
 Task<std::string> HttpConnection::ServerPostAsync(CommandRequest request, std::string endpoint) {
     Logger::LogLeaderboard(Format("Sending: {0}", request.CommandName), LogKind::Line);
-    std::string answer = co_await ServerPostAsync("Server", std::move(endpoint), ToJson(request));
+    Task<std::string> exchange = ServerPostAsync("Server", std::move(endpoint), ToJson(request));
+    std::string answer = co_await exchange;
     if (!answer.empty())
         Logger::LogLeaderboard(Format("Response to {0}: {1} bytes", request.CommandName, answer.size()), LogKind::Line);
     co_return answer;

@@ -51,9 +51,10 @@ void LeaderboardConnector::FindServer() {
 }
 
 Task<> LeaderboardConnector::Login() {
-    std::optional<AuthorizationDto> login = co_await _services.Authenticator.SendLoginAsync(
+    Task<std::optional<AuthorizationDto>> answer = _services.Authenticator.SendLoginAsync(
         [this](int) { InvokeCallback(LeaderboardConnectResult::LeaderboardIncorrectProtocolVersion); });
-    if (!login) {
+    std::optional<AuthorizationDto> login = co_await answer;
+    if (!login || login->Token.value_or("").empty()) { // without a token nothing else would be answered
         InvokeCallback(LeaderboardConnectResult::LeaderboardHttpError);
         co_return;
     }
@@ -77,6 +78,8 @@ void LeaderboardConnector::InvokeCallback(LeaderboardConnectResult result, const
     for (const Callback& callback : std::exchange(_callbacks, {})) callback(result);
 }
 
+/// The server may have forgotten the token: whoever asks next signs in anew.
 void LeaderboardConnector::OnHttpError(const HttpError& error) {
+    _isConnected = false;
     InvokeCallback(LeaderboardConnectResult::LeaderboardHttpError, error.Message);
 }

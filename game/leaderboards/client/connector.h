@@ -2,8 +2,8 @@
 //
 //     _connector.Connect([this](LeaderboardConnectResult result) { ... });
 //
-// It signs the player in, learns where the server is, and logs in there: once for all who ask meanwhile, and never
-// again after a success. It tries nothing twice.
+// It signs the player in, learns where the server is, and logs in there: once for all who ask meanwhile, and not again
+// until a request has failed. It tries nothing twice.
 #pragma once
 #include "game/leaderboards/client/commands.h"
 #include "game/leaderboards/client/sign_in.h"

@@ -4,8 +4,8 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/frame/log/logger.h"
-#include "game/leaderboards/leaderboard_model.h"
 #include "game/leaderboards/leagues.h"
+#include "game/leaderboards/rewards.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 COMPONENT(LeaderBoardUpdateLeagueWindowView)

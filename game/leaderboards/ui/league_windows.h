@@ -2,16 +2,16 @@
 #pragma once
 #include "game/ui/windows/window_controller.h"
 
-class ILeaderboardTournamentResultSaver;
 class Image;
 class Label;
+class LeaderboardTournamentResultSaver;
 enum class LeagueType : int;
 struct LeagueConfig;
 struct LeagueDefinition;
 
 struct LeaderBoardUpdateLeagueInfrastructure {
     const ::LeagueConfig& LeagueConfig;
-    ILeaderboardTournamentResultSaver& TournamentResultSaver;
+    LeaderboardTournamentResultSaver& TournamentResultSaver;
 };
 
 class LeaderBoardUpdateLeagueWindowView final : public WindowView {

@@ -26,13 +26,17 @@ void LeaderboardTableWindowView::OnInitialized(const CustomObject&) {
         _leagueIcon->SetPicture(Pictures::Get(league->Icon.Key()));
     }
     _timerView->SetFormatProvider(ViewProviders().FormattedTimeProvider());
-    if (season.IsActive()) {
-        Services().Timer.BindView(this);
-        SetTimeLeft(static_cast<float>(Services().Timer.SecondsToEnd()));
-    } else {
-        _timerText->SetKey(_resultLabel);
-    }
+    if (season.IsActive()) Services().Timer.BindView(this);
+    SetTimeLeft(static_cast<float>(Services().Timer.SecondsToEnd()));
     _showRewardView->Init({}, LocalizationProvider());
+}
+
+/// After the season the same timer counts how long its results are still shown.
+void LeaderboardTableWindowView::SetTimeLeft(float seconds) {
+    if (Services().Season.IsActive())
+        _timerView->SetSecondsLeft(std::max(seconds, 0.0f));
+    else
+        _timerText->SetKey(_resultLabel);
 }
 
 void LeaderboardTableWindowView::CreateMembersPanels(Members members, int seenPlace) {

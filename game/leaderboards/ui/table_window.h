@@ -40,7 +40,7 @@ public:
     /// He climbs from there to his place.
     void ShowScrollAnimation();
     void ShowRewardAnimation();
-    void SetTimeLeft(float seconds) override { _timerView->SetSecondsLeft(std::max(seconds, 0.0f)); }
+    void SetTimeLeft(float seconds) override;
     void SetProgress(float) override {}
 
     void Describe(auto& field) {

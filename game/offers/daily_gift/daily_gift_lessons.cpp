@@ -12,14 +12,17 @@ public:
     struct Services {
         LessonServices Lesson;
         DailyGiftTargets& Targets;
+        DailyGifts& Gifts;
     };
     explicit DailyGiftTutorialWindowScenario(const Services& services)
         : Lesson(TutorialNameType::DailyGift, services.Lesson), _services(services) {}
 
 protected:
     Task<> Teach() override {
+        if (_services.Gifts.Boxes().empty()) co_return Progress().SaveTutorial(Name()); // it would come again and again
         OnAddWindow(WindowType::DailyGiftWindow, CustomObject(DailyGiftWindowModel{.IsTutorial = true}));
         co_await NextFrame(); // it opens when this scenario has been seen to begin
+        OnlyWatch();
         co_await Until([this] { return _services.Targets.MixButton || !IsOpen(); });
         if (!IsOpen()) co_return;
         TutorialDataModel screen = Screen().Say({.Type = Name(), .Index = 1, .Position = Vector2{200, 400}}).Bright();
@@ -48,7 +51,7 @@ public:
 protected:
     Task<> Teach() override {
         TutorialDataModel screen = Screen().Say(1).OrElsewhere();
-        screen.Point(_services.Targets.Calendar.Get(), {.Scale = Vector2{0.7f, 1.5f}, .HideRing = true});
+        screen.Point(_services.Targets.Calendar.Get(), {.HideRing = true});
         co_await Show(screen);
         Progress().SaveTutorial(Name());
     }

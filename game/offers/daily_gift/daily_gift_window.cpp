@@ -41,7 +41,9 @@ void DailyGiftWindowLights::StartAnimation() {
 
 // ---- How it begins
 
-void DailyGiftWindowView::OnInitialized(const CustomObject&) {
+void DailyGiftWindowView::OnInitialized(const CustomObject& payload) {
+    DailyGiftWindowModel model;
+    payload.TryGetValue(model);
     for (Button* button : {_mixButton.Get(), _adsButton.Get(), _continueButton.Get(), _noInternetPanel.Get()})
         button->Object().SetActive(false);
     _chooseText->SetAlpha(0);
@@ -63,17 +65,20 @@ void DailyGiftWindowView::OnInitialized(const CustomObject&) {
         VideoWanted();
     });
     _continueButton->Clicked.Subscribe(this, &DailyGiftWindowView::AskToLeave);
-    _noInternetPanel->Clicked.Subscribe(this, &DailyGiftWindowView::Leave);
-    Infrastructure().TopPanelController.OnButtonClick().Subscribe(this, [this](WindowActionType action) {
+    _noInternetPanel->Clicked.Subscribe(this, &DailyGiftWindowView::AskToLeave);
+    Infrastructure().TopPanelController.OnButtonClick().Subscribe(this, [this, model](WindowActionType action) {
         if (action != Action::CloseWindow)
             OnActionDone(action);
-        else if (!_animating)
+        else if (!model.IsTutorial) // his first gift he takes along
             AskToLeave();
     });
     Enter();
 }
 
-void DailyGiftWindowView::AskToLeave() { OnActionDone(Action::ShowGiftsCalendarTutorial); }
+/// Once: the end would begin anew with each tap.
+void DailyGiftWindowView::AskToLeave() {
+    if (!std::exchange(_animating, true)) OnActionDone(Action::ShowGiftsCalendarTutorial);
+}
 
 void DailyGiftWindowView::Pose(bool isLaughing) const {
     constexpr float Fade = 0.2f;
@@ -116,7 +121,7 @@ void DailyGiftWindowView::ShowNoInternet() {
 
 std::vector<GiftView*> DailyGiftWindowView::Shuffled() const {
     std::vector<GiftView*> gifts;
-    for (const auto& gift : _giftViews) gifts.push_back(gift.Get());
+    std::ranges::transform(_giftViews, std::back_inserter(gifts), [](const auto& gift) { return gift.Get(); });
     Random::Shared().Shuffle(gifts);
     return gifts;
 }
@@ -308,40 +313,44 @@ void DailyGiftWindowController::OnShowComplete() {
 
 // ---- The calendar
 
+/// One thing after the other: each goes on here when it is over, also a lesson or a window that has covered this one.
 void DailyGiftWindowController::UpdateCalendar() {
     constexpr int TooLateToLearn = 60;
-    const DailyGiftWindowInfrastructure& services = Services();
-    GiftsCalendar& calendar = services.Calendar;
+    GiftsCalendar& calendar = Services().Calendar;
+    GiftsCalendarProgressView& bar = MyView().Calendar();
     if (!calendar.IsUnlock()) return;
-    // Each goes on when its lesson is over.
     auto teach = [&](TutorialStartEventType lesson) {
-        return services.Lessons.OnTutorialEvent(lesson, {}) != TutorialNameType::None;
+        return Services().Lessons.OnTutorialEvent(lesson, {}) != TutorialNameType::None;
     };
-    if (!_windowModel.IsTutorial && services.Progress.MaxAvailableLevel() < TooLateToLearn &&
+    if (!_windowModel.IsTutorial && Services().Progress.MaxAvailableLevel() < TooLateToLearn &&
         teach(TutorialStartEventType::GiftsCalendarTutorial))
         return;
-    if (calendar.ShowBuyProgressWindow()) {
-        MyView().Calendar().UpdateView();
-        return WindowControllerOf::OnActionDone(
-            CreateArgs(Action::Show, CustomObject(WindowType::GiftsCalendarBuyWindow)));
-    }
     if (calendar.ShowDropProgressEffect()) {
         if (teach(TutorialStartEventType::GiftsCalendarDropProgressTutorial)) return;
-        MyView().Calendar().ShowDropAnimation();
+        bar.ShowDropAnimation();
         return calendar.OnDropped();
     }
+    if (calendar.ShowFillProgress() || _calendarGift) {
+        bar.ShowFillAnimation(_calendarGift ? _calendarGift->Day : 0).Then([this] { OnCalendarFilled(); });
+        return;
+    }
     if (calendar.NeedShowNewGiftsAnimation()) {
-        MyView().Calendar().ShowNewGifts();
+        bar.ShowNewGifts();
         return calendar.OnNewGiftsShown();
     }
-    if (!calendar.ShowFillProgress() && !_calendarGift) return MyView().Calendar().UpdateView();
-    MyView().Calendar().ShowFillAnimation(_calendarGift ? _calendarGift->Day : 0).Then([this] { OnCalendarFilled(); });
+    bar.UpdateView();
+    if (calendar.RefillPrice())
+        WindowControllerOf::OnActionDone(CreateArgs(Action::Show, CustomObject(WindowType::GiftsCalendarBuyWindow)));
 }
 
 void DailyGiftWindowController::OnCalendarFilled() {
-    Services().Analytics.OnAddProgressEvent(Services().Calendar.CurrentProgress());
+    if (Services().Calendar.ShowFillProgress())
+        Services().Analytics.OnAddProgressEvent(Services().Calendar.CurrentProgress());
     Services().Calendar.OnFilled();
-    if (_calendarGift) ShowCalendarGift();
+    if (_calendarGift)
+        ShowCalendarGift();
+    else
+        UpdateCalendar();
 }
 
 /// It has been his since the window opened.
@@ -350,10 +359,12 @@ void DailyGiftWindowController::ShowCalendarGift() {
     const GiftsCalendarRewardModel& gift = *std::exchange(_calendarGift, nullptr);
     UiRect& place = MyView().Calendar().PlaceOf(gift.Day);
     place.Object().SetActive(true);
-    Sequence(this)
-        .Append(MyView().HideContent())
-        .Append(ProgressBarGiftShakeAnimation(place).Run())
-        .Wait(Pause)
+    MyView()
+        .Calendar()
+        .Block(Sequence(this)
+                   .Append(MyView().HideContent())
+                   .Append(ProgressBarGiftShakeAnimation(place).Run())
+                   .Wait(Pause))
         .Then([this, &gift, &place] {
             place.Object().SetActive(false);
             RewardWindowModel model;
@@ -392,7 +403,7 @@ void DailyGiftWindowController::ShowVideo() {
             if (self) self->OnNoVideo();
         },
         [self] {
-            if (self && !self->_videoWasSeen) self->MyView().LetLeave(self->HasVideo());
+            if (self && !self->_videoWasSeen) self->MyView().LetLeave(false);
         },
         VideoAdPlacements::OtherReward);
 }
@@ -425,7 +436,7 @@ void DailyGiftWindowController::Unblock() {
     case WindowType::MessageWindow: return MyView().LetLeave(HasVideo());
     case WindowType::GiftsCalendarBuyWindow: _calendarGift = Services().Calendar.GiveGift(); return UpdateCalendar();
     case WindowType::RewardScreen: MyView().ShowContent(); return UpdateCalendar();
-    case WindowType::TutorialWindow: return UpdateCalendar();
+    case WindowType::TutorialWindow: return _windowModel.IsTutorial ? void() : UpdateCalendar();
     default: return;
     }
 }

@@ -30,7 +30,7 @@ DailyGifts::DailyGifts(const Services& services) : _services(services) {
 
 bool DailyGifts::IsDailyGiftUnlocked() {
     return _services.Lessons.IsTutorialComplete(TutorialNameType::DailyGift) &&
-           _services.Progress.MaxAvailableLevel() >= _services.Config.UnlockLevel.Level;
+           _services.Progress.MaxAvailableLevel() >= _services.Config.UnlockLevel.Level && !Boxes().empty();
 }
 
 /// The next one comes after midnight, whatever the hour of the last one.
@@ -52,7 +52,9 @@ void DailyGifts::OnServerTimeReady(DateTime time) {
 }
 
 void DailyGifts::NotifySignal(const SceneReadySignal& signal) {
-    if (signal.SceneType == SceneType::Meta && signal.IsLoaded) _wasShow = false;
+    if (signal.SceneType != SceneType::Meta || !signal.IsLoaded) return;
+    _wasShow = false;
+    RequestServerTime(); // he may have played past midnight
 }
 
 void DailyGifts::OnApplicationPause(bool isPaused, float pauseDuration) {
@@ -91,8 +93,10 @@ size_t DailyGifts::Draw() const {
     float sum = 0;
     for (const GiftModel& gift : _rewards) sum += gift.Chance;
     float mark = Random::Shared().Between(0, sum), reached = 0;
-    for (size_t i = 0; i < _rewards.size(); i++)
-        if (mark <= (reached += _rewards[i].Chance)) return i;
+    for (size_t i = 0; i < _rewards.size(); i++) {
+        reached += _rewards[i].Chance;
+        if (mark <= reached) return i;
+    }
     return 0;
 }
 

@@ -75,6 +75,9 @@ void GiftsCalendar::Launch(const DateTime& serverTime) {
         Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar activate");
         return ActivateGiftsCalendar();
     }
+    // A date that was wrong once does not stop it for years.
+    for (Tracked<DateTime>* date : {&_state->LastActiveDate, &_state->LastGiftDate})
+        if (date->Get().Date() > Today() + TimeSpan::FromDays(1)) *date = Today();
     // Whoever flies westwards does not get the same day twice.
     if (_state->ActivateDate->Date() == Today() || _state->LastActiveDate->Date() >= Today())
         return Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar today progress was apply");
@@ -83,11 +86,9 @@ void GiftsCalendar::Launch(const DateTime& serverTime) {
         Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar work and added progress");
         return AddedProgress();
     }
-    if (RefillPrice()) {
-        _showBuyProgressWindow = true;
+    if (RefillPrice())
         return Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar have more that 0 and less that 3 missed days, "
                                         "need show refill window");
-    }
     Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar have more that 3 missed days, need drop progress");
     DropProgressGiftsCalendar();
 }
@@ -130,7 +131,6 @@ bool GiftsCalendar::TryRefill() {
         _state->CurrentProgress += days;
         _state->LastActiveDate = Today();
         _showFillProgress = true;
-        _showBuyProgressWindow = false;
         Save();
     });
     return isPaid;
@@ -139,14 +139,15 @@ bool GiftsCalendar::TryRefill() {
 void GiftsCalendar::DropProgressGiftsCalendar() {
     Logger::LogGiftsCalendar("Info : GiftsCalendar drop progress");
     _showDropProgressEffect = true;
-    _showBuyProgressWindow = false;
-    ActivateGiftsCalendar();
+    _services.Save.SaveTogether("a calendar that begins anew", [this] {
+        GiveGift(); // he has reached it, and never come to see it
+        ActivateGiftsCalendar();
+    });
 }
 
 // ---- Its gifts
 
 const GiftsCalendarRewardModel* GiftsCalendar::GiveGift() {
-    if (_serverTime.IsNone() || _state->LastGiftDate->Date() >= Today() || GetMissedDaysCount() > 0) return nullptr;
     const GiftsCalendarRewardModel* gift = nullptr;
     for (const GiftsCalendarRewardModel& one : Config().GiftLevels)
         if (one.Day <= CurrentProgress()) gift = &one;
@@ -156,7 +157,7 @@ const GiftsCalendarRewardModel* GiftsCalendar::GiveGift() {
     if (_state->LastGiftDate->Date() >= reached) return nullptr;
     _services.Save.SaveTogether("a gift of the calendar", [&] {
         _services.Rewards.HandleRewards(gift->Rewards);
-        _state->LastGiftDate = Today();
+        _state->LastGiftDate = reached;
         Save();
     });
     return gift;
@@ -199,6 +200,5 @@ void GiftsCalendar::Change(const std::function<void(GiftsCalendarDataModel&)>& c
 void GiftsCalendar::CheckMissedDays() {
     int missed = GetMissedDaysCount();
     if (missed > MaxRefillDays()) return DropProgressGiftsCalendar();
-    _showBuyProgressWindow = missed > 0;
     if (missed > 0) _showDropProgressEffect = false;
 }

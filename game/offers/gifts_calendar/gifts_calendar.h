@@ -85,15 +85,13 @@ public:
 
     // ---- Its gifts
 
-    /// The last one that has been reached, if the player has not had it. He has it now. Null when there is none, or he
-    /// has had one today.
+    /// The last one that has been reached, if the player has not had it. He has it now. Null when there is none.
     const GiftsCalendarRewardModel* GiveGift();
 
     // ---- What its bar has yet to show
 
     bool ShowFillProgress() const { return _showFillProgress; }
     bool ShowDropProgressEffect() const { return _showDropProgressEffect; }
-    bool ShowBuyProgressWindow() const { return _showBuyProgressWindow; }
     bool NeedShowNewGiftsAnimation() const { return _needShowNewGiftsAnimation; }
     /// The bar is full: the next one begins.
     void OnFilled();
@@ -120,6 +118,5 @@ private:
     std::unique_ptr<GiftsCalendarDataModel> _state;
     mutable const GiftsCalendarConfigModel* _config = nullptr;
     DateTime _serverTime;
-    bool _showFillProgress = false, _showDropProgressEffect = false, _showBuyProgressWindow = false;
-    bool _needShowNewGiftsAnimation = false;
+    bool _showFillProgress = false, _showDropProgressEffect = false, _needShowNewGiftsAnimation = false;
 };

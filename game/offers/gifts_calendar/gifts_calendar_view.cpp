@@ -140,10 +140,7 @@ Tween GiftsCalendarProgressView::Block(const Tween& motion) {
 
 Tween GiftsCalendarProgressView::LightUp(const GiftShine& gift) {
     return Sequence(this)
-        .Append([&gift] {
-            gift.Glow->Object().SetActive(true);
-            gift.Taken->SetActive(true);
-        })
+        .Append([&gift] { gift.Glow->Object().SetActive(true); })
         .Append(PunchPosition(gift.Glow, {0, 20}, 0.4f, 1, 0))
         .Wait(0.2f);
 }

@@ -40,6 +40,8 @@ public:
     /// A new calendar begins.
     Tween ShowNewGifts();
     void HideBubble();
+    /// While this moves nothing can be tapped.
+    Tween Block(const Tween& motion);
     /// Of the gift of this day: from there the box comes.
     UiRect& PlaceOf(int giftDay) const { return *_gifts.at(IndexOf(giftDay)).Gift; }
     RewardType BoxOf(int giftDay) const { return _gifts.at(IndexOf(giftDay)).Box; }
@@ -83,8 +85,6 @@ private:
     void FillBubble(size_t gift);
     Tween LightUp(const GiftShine& gift);
     Tween ComeIn(const GiftShine& gift);
-    /// Meanwhile nothing can be tapped.
-    Tween Block(const Tween& motion);
 
     Ref<Slider> _progressSlider;
     std::vector<GiftShine> _gifts;

@@ -70,7 +70,7 @@ class GiftsTab final : public CheatTabOf<GiftsTabServices> {
                 [&](State& state) {
                     state.ActivateDate = *date;
                     state.PastProgress = state.CurrentProgress.Get();
-                    state.CurrentProgress = days;
+                    state.CurrentProgress = isNew ? 1 : days;
                 },
                 true);
             if (isNew) Services().Calendar.DropProgressGiftsCalendar();

@@ -33,7 +33,7 @@ void OfferAnalytics::Fill(const std::string& item, const char* action, bool isBo
     _item = item;
     _action = action;
     _buy = isBought;
-    double seconds = (_services.Offer.GetCurrentOfferFinishDate() - DeviceClock::Now()).TotalSeconds();
+    double seconds = (_services.Offer.FinishDate() - DeviceClock::Now()).TotalSeconds();
     _buyTimer =
         static_cast<int>(std::clamp<double>(seconds, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
     _lives = _services.Lives.CurrentHealth();

@@ -54,6 +54,12 @@ struct OfferItemDef {
     int ProfitPercent = 0;
     int Order = 0;
 
+    /// Else nobody may pay for it.
+    bool BringsSomething() const {
+        return !Rewards.empty() && std::ranges::all_of(Rewards, [](const ShopProduct& one) {
+            return one.Count > 0 && one.Type != ShopProductType::None;
+        });
+    }
     void Describe(auto& field) {
         field("_rewards", Rewards, Required);
         field("PurchaseId", PurchaseId, Required);

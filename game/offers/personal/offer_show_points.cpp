@@ -6,6 +6,7 @@
 #include "game/offers/personal/offers.h"
 #include "game/quests/story_in_town.h"
 #include "game/storage/tables/level_progress_tables.h"
+#include "game/ui/greetings/greeted_events.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 
 #include <algorithm>
@@ -19,12 +20,34 @@ void OfferAdaptiveShowPoint::Initialize() {
         _levelAttemptsOnActivate = level->Attempts;
     }
     _timedOffer = _services.Offer.GetOfferToShow();
-    if (!_services.Events) return;
-    _services.Events->OnStateChanged().Subscribe(this, [this](GameEventType type, GameEventState state) {
-        if (state != GameEventState::WaitComplete && state != GameEventState::Completed) return;
-        if (type == GameEventType::IceCream) NeedShowAfter(Type::IceCreamEventEnd);
-        if (type == GameEventType::PaintPictures) NeedShowAfter(Type::PictureEventEnd);
+    _services.Windows.WindowStateChanged().Subscribe(this, [this](const WindowStateChangedArgs& args) {
+        if (args.Controller == WindowType::RewardScreen && args.State == WindowState::Opened) CheckChapter();
     });
+    if (!_services.EventStates) return;
+    _services.EventStates->OnStateChanged().Subscribe(this, [this](GameEventType type, GameEventState state) {
+        if (state == GameEventState::WaitComplete) OnEventOver(type);
+    });
+}
+
+void OfferAdaptiveShowPoint::OnEventOver(GameEventType type) {
+    if (type == GameEventType::PaintPictures) return NeedShowAfter(Type::PictureEventEnd);
+    if (type != GameEventType::IceCream) return;
+    for (const IGameEventScenarioFacade* event : _services.Events.AllEvents())
+        if (event->EventName() == type && event->EventResult() == GameEventResultType::SuccessFull)
+            NeedShowAfter(Type::IceCreamEventEnd);
+}
+
+void OfferAdaptiveShowPoint::CheckChapter() {
+    const ChapterMetaQuestChainDataModel* chapter = _services.Chapters.GetCurrentChapter();
+    if (std::exchange(_chapter, chapter) != chapter) NeedShowAfter(Type::ChapterEnd);
+}
+
+/// In the town it waits until what is open there has been closed; else it greets with the next visit.
+void OfferAdaptiveShowPoint::NeedShowAfter(Type end) {
+    PointOf(end).NeedShow = true;
+    Logger::LogOffer(Format("Offer point {0} need show", end), LogKind::Line);
+    if (_services.Windows.GetCurrentWindowScenario() == WindowScenarioType::MetagameMainWindow && CheckNeedShowOffer())
+        _services.Windows.AddWindowToQueue(WindowType::OfferWindow, {});
 }
 
 /// The last minutes of the offer with which the run has begun.
@@ -39,26 +62,22 @@ void OfferAdaptiveShowPoint::Tick() {
     if ((_services.Offer.GetCurrentOfferFinishDate() - DeviceClock::Now()).TotalSeconds() >= RestTimeToShow) return;
     _timedOffer = nullptr;
     NeedShowAfter(Type::TimeEnd);
-    if (_services.Windows.GetCurrentWindowScenario() != WindowScenarioType::MetagameMainWindow) return;
-    _services.Windows.AddWindowToQueue(WindowType::OfferWindow, {});
-    _services.Windows.CheckWindowQueue();
+    if (_services.Windows.GetCurrentWindowScenario() == WindowScenarioType::MetagameMainWindow)
+        _services.Windows.CheckWindowQueue();
 }
 
 bool OfferAdaptiveShowPoint::CheckNeedShowOffer() {
     if (!_services.Offer.GetOfferToShow()) return false;
-    if (!std::exchange(_firstShow, true)) return true;
-    CheckChapter();
+    if (!std::exchange(_firstShow, true)) {
+        Logger::LogOffer("Show offer on first load meta", LogKind::Line);
+        return true;
+    }
     CheckLevels();
     auto due = std::ranges::find_if(_points, [](const ShowPoint& point) { return point.NeedShow && !point.WasShow; });
     if (due == _points.end()) return false;
     due->WasShow = true;
     Logger::LogOffer(Format("Show point {0} need show", static_cast<Type>(due - _points.begin())), LogKind::Line);
     return true;
-}
-
-void OfferAdaptiveShowPoint::CheckChapter() {
-    const ChapterMetaQuestChainDataModel* chapter = _services.Chapters.GetCurrentChapter();
-    if (std::exchange(_chapter, chapter) != chapter) NeedShowAfter(Type::ChapterEnd);
 }
 
 /// Whoever has lost a level again and again is cheered up, and whoever has won it at last is congratulated.
@@ -72,6 +91,7 @@ void OfferAdaptiveShowPoint::CheckLevels() {
         PointOf(Type::WinAfterLoseStreak).NeedShow = level->Outs >= LoseStreakBeforeWin;
         return;
     }
+    if (PointOf(Type::LoseStreak).WasShow) return;
     PointOf(Type::LoseStreak).NeedShow = level->Outs >= LoseStreakForNegative;
     if (level->Outs < LoseStreakForNegative) return;
     _levelNumberOnActivate = level->LevelNumber;

@@ -9,6 +9,7 @@
 
 class IChapterMetaQuestProvider;
 class IGameEventStateObserver;
+class IRuntimeGameEventProvider;
 class IStageProgressProvider;
 class IUIManagerProxy;
 class Offers;
@@ -25,12 +26,13 @@ public:
         IStageProgressProvider& Levels;
         IChapterMetaQuestProvider& Chapters;
         IUIManagerProxy& Windows;
-        IGameEventStateObserver* Events; // none: there are no events
+        IGameEventStateObserver* EventStates; // none: there are no events
+        IRuntimeGameEventProvider& Events;
     };
     explicit OfferAdaptiveShowPoint(const Services& services) : _services(services) {}
 
     bool CheckNeedShowOffer() override;
-    void NeedShowAfter(OfferAdaptiveShowType end) override { PointOf(end).NeedShow = true; }
+    void NeedShowAfter(OfferAdaptiveShowType end) override;
     void Initialize() override;
     void Tick() override;
 
@@ -39,6 +41,8 @@ private:
         bool NeedShow = false, WasShow = false;
     };
     ShowPoint& PointOf(OfferAdaptiveShowType type) { return _points.at(static_cast<size_t>(type)); }
+    void OnEventOver(GameEventType type);
+    /// The chest of a chapter opens when the next one has begun.
     void CheckChapter();
     void CheckLevels();
 

@@ -27,20 +27,36 @@ using Action = WindowActionType;
 
 // ---- What is seen
 
+/// "30m", "1.5h"
+std::string OfferWindowView::TimeText(int minutes) {
+    return minutes < 60 ? std::to_string(minutes) + Localize("Common/common.minuteShort")
+                        : fmt::format("{:.7g}", minutes / 60.0) + Localize("Common/common.hourShort");
+}
+
 void OfferWindowView::InitView(const OfferItemDef& offer) {
-    _gemsOfferText->SetText(std::to_string(CountOf(ShopProductType::Gem, offer.Rewards)));
+    constexpr float Largest = 1.25f, MostInFullSize = 4.1f;
+    int gems = CountOf(ShopProductType::Gem, offer.Rewards);
+    _gems->SetActive(gems > 0);
+    _gemsOfferText->SetText(std::to_string(gems));
     _saleText->SetText(Format("-{0}%", offer.ProfitPercent));
     std::vector<ShopProductView*> views;
-    _container->FindAllBelow(views, true);
+    _others->FindAllBelow(views, true);
+    int others = 0;
     for (ShopProductView* view : views) {
         auto reward = std::ranges::find(offer.Rewards, view->ShopProductType(), &ShopProduct::Type);
         if (reward == offer.Rewards.end() || reward->Type == ShopProductType::Gem) {
             view->Hide();
             continue;
         }
+        others++;
         view->Show();
         view->SetValue(*reward, LocalizationProvider());
+        if (reward->Type == ShopProductType::EndlessLives) view->SetCountText(TimeText(reward->Count));
     }
+    _others->SetActive(others > 0);
+    _others->SetLocalScale(std::min(Largest, MostInFullSize / static_cast<float>(std::max(others, 1))));
+    if (!_banners.empty()) // one after the other look different
+        _banner->SetPicture(_banners[static_cast<size_t>(std::max(offer.Order - 1, 0)) % _banners.size()]);
 }
 
 void OfferWindowView::SetPrice(const std::string& price, bool canBuy) {
@@ -84,9 +100,11 @@ void OfferWindowController::Buy() {
     Services().Store.BuyInApp(_purchaseId);
 }
 
+/// Also one that he has paid for before: then the town thanks him, and he shall not buy it again.
 void OfferWindowController::OnBought(const InAppPurchaseModel& product) {
-    if (product.Id == _purchaseId && _isBuying)
-        WindowControllerOf::OnActionDone(CreateArgs(Action::ShowPurchaseSuccess, CustomObject(product)));
+    if (product.Id != _purchaseId) return;
+    WindowControllerOf::OnActionDone(_isBuying ? CreateArgs(Action::ShowPurchaseSuccess, CustomObject(product))
+                                               : CreateArgs(Action::CloseWindow));
 }
 
 void OfferWindowController::OnNotBought(const InAppPurchaseModel& product) {

@@ -1,5 +1,6 @@
 // The basket that is on sale: what is in it, how much it saves, and its price. An icon over the town leads to it.
 #pragma once
+#include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/ui/widgets/map_icons.h"
 #include "game/ui/windows/window_controller.h"
@@ -36,16 +37,24 @@ public:
     void SetPrice(const std::string& price, bool canBuy);
     void Describe(auto& field) {
         WindowView::Describe(field);
-        field("Gems", _gemsOfferText, Required);
-        field("Others", _container, Required);
+        field("Banner", _banner, Required);
+        field("Banners", _banners);
+        field("Gems", _gems, Required);
+        field("Count", _gemsOfferText, Required);
+        field("Others", _others, Required);
         field("Sale", _saleText, Required);
         field("Buy", _buyButton, Required);
         field("Price", _buyButtonText, Required);
     }
 
 private:
+    std::string TimeText(int minutes);
+
+    Ref<Image> _banner;
+    std::vector<PictureRef> _banners;
     Ref<Label> _gemsOfferText, _saleText, _buyButtonText;
-    Ref<SceneObject> _container; // has a view for each kind of reward
+    Ref<SceneObject> _gems;
+    Ref<SceneObject> _others; // has a view for each kind of reward
     Ref<Button> _buyButton;
 };
 

@@ -31,6 +31,12 @@ const CompositeOfferConfigModel& Offers::Catalogue() const {
             *days = std::clamp(*days, 0, LongestDays);
     for (OfferItemDef& item : _catalogue->OfferItemDefRepository.Values)
         item.DurationMinute = std::clamp(item.DurationMinute, 0, LongestMinutes);
+    std::erase_if(_catalogue->OfferItemDefRepository.Values, [this](const OfferItemDef& item) {
+        const InAppPurchaseModel* product = _services.Products.GetInAppPurchaseModel(item.PurchaseId);
+        bool canBeSold = product && product->ShopItemType == SoldType() && item.BringsSomething();
+        if (!canBeSold) Logger::LogError(Format("The offer {0} cannot be sold", item.Id));
+        return !canBeSold;
+    });
     return *_catalogue;
 }
 
@@ -84,6 +90,7 @@ void Offers::Install(Container&, SceneType type) {
 }
 
 void Offers::Launch() {
+    if (DateShowOfferItem() > DeviceClock::Now()) _state->ShowDate = DeviceClock::Now(); // the clock was wrong
     if (const OfferGroupDef* group = InspectMaxAvailableLevel()) return ActivateByGroup(*group);
     if (!InspectDelayDays()) return;
     DateTime lastPaymentDate = _services.Payments.GetLastPaymentDate();
@@ -122,6 +129,7 @@ const OfferGroupDef* Offers::InspectNotPayingOrderDay(const DateTime& lastPaymen
     std::vector<const OfferGroupDef*> groups;
     for (const OfferGroupDef& group : Catalogue().OfferGroupDefRepository.Values)
         if (group.NotPayingDay >= 1 && group.NotPayingOrder > 0) groups.push_back(&group);
+    if (groups.empty()) Logger::LogError("Can't find not paying group defs");
     std::ranges::stable_sort(groups, {}, &OfferGroupDef::NotPayingOrder);
     auto current = std::ranges::find(groups, CurrentGroupDef());
     auto next = current == groups.end() ? groups.begin() : current + 1;

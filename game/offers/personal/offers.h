@@ -21,6 +21,7 @@ public:
         IConfigProvider& Configs;
         IProgressProvider& Progress;
         PaymentHistoryService& Payments;
+        IInAppPurchasesProvider& Products;
         IShopRewardsAdapterComposite& Rewards;
     };
     explicit Offers(const Services& services);
@@ -32,6 +33,8 @@ public:
     bool IsOfferAvailable() const { return CurrentItemDef() && !_state->IsOfferPurchased; }
     const OfferItemDef* GetOfferToShow() override;
     DateTime GetCurrentOfferFinishDate() override;
+    /// The same also when it has been bought. None when there is no offer.
+    DateTime FinishDate() const;
 
     /// The player comes home.
     void Install(Container&, SceneType type) override;
@@ -53,7 +56,6 @@ private:
     using Candidates = std::vector<const OfferItemDef*>;
 
     const OfferGroupDef* GroupOf(const OfferItemDef& item) const;
-    DateTime FinishDate() const;
     void AddItemsOf(const std::string& groupId, Candidates& candidates) const;
 
     // Whether it is time for the next one.

@@ -75,8 +75,8 @@ void PiggyBank::CollectGems(LevelDifficulty difficulty) {
     if (!IsPiggyBankActive()) return;
     int gems = GetCollectGemsCount(difficulty);
     Logger::LogPiggy(Format(" {0} gems!", gems));
-    // A downloaded configuration may hold fewer than there are already.
-    int most = std::max(GetMaxCountGems(), CurrentGemsCount());
+    // What is being sold makes room; and a downloaded configuration may hold fewer than there are already.
+    int most = std::max(GetMaxCountGems() + (IsBeingBought() ? _state->GemsOnSale.Get() : 0), CurrentGemsCount());
     _state->CurrentGemsCount = gems < most - CurrentGemsCount() ? CurrentGemsCount() + gems : most;
     Logger::LogPiggy(Format(" new count gems : {0}", CurrentGemsCount()));
     Save();
@@ -115,6 +115,11 @@ void PiggyBank::Install(Container&, SceneType type) {
 void PiggyBank::Launch() {
     if (IsBeingBought()) return Logger::LogPiggy("Info : PiggyBank waits for the store");
     if (!IsPiggyBankUnlock()) return Logger::LogPiggy("Info : PiggyBankLock");
+    if (TimeSpan ahead = StartDate() - DeviceClock::Now(); ahead.TotalSeconds() > 0) { // the clock was wrong
+        _state->ActivateDate = StartDate() - ahead;
+        _state->EndDate = EndDate() - ahead;
+        Save();
+    }
     int cooldown = CalculateCooldown();
     if (IsPiggyBankActive()) {
         if (CalculateTimeRest() > 0) return Logger::LogPiggy("Info : PiggyBank in active and time is not 0");
@@ -134,7 +139,6 @@ void PiggyBank::Empty(int gemsLeft) {
     _state->CurrentGemsCount = gemsLeft;
     _state->DontShowCollectAfterWin = false;
     _state->PurchaseProcessStatus = PurchaseProcessStatus::None;
-    _state->GemsOnSale = 0;
 }
 
 void PiggyBank::ForgetWhatWasSeen() {
@@ -179,27 +183,29 @@ void PiggyBank::TellEnd(int gems, bool isBought) {
 
 // ---- Its purchase
 
-void PiggyBank::BeginPurchase() {
+void PiggyBank::BeginPurchase(int gems) {
     _state->PurchaseProcessStatus = PurchaseProcessStatus::InProgress;
-    _state->GemsOnSale = CurrentGemsCount();
+    _state->GemsOnSale = gems;
     Save();
 }
 
-void PiggyBank::EndPurchase(PurchaseProcessStatus result) {
-    _state->PurchaseProcessStatus = result;
-    _state->GemsOnSale = 0;
+void PiggyBank::EndPurchase() {
+    _state->PurchaseProcessStatus = PurchaseProcessStatus::Failed;
     Save();
 }
 
 std::vector<ShopProduct> PiggyBank::Give(const InAppPurchaseModel&) {
-    // Who has begun anew since then, or whose notes could not be saved, gets at least what every buyer has seen.
-    int gems = _state->GemsOnSale > 0 ? _state->GemsOnSale : std::max(CurrentGemsCount(), GetMinCountGems());
+    int seen = _state->GemsOnSale;
+    // Whose note is gone, with his progress or for a full disk, gets at least what every buyer has seen.
+    int gems = seen > 0 ? seen : std::max(CurrentGemsCount(), GetMinCountGems());
+    bool areInside = seen == 0 || _state->PurchaseProcessStatus != PurchaseProcessStatus::None;
     if (gems <= 0) return {};
     std::vector<ShopProduct> bought{{ShopProductType::Gem, gems}};
     _services.Rewards.HandleRewards(bought);
     _state->PiggyBankBuyCount += 1;
     if (IsPiggyBankActive()) TellEnd(gems, true);
-    Empty(std::max(0, CurrentGemsCount() - gems));
+    Empty(areInside ? std::max(0, CurrentGemsCount() - gems) : CurrentGemsCount());
+    _state->GemsOnSale = 0;
     if (IsPiggyBankActive()) _services.Analytics.SendStartEvent(_services.Progress.MaxAvailableLevel());
     Save();
     return bought;

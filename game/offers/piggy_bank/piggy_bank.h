@@ -102,10 +102,10 @@ public:
 
     const std::string& GetPurchaseId() const;
     bool IsBeingBought() const { return _state->PurchaseProcessStatus == PurchaseProcessStatus::InProgress; }
-    /// The player is about to pay for what he sees now.
-    void BeginPurchase();
-    /// It has come to nothing.
-    void EndPurchase(PurchaseProcessStatus result);
+    /// The player is about to pay for so many, which he sees now.
+    void BeginPurchase(int gems);
+    /// It seems to have come to nothing. Should the store report it after all, he still gets what he has seen.
+    void EndPurchase();
     GemsShopItemType SoldType() const override { return GemsShopItemType::PiggyBank; }
     /// Exactly what he has seen. What has come since then stays in the bank.
     std::vector<ShopProduct> Give(const InAppPurchaseModel& product) override;

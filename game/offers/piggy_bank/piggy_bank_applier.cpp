@@ -12,11 +12,11 @@ void PiggyBankApplier::Initialize() {
     _shop.OnInitialized().Subscribe(this, [this] { After(this, 0, [this] { ForgetPurchaseOfLastRun(); }); });
 }
 
-void PiggyBankApplier::BuyPiggyBank() {
+void PiggyBankApplier::BuyPiggyBank(int gems) {
     if (_isWaiting) return;
     if (!_bank.IsPiggyBankActive()) return OnApplyFail();
     _isWaiting = true;
-    _bank.BeginPurchase();
+    _bank.BeginPurchase(gems);
     _store.BuyInApp(_bank.GetPurchaseId());
 }
 
@@ -27,11 +27,11 @@ void PiggyBankApplier::OnBought(const InAppPurchaseModel& product) {
 
 void PiggyBankApplier::OnFailed(const InAppPurchaseModel& product) {
     if (product.Id != _bank.GetPurchaseId() || !std::exchange(_isWaiting, false)) return;
-    _bank.EndPurchase(PurchaseProcessStatus::Failed);
+    _bank.EndPurchase();
     OnApplyFail();
 }
 
 /// The store has just handed out all that was paid for before the game was closed: the rest was never bought.
 void PiggyBankApplier::ForgetPurchaseOfLastRun() {
-    if (!_isWaiting && _bank.IsBeingBought()) _bank.EndPurchase(PurchaseProcessStatus::None);
+    if (!_isWaiting && _bank.IsBeingBought()) _bank.EndPurchase();
 }

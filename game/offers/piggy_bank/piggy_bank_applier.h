@@ -14,8 +14,8 @@ public:
         : _bank(bank), _store(store), _shop(shop) {}
     void Initialize() override;
 
-    /// Ends in exactly one of the two events.
-    void BuyPiggyBank();
+    /// So many as the player sees. Ends in exactly one of the two events.
+    void BuyPiggyBank(int gems);
     /// So many gems were in it.
     Event<int> OnApplySuccess;
     Event<> OnApplyFail;

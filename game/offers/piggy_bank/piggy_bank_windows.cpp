@@ -28,7 +28,7 @@ void PiggyBankMainWindowView::OnInitialized(const CustomObject&) {
 
 void PiggyBankMainWindowView::ShowState() {
     const PiggyBank& bank = Services().Bank;
-    int gems = bank.CurrentGemsCount();
+    int gems = _shownGems = bank.CurrentGemsCount();
     bool isEnough = gems >= bank.GetMinCountGems(), isFull = isEnough && gems >= bank.GetMaxCountGems();
     _pigState1->SetActive(!isEnough);
     _pigState2->SetActive(isEnough && !isFull);
@@ -59,7 +59,7 @@ void PiggyBankMainWindowController::OnInitialized(const CustomObject&) {
 void PiggyBankMainWindowController::OnActionDone(const WindowActionArgs& args) {
     if (args.ActionType != WindowActionType::BuyInApp) return WindowControllerOf::OnActionDone(args);
     View().Block(Type()); // until the store has answered
-    Services().Applier.BuyPiggyBank();
+    Services().Applier.BuyPiggyBank(MyView().ShownGems());
 }
 
 void PiggyBankMainWindowController::OnBought(int gems) {

@@ -24,6 +24,7 @@ class PiggyBankMainWindowView final : public WindowViewOf<PiggyBankWindowInfrast
 public:
     void OnInitialized(const CustomObject& payload) override;
     PiggyBankTimer& Timer() const { return *_timerView; }
+    int ShownGems() const { return _shownGems; }
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Thin", _pigState1, Required);
@@ -48,6 +49,7 @@ private:
     Ref<Label> _gems, _pigState1Text, _buyButtonText;
     Ref<PiggyBankTimer> _timerView;
     Ref<Button> _buyButton;
+    int _shownGems = 0;
 };
 
 class PiggyBankMainWindowController final

@@ -65,6 +65,11 @@ void MetaGameCheckSpecialWindow::SetFirstWindowToQueue(QueueElementRef element) 
     _queueElements.push_front(std::move(element));
 }
 
+void MetaGameCheckSpecialWindow::Forget(WindowType windowType) {
+    MakeQueue();
+    std::erase_if(_queueElements, [=](const QueueElementRef& one) { return one->WindowType() == windowType; });
+}
+
 // ---- For developers
 
 WindowActionArgs MetaGameCheckSpecialWindowCheat::TryGetSpecialWindowForRun() {

@@ -26,6 +26,8 @@ public:
     virtual void SetFirstWindowToQueue(QueueElementRef element) = 0;
     /// A window that waits already is not added again.
     virtual void AddWindowToQueue(QueueElementRef element) = 0;
+    /// The player has opened it himself: it does not greet him in this scene any more.
+    virtual void Forget(WindowType windowType) = 0;
     virtual void ClearQueue() = 0;
     /// The designers' list is not made in this scene.
     virtual void BlockQueue() = 0;
@@ -46,6 +48,7 @@ public:
     void AddGameEventWindowToQueue(const QueueStages& stages, IGameEventScenarioFacade& gameEvent) override;
     void SetFirstWindowToQueue(QueueElementRef element) override;
     void AddWindowToQueue(QueueElementRef element) override;
+    void Forget(WindowType windowType) override;
     void ClearQueue() override { _queueElements.clear(); }
     void BlockQueue() override { _queueWasMade = true; }
 

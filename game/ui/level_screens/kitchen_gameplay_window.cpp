@@ -129,6 +129,7 @@ void KitchenGameplayView::FillTargets() {
                           .RestrictionViewTransform =
                               Services().LevelConditionProgressViewProxy.RestrictionTypeViewTransform(),
                           .LoseConditionContainerView = _loseConditionView,
+                          .BoosterButtons = _boosterButtons,
                           .InGameBoosterButton = _ingameBoosterButton,
                           .FreezingBoosterButton = _freezingBoosterButton};
 }

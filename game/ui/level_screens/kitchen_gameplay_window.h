@@ -50,6 +50,7 @@ enum class VisitorQueueEvent : int;
 struct KitchenGameplayTargets {
     Ref<SceneObject> ComboBarTransform, RestrictionViewTransform;
     Ref<::LoseConditionContainerView> LoseConditionContainerView;
+    Ref<SceneObject> BoosterButtons;
     Ref<IButtonBoosterView> InGameBoosterButton, FreezingBoosterButton;
 };
 

@@ -14,6 +14,7 @@
 #include "game/level/level_progress.h"
 #include "game/level/lives/user_health.h"
 #include "game/tutorials/tutorial_facade.h"
+#include "game/ui/greetings/special_windows.h"
 #include "game/ui/level_screens/level_card.h"
 #include "game/ui/widgets/info_bubble.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -78,6 +79,7 @@ void SelectLevelWindowController::OnInitialized(const CustomObject&) {
     FillTargets();
     MyView().OnStartLevelEvent.Subscribe(this, &SelectLevelWindowController::TryStartLevelWithBooster);
     MyView().OnClickUpgradeBtnEvent.Subscribe(this, &SelectLevelWindowController::OnUpgradeShop);
+    if (services.Greetings) services.Greetings->Forget(WindowType::SelectLevelWindow);
     ShowLevel();
     ShowFeatures();
     TryStartTutorial();

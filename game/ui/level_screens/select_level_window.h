@@ -11,6 +11,7 @@ class IBoosterConfigs;
 class IButtonBoosterView;
 class IKitchenBoosterController;
 class ILoadScreenPresenter;
+class IMetaGameCheckSpecialWindow;
 class IProxyTimerViewStorageComposite;
 class ITutorialFacade;
 class IUpgradeShopConfigurationModelProvider;
@@ -40,6 +41,7 @@ struct SelectLevelWindowInfrastructure {
     IMetaProgressViewModelInformer& MetaProgressViewModelInformer;
     SelectLevelProgressView::Services Progress;
     SelectLevelTargets& Targets;
+    IMetaGameCheckSpecialWindow* Greetings; // null outside the town
     std::vector<ILevelCardFeature*> Features;
 };
 

@@ -3,7 +3,6 @@
 #pragma once
 #include "game/ui/level_screens/win_window_view.h"
 
-class IAnimatedCounterViewComposite;
 class IAppPauseEventProvider;
 class ICurrentDistrictSettingsProvider;
 class IFirstSessionAnalyticsEventObserver;
@@ -12,7 +11,6 @@ class ILeaveLevelController;
 class IMoneyCountProvider;
 class IProgressProvider;
 class ITutorialFacade;
-class IUserCurrencyProvider;
 class IVideoAdProvider;
 class IVideoAdsAnalyticsEventObserver;
 class IWinLevelAnalyticsEventObserver;

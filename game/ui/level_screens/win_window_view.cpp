@@ -9,6 +9,7 @@
 #include "game/economy/reward_animations.h"
 #include "game/economy/reward_window_model.h"
 #include "game/economy/shown_currency.h"
+#include "game/economy/user_currency.h"
 #include "game/economy/video_ads.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/level/level_parameters.h"
@@ -175,10 +176,16 @@ void WinWindowView::CollectCoins() {
     Services().RewardAnimationsViewComposite.PlayAnimation({});
 }
 
-/// With the first one that lands.
+/// With the first one that lands. What lies in the gifts of features still stays out.
 void WinWindowView::UpdateCounters() {
-    for (const auto& [currency, amount] : Services().LevelResultProvider.LevelResultModel().Rewards)
-        Services().CounterUIRewardUpdater.UpdateCounter(currency);
+    const WinWindowViewInfrastructure& services = Services();
+    services.FakeUserCurrencyProvider.RemoveAll();
+    for (IWinWindowFeature* feature : services.Features)
+        for (const ShopProduct& gift : feature->HiddenGifts())
+            if (CurrencyType type = services.CurrencyTypeMapper.GetCurrencyType(gift.Type); type != CurrencyType::None)
+                services.FakeUserCurrencyProvider.SetFakeCurrency(
+                    type, services.Wallet.GetCurrencyCount(type) - gift.Count);
+    services.Counters.UpdateCounters();
 }
 
 void WinWindowView::CompleteHideAnimation() {
@@ -231,6 +238,7 @@ void WinWindowView::WaitWhenUserClick(std::function<void()> next) {
     if (SceneObject* above = _tapToContinueGroup->Object().Parent()) above->SetActive(true);
     _rewardLabelAnimation.AnimatedShowText();
     _showVideoAdButton->Object().SetActive(false);
+    _tapTimeScaleButton->Object().SetActive(false); // this tap is no hurry
     _callbackNextAction = std::move(next);
     Touch::Tap().SubscribeOnce(this, &WinWindowView::OnScreenTap);
 }
@@ -238,11 +246,12 @@ void WinWindowView::WaitWhenUserClick(std::function<void()> next) {
 void WinWindowView::OnScreenTap(Finger&) {
     _tapToContinueGroup->SetAlpha(0);
     _rewardLabelAnimation.Hide();
+    _tapTimeScaleButton->Object().SetActive(true);
     GoOn(_callbackNextAction);
 }
 
+/// What still lies in a gift now is opened in another scene.
 void WinWindowView::CloseWindowAtLast() {
-    Services().FakeUserCurrencyProvider.RemoveAll();
     Services().MascotFactory.GetMascotStateController().SetLevelDifficulty(LevelDifficulty::Normal);
     PlaySound(SoundGroup::WinScreenTap);
     WinWindowContinueButtonClicked();

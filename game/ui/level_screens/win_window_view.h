@@ -15,12 +15,14 @@
 
 class BaseWinWindowAnimation;
 class Button;
-class ICounterUIRewardUpdater;
+class IAnimatedCounterViewComposite;
+class ICurrencyTypeMapper;
 class IFakeUserCurrencyProvider;
 class IKitchenCoreModelsInformer;
 class ILevelResultProvider;
 class IMascotFactory;
 class IRewardAnimationsViewComposite;
+class IUserCurrencyProvider;
 class IVideoAdAvailabilityProvider;
 class TextEnumerableCountView;
 struct Finger;
@@ -33,7 +35,9 @@ struct WinWindowTargets {
 struct WinWindowViewInfrastructure {
     IFakeUserCurrencyProvider& FakeUserCurrencyProvider;
     IVideoAdAvailabilityProvider& VideoAdAvailabilityProvider;
-    ICounterUIRewardUpdater& CounterUIRewardUpdater;
+    IUserCurrencyProvider& Wallet;
+    ICurrencyTypeMapper& CurrencyTypeMapper;
+    IAnimatedCounterViewComposite& Counters;
     IMascotFactory& MascotFactory;
     IRewardAnimationsViewComposite& RewardAnimationsViewComposite;
     ILevelResultProvider& LevelResultProvider;

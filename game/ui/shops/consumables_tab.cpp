@@ -120,7 +120,6 @@ class ConsumablesTab final : public CheatTabOf<ConsumablesTabServices> {
 
     void AddBooster(CheatForm& form, KitchenBoosterType type) {
         CheatForm& row = form.AddLine();
-        row.AddText(NameOf(type));
         Label& amount = row.AddText();
         auto& timer = row.AddText().Object().Add<AutoFormatTimerView>();
         timer.OnFieldsRead();
@@ -134,7 +133,8 @@ class ConsumablesTab final : public CheatTabOf<ConsumablesTabServices> {
     }
     void ShowBoosters() {
         for (const Booster& booster : _boosters) {
-            booster.Amount->SetText(std::to_string(Services().Boosters.GetBoosterAmount(booster.Type)));
+            booster.Amount->SetText(
+                Format("{0}: {1}", booster.Type, Services().Boosters.GetBoosterAmount(booster.Type)));
             Services().Timers.AddView<KitchenBoosterType>(booster.TimeLeft.get());
         }
     }

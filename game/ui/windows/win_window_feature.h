@@ -12,6 +12,7 @@
 #pragma once
 #include "engine/scene/scene_object.h"
 #include "game/names/level_types.h"
+#include "game/names/shop_product.h"
 #include "game/ui/windows/window_view.h"
 
 #include <functional>
@@ -50,6 +51,9 @@ public:
     virtual ~IWinWindowFeature() = default;
     /// The window opens. What it shows has been paid with the level (game/level/win_listener.h).
     virtual void Show(IWinWindow&) {}
+    /// What it has paid, but opens only in one of its steps, or in the scene after the level. Until then the counters do
+    /// not show it.
+    virtual std::vector<ShopProduct> HiddenGifts() { return {}; }
     /// The rewards of the level have flown to their counters. These steps follow before the player leaves.
     virtual Steps StepsToLeave(IWinWindow&) { return {}; }
     /// The player is in a hurry.

@@ -113,9 +113,58 @@ TEST_F(GameEvents, AreOverWithTheirTimeWhereverThePlayerIs) {
     SetDay(9);
     ComeToTown();
     EXPECT_EQ(told, "WaitComplete Completed WaitInit Working ");
-    SetDay(30); // weeks later, also for a game that has only slept
+    SetDay(30); // weeks later
     ComeToTown();
     EXPECT_EQ(told, "WaitComplete Completed WaitInit Working WaitComplete Completed ");
+}
+
+TEST_F(GameEvents, MeetWhoeverIsQuickerThanAllGreetings) {
+    Plan.Greetings.InitialStages = {{.Type = SelectTypeEnum::GameEvent},
+                                    {.WindowType = WindowType::IceCreamEventWindow}};
+    BeginInTown();
+    SetDay(1, 18);
+    Pass(0.2f);
+    EXPECT_EQ(Event().State(), GameEventState::WaitInit);
+    Touch("MetagameMainWindow/Play");
+    Pass(1);
+    EXPECT_EQ(Event().State(), GameEventState::Working);
+    EXPECT_TRUE(Seen("IceCreamEventWindow"));
+    Touch("IceCreamEventWindow/Panel/Close");
+    Pass(1);
+    Touch("MetagameMainWindow/Play");
+    Pass(1);
+    EXPECT_TRUE(Seen("SelectLevelWindow")); // he has been told
+}
+
+TEST_F(GameEvents, BeginAnewForAGameThatHasSleptForAWeek) {
+    SetDay(2);
+    BeginInTown();
+    SetDay(9);
+    Pass(0.5f);
+    EXPECT_EQ(Event().State(), GameEventState::Completed);
+    ComeToTown();
+    EXPECT_EQ(Event().State(), GameEventState::Working);
+    EXPECT_EQ(Event().Progress().Model().EventNumber, 2);
+}
+
+TEST_F(GameEvents, AreNotMissedByWhoseClockWentWrong) {
+    SetDay(9);
+    BeginInTown();
+    Win();
+    SetDay(2); // he has noticed it
+    ComeToTown();
+    EXPECT_EQ(State(), "Completed Failed");
+    RestartInTown();
+    EXPECT_EQ(Event().State(), GameEventState::Completed); // once in a period
+    SetDay(8, 19);
+    ComeToTown();
+    EXPECT_EQ(Event().State(), GameEventState::Working);
+    EXPECT_EQ(Event().Progress().GetTotalProgress(GameEventTarget::Levels), 0);
+    SetDay(9);
+    ComeToTown(); // half a day forth, and back again
+    SetDay(8, 19);
+    ComeToTown();
+    EXPECT_EQ(Event().State(), GameEventState::Working);
 }
 
 TEST_F(GameEvents, AskNothingOfWhoHasNoLevelBeforeHim) {

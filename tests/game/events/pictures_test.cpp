@@ -76,6 +76,16 @@ TEST_F(PaintedPictures, GrowWithWinsAndAreWashedOffByALoss) {
     EXPECT_EQ(Event().EventResult(), GameEventResultType::SuccessFull);
 }
 
+TEST_F(PaintedPictures, HaveAStateForEachWinAndAFrame) {
+    BeginToPaint();
+    const auto& pictures = Services().Get<const PicturesGameEventConfig>();
+    for (int picture = 0; picture < Event().Progress().StageCount(); picture++) {
+        EXPECT_TRUE(pictures.GetPreviewPicture(picture)) << picture;
+        for (int win = 0; win < Event().Progress().GetStageTargetCount(picture, GameEventTarget::Levels); win++)
+            EXPECT_TRUE(PictureOf(pictures.GetState(picture, win).Sprite)) << picture << " " << win;
+    }
+}
+
 TEST_F(PaintedPictures, AreHungInTheStudioWithAGift) {
     BeginToPaint();
     Win(Event().Progress().GetStageTargetCount(0, GameEventTarget::Levels));

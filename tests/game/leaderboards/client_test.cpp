@@ -203,6 +203,9 @@ TEST_F(LeaderboardClient, TellsWhyItCannotConnectAndTriesAnew) {
              Case{"half an answer",
                   [](StandIns&, FaultyWeb& web) { web.Next(NetworkCommandName::Login, Fault::Broken); },
                   Result::LeaderboardHttpError},
+             Case{"a refusal",
+                  [](StandIns&, FaultyWeb& web) { web.Next(NetworkCommandName::Login, Fault::Refused); },
+                  Result::LeaderboardHttpError},
              Case{"another version",
                   [](StandIns&, FaultyWeb& web) { web.Next(NetworkCommandName::Login, Fault::OtherVersion); },
                   Result::LeaderboardIncorrectProtocolVersion},
@@ -238,6 +241,18 @@ TEST_F(LeaderboardClient, EndsEachCommandInOneHandler) {
     Commands().SendConfirmReward(refused.OnSuccess(), refused.OnFail());
     Pass(1);
     EXPECT_EQ(refused.Told, "LogicError: no reward waits ");
+}
+
+TEST_F(LeaderboardClient, SignsInAnewWhenTheServerHasForgottenIt) {
+    ASSERT_EQ(Connect(), Result::ConnectOk);
+    Services().Get<HttpConnection>().TokenSet("old");
+    for (const char* told : {"LogicError: DTO is NULL!!! ", "ok "}) {
+        ASSERT_EQ(Connect(), Result::ConnectOk);
+        Answers answers;
+        Commands().SendPlayerProgress(answers.OnSuccess(), answers.OnFail());
+        Pass(1);
+        EXPECT_EQ(answers.Told, told);
+    }
 }
 
 TEST_F(LeaderboardClient, KeepsTokensAndIdsToItself) {

@@ -4,7 +4,9 @@
 #include "game/leaderboards/cheats.h"
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/leaderboards/startup.h"
+#include "game/kitchen/visitors/visitor_entity.h"
 #include "game/level/level_progress.h"
+#include "game/level/win_conditions.h"
 #include "tests/game/game_cut_short.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/leaderboards/faulty_web.h"
@@ -155,6 +157,21 @@ TEST_F(LeaderboardSeason, SavesItsRewardsWithTheirMarks) {
               (States{before + " 1 0", before + " 1 1", after + " 2 0"}));
 }
 
+TEST_F(LeaderboardSeason, SavesPointsWithTheLevelAndAnEntryAtOnce) {
+    ComeToTown(0.5);
+    Play(20);
+    for (int i = 0; i < 60; i++) Get<IVisitorEntityStorage>().OnRemoveDishOrder()({OrderModel(), {}, 0});
+    EXPECT_EQ(LeftNow("SELECT (SELECT MaxAvailableLevel FROM DistrictLevelProgressModel), Points, RewardStatus "
+                      "FROM LeaderboardDataModel",
+                      [] { Get<IKitchenWinConditionStrategy>().Win(); }),
+              (States{"20 0 0", "21 50 1"}));
+    Rewards().GiveQualificationRewards();
+    EXPECT_EQ(LeftNow("SELECT Stage, Points, RewardStatus, LeaderboardTableID IS NULL OR LeaderboardTableID = '' "
+                      "FROM LeaderboardDataModel",
+                      [this] { EXPECT_EQ(Enter(), "ok"); }),
+              (States{"1 50 2 1", "2 0 0 0"}));
+}
+
 TEST_F(LeaderboardSeason, LosesNoPointsWithoutTheServer) {
     auto& switches = Services().Get<StandIns>();
     ComeToTown(0.5);
@@ -187,10 +204,76 @@ TEST_F(LeaderboardSeason, LosesNoPointsWithoutTheServer) {
     EXPECT_EQ(Season()->LeaderboardTableID, table);
 }
 
+TEST_F(LeaderboardSeason, GoesOnWhenAWrongClockIsRightAgain) {
+    ComeToTown(0.5);
+    Win(20);
+    for (double wrong : {-1.0, 5.0, -1000.0}) {
+        ComeToTown(wrong);
+        EXPECT_FALSE(Season().IsActive());
+        ComeToTown(0.6);
+        EXPECT_TRUE(Season().IsQualificationActive());
+        EXPECT_EQ(Season()->Points, 20);
+    }
+    Win(50);
+    Rewards().GiveQualificationRewards();
+    EXPECT_EQ(Enter(), "ok");
+    int points = 0;
+    for (double wrong : {-1.0, 5.0}) {
+        Win(7);
+        points += 7;
+        Pass(1);
+        ComeToTown(wrong);
+        EXPECT_TRUE(Season().IsTournamentSummarizing());
+        Services().Get<LeaderboardTournamentResultSaver>().StartGatherResult("with a wrong clock");
+        Pass(1);
+        ComeToTown(1);
+        EXPECT_TRUE(Season().IsTournamentActive());
+        EXPECT_FALSE(Rewards().HasTournamentRewards());
+        Services().Get<LeaderboardPointApplier>().TrySendPointsOnNetwork();
+        Pass(1);
+        EXPECT_EQ(Lines.Count(Format("score:{0}", points)), 2);
+    }
+    // Whoever has got his gift too early gets no second one.
+    Win(9999);
+    Pass(1);
+    ComeToTown(5);
+    int gems = Gems() + GemsOfFirst();
+    EXPECT_EQ(TakeReward(), "ok");
+    ComeToTown(1);
+    EXPECT_FALSE(Season().IsActive());
+    ComeToTown(5);
+    EXPECT_NE(TakeReward(), "ok");
+    EXPECT_EQ(Gems(), gems);
+}
+
+// A device whose clock is fast asks before the server has closed the season.
+TEST_F(LeaderboardSeason, KeepsItsPlaceUntilTheServerKnowsTheFinalOne) {
+    WinSeason();
+    TakeReward();
+    Wednesday += TimeSpan::FromDays(7);
+    ComeToTown(0.5);
+    Win(50);
+    Rewards().GiveQualificationRewards();
+    EXPECT_EQ(Enter(), "ok");
+    Win(1);
+    Pass(1);
+    int place = Season()->Place;
+    ASSERT_GT(place, 1);
+    auto& results = Services().Get<LeaderboardTournamentResultSaver>();
+    results.StartGatherResult("too early");
+    Pass(1);
+    EXPECT_FALSE(results.GetTournamentResult().IsSuccessFull);
+    EXPECT_EQ(Season()->Place, place);
+    ComeToTown(4.1);
+    results.StartGatherResult("in time");
+    Pass(1);
+    EXPECT_TRUE(results.GetTournamentResult().IsSuccessFull);
+}
+
 TEST_F(LeaderboardSeason, ShowsNamesOfStrangersAsTheyMayBeShown) {
     ComeToTown(0.5);
     LeaderboardInformationDto table;
-    std::vector<std::string> names = {"<size=999>BIG</size>", "a\nb\tc", "", std::string(5000, 'W'), "  Mia"};
+    std::vector<std::string> names = {"<size=999>BIG</size>", "a\nb\tc", "", std::string(5000, 'W'), "  Mia 👩‍🍳"};
     for (int i = 0; i < 3000; i++) {
         std::string id = std::to_string(i);
         table.Users[id] = {true, id, names[static_cast<size_t>(i) % names.size()], "t", i < 5 ? i - 2 : i, -i};

@@ -5,6 +5,7 @@
 // With each seed he does something else, and breaks off other lessons:
 //
 //     build/release/test_game_lessons --gtest_filter='Mischief.*' --gtest_shuffle --gtest_repeat=20
+//     LESSON=DailyGift build/release/test_game_lessons ...     only this one
 #include "engine/base/random.h"
 #include "engine/data/files.h"
 #include "engine/device/device_events.h"
@@ -16,10 +17,13 @@
 #include "game/level/lives/user_health.h"
 #include "game/level/restrictions.h"
 #include "game/level/win_conditions.h"
+#include "game/offers/daily_gift/daily_gifts.h"
+#include "game/offers/gifts_calendar/gifts_calendar.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/lessons/taught_game.h"
 #include "tools/playing/level_player.h"
 
+#include <cstring>
 #include <filesystem>
 #include <set>
 
@@ -27,7 +31,17 @@ using Name = TutorialNameType;
 
 namespace {
 
-enum class Begins { InLevel, WithBurntFood, WhenGivenUp, WithVideo, AfterWin, AfterWinWithStars, InTown };
+enum class Begins {
+    InLevel,
+    WithBurntFood,
+    WhenGivenUp,
+    WithVideo,
+    AfterWin,
+    AfterWinWithStars,
+    InTown,
+    WithGifts,
+    AfterHolidays
+};
 enum class Counts { AtItsEnd, WhenServed, WhenWon, Never };
 
 struct LessonRow {
@@ -35,14 +49,15 @@ struct LessonRow {
     std::vector<Name> Lessons; // those after the first one follow it
     ::Counts Counts = Counts::AtItsEnd;
     ::Begins Begins = Begins::InLevel;
-    const char* Uses = ""; // what the player may have less of afterwards
+    const char* Uses = "";                     // what the player may have less of afterwards
     GameEventType Event = GameEventType::None; // it runs
 
     bool IsInLevel() const { return Begins == Begins::InLevel || Begins == Begins::WithBurntFood; }
     /// When he closes the game in the middle of it.
     bool ComesAgain() const {
         if (Event == GameEventType::CookieJar) return false; // that empties the jar
-        return Begins == Begins::InLevel || Begins == Begins::AfterWin || Begins == Begins::InTown;
+        return Begins == Begins::InLevel || Begins == Begins::AfterWin || Begins == Begins::InTown ||
+               Begins == Begins::WithGifts;
     }
 };
 
@@ -80,8 +95,14 @@ const LessonRow All[] = {
     {12, {Name::GlobalMapButton}, Counts::AtItsEnd, Begins::AfterWin},
     {5, {Name::DailyGift}, Counts::AtItsEnd, Begins::AfterWin},
     {6, {Name::QuestBookReminder}, Counts::Never, Begins::AfterWinWithStars, "Stars"},
+    {20, {Name::GiftsCalendar}, Counts::AtItsEnd, Begins::WithGifts},
+    {21, {Name::GiftsCalendarDropProgress}, Counts::AtItsEnd, Begins::AfterHolidays},
     {14, {Name::CookiesGameEvent}, Counts::AtItsEnd, Begins::InLevel, "", GameEventType::CookieJar},
-    {21, {Name::PicturesGameEventMeta, Name::PicturesGameEventScene}, Counts::AtItsEnd, Begins::InTown, "",
+    {21,
+     {Name::PicturesGameEventMeta, Name::PicturesGameEventScene},
+     Counts::AtItsEnd,
+     Begins::InTown,
+     "",
      GameEventType::PaintPictures},
     {14, {Name::CascadingGameEvent}, Counts::AtItsEnd, Begins::InLevel, "", GameEventType::CascadingEvent},
 };
@@ -178,10 +199,22 @@ struct Mischief : TaughtGame {
         } else {
             VisitLevel(level, row.Lessons);
         }
+        bool isWithGifts = row.Begins == Begins::WithGifts || row.Begins == Begins::AfterHolidays;
+        if (isWithGifts) { // else today's counts as given
+            Services().Get<DailyGifts>().DropDailyGift();
+            Services().Get<Database>().Execute("DELETE FROM DailyGiftDatabaseModel");
+        }
+        if (row.Begins == Begins::AfterHolidays)
+            Services().Get<GiftsCalendar>().Change(
+                [](GiftsCalendarDataModel& calendar) {
+                    calendar.ActivateDate = calendar.LastActiveDate = DeviceClock::Now() - TimeSpan::FromDays(9);
+                    calendar.CurrentProgress = calendar.PastProgress = 3;
+                },
+                false);
         PassUntilThereIsAScene();
         if (row.Begins == Begins::InLevel) return;
         PassUntilThePlayerCooks();
-        if (row.Begins == Begins::InTown) EnterTown();
+        if (isWithGifts || row.Begins == Begins::InTown) EnterTown();
         if (isAfterWin) Get<IKitchenWinConditionStrategy>().Win();
         if (_givesUp) ReachLimit();
         if (row.Begins == Begins::WithBurntFood) {
@@ -228,6 +261,9 @@ struct Mischief : TaughtGame {
     void Try(Misbehaviour misbehave, const std::function<bool(const LessonRow&)>& isMeant = {}) {
         for (const LessonRow& row : All) {
             if (isMeant && !isMeant(row)) continue;
+            if (const char* only = std::getenv("LESSON");
+                only && !std::strstr(only, NameOf(row.Lessons.front()).c_str()))
+                continue;
             SCOPED_TRACE(NameOf(row.Lessons.front()));
             ASSERT_NO_FATAL_FAILURE(ComeTo(row));
             auto before = FillPockets();
@@ -407,9 +443,7 @@ private:
 } // namespace
 
 TEST_F(Mischief, KnowsAllLessons) {
-    std::set<Name> known{Name::LeaderboardMainWindowTutorial, // in a window that he opens himself
-                         Name::GiftsCalendar,
-                         Name::GiftsCalendarDropProgress}; // on some days only
+    std::set<Name> known{Name::LeaderboardMainWindowTutorial}; // in a window that he opens himself
     for (const LessonRow& row : All) known.insert(row.Lessons.begin(), row.Lessons.end());
     for (const TutorialModel& one : Services().Get<const TutorialConfigModel>().Tutorials)
         EXPECT_TRUE(known.contains(one.NameType)) << NameOf(one.NameType);

@@ -1,10 +1,11 @@
 // The gift of the day and its calendar, with a server whose clock the test sets.
-#include "game/economy/trade_contract.h"
+#include "game/economy/trade_shop.h"
 #include "game/economy/user_currency.h"
 #include "game/frame/time/server_time.h"
 #include "game/offers/daily_gift/daily_gifts.h"
 #include "game/offers/gifts_calendar/gifts_calendar.h"
-#include "game/storage/payment_history.h"
+#include "game/storage/config_provider.h"
+#include "game/tutorials/tutorials_progress.h"
 #include "tests/game/full_disk.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
@@ -48,7 +49,7 @@ struct DailyGiftsInGame : PlayedGame {
     std::string Come(int day) {
         Calendar().Launch(DateTime(2026, 5, day, 10));
         std::string told = fmt::format("{}", Calendar().CurrentProgress());
-        if (Calendar().ShowBuyProgressWindow()) told += fmt::format(" for {}", *Calendar().RefillPrice());
+        if (auto price = Calendar().RefillPrice()) told += fmt::format(" for {}", *price);
         if (const GiftsCalendarRewardModel* gift = Calendar().GiveGift()) told += fmt::format(" gift {}", gift->Day);
         return told;
     }
@@ -141,4 +142,76 @@ TEST_F(DailyGiftsInGame, FillACalendar) {
     EXPECT_TRUE(Calendar().NeedShowNewGiftsAnimation());
     EXPECT_EQ(Come(30), "0");
     EXPECT_EQ(Come(31), "1");
+}
+
+TEST_F(DailyGiftsInGame, KeepTheirCalendarWhateverHappens) {
+    BeginWithServer();
+    VisitLevel(8);
+    auto& wallet = Services().Get<IUserCurrencyProvider>();
+    wallet.AddCurrency(CurrencyType::Gems, 100 - Gems());
+    for (int day : {1, 2, 3, 4}) Come(day);
+    Calendar().Launch(DateTime(2026, 5, 5)); // and never opens the window
+    EXPECT_EQ(Gems(), 100);
+    EXPECT_EQ(Come(12), "1"); // it has begun anew, but the fifth day was his
+    EXPECT_EQ(Gems(), 105);
+
+    // The disk is full, and the game dies: neither the gift nor the days that were paid for are lost, or had twice.
+    auto dieWith = [&](int day, const std::function<bool()>& change) {
+        Calendar().Launch(DateTime(2026, 5, day));
+        {
+            FullDisk disk(0);
+            EXPECT_TRUE(change());
+            Services().Get<Database>().Seal();
+        }
+        RestartWithServer();
+        EXPECT_EQ(Gems(), 105);
+    };
+    dieWith(13, [] { return Calendar().GiveGift() != nullptr; });
+    EXPECT_EQ(Come(13), "2 gift 2");
+    dieWith(15, [] { return Calendar().TryRefill(); });
+    EXPECT_EQ(Come(15), "2 for 5");
+
+    Calendar().Launch(DateTime(2099, 1, 1)); // a server was wrong
+    EXPECT_EQ(Come(16), "1");
+    EXPECT_EQ(Come(17), "2 gift 2");
+}
+
+TEST_F(DailyGiftsInGame, GoOnWithoutACalendarThatCannotBeUsed) {
+    BeginWithServer();
+    VisitLevel(8);
+    for (const char* document :
+         {"", "{}", "[1", R"({"UnlockLevel": 1, "GiftLevels": [{"Day": 0, "Rewards": []}], "MaxRefillDays": 3,
+                             "ConvertsCount": [5], "MaxProgress": 0})"}) {
+        SCOPED_TRACE(document);
+        Services().Get<Database>().Execute("UPDATE ConfigDatabaseModel SET Json = ? WHERE ConfigType = ?",
+                                           {document, ConfigType::GiftCalendar});
+        RestartWithServer();
+        Lines.Taken();
+        EXPECT_EQ(Come(1), "0");
+        EXPECT_FALSE(Calendar().IsUnlock());
+        EXPECT_EQ(Lines.Count("The gifts calendar stays closed"), 1);
+        EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 9)));
+    }
+}
+
+TEST_F(DailyGiftsInGame, StayAwayWhenThereIsNothingInTheirBoxes) {
+    struct : ITradeShopContractProvider {
+        const TradeContractModel* TryGetContact(TradeContractType) override { return nullptr; }
+    } noContracts;
+    Server.Now = DateTime(2026, 5, 1);
+    Services().Replace<TradeShopContractProvider>(noContracts);
+    BeginWithServer();
+    LearnEverything(Services());
+    PressPlay();
+    VisitLevel(6, {TutorialNameType::DailyGift});
+    PassUntilThereIsAScene();
+    Gifts().DropDailyGift();
+    EnterTown();
+    Pass(5);
+    EXPECT_FALSE(Seen("DailyGiftWindow"));
+    EXPECT_TRUE(Services().Get<ITutorialsProgressProvider>().IsTutorialComplete(TutorialNameType::DailyGift));
+    EXPECT_FALSE(Gifts().IsDailyGiftUnlocked());
+    Gifts().PrepareRewards();
+    EXPECT_FALSE(Gifts().Open({.IsTutorial = true}));
+    EXPECT_GT(Lines.Count("Contract DailyBonusReward1 is missing!"), 0);
 }

@@ -40,7 +40,7 @@ struct PiggyBanks : PlayedGame {
         for (int i = 0; i < count; i++) Bank().CollectGems(LevelDifficulty::Normal);
     }
     static void Answer(PurchaseResult result) { Services().Get<StandIns>().PurchaseResult = result; }
-    static void Buy() { Services().Get<PiggyBankApplier>().BuyPiggyBank(); }
+    static void Buy() { Services().Get<PiggyBankApplier>().BuyPiggyBank(Bank().CurrentGemsCount()); }
 };
 
 } // namespace
@@ -80,6 +80,10 @@ TEST_F(PiggyBanks, CollectUntilTheirTimeIsUpAndRest) {
         EXPECT_EQ(Bank().CurrentGemsCount(), gems);
     }
     Restart();
+    EXPECT_EQ(Bank().CurrentGemsCount(), 20);
+    EXPECT_NEAR(Bank().CalculateTimeRest(), 5 * Day, 1);
+    Clock.Advance(-1000.0 * Day); // it was wrong
+    Bank().Launch();
     EXPECT_EQ(Bank().CurrentGemsCount(), 20);
     EXPECT_NEAR(Bank().CalculateTimeRest(), 5 * Day, 1);
     EXPECT_EQ(Services().Get<Database>().Select("SELECT 1 FROM PiggyBankDataModel LIMIT 1 OFFSET 1").Next(), false);
@@ -138,6 +142,23 @@ TEST_F(PiggyBanks, GiveWhatTheBuyerHasSeen) {
     EXPECT_EQ(Bank().CurrentGemsCount(), 4);
     Bank().Launch();
     EXPECT_FALSE(Bank().IsPiggyBankActive()); // its time was up long ago
+
+    // The store thinks better of it days later: he gets what he saw, and what he has won since then stays his.
+    const InAppPurchaseModel& product =
+        *Services().Get<IInAppPurchasesProvider>().GetInAppPurchaseModel(Bank().GetPurchaseId());
+    Bank().ActivatePiggyBank(0);
+    WinLevels(5);
+    Bank().BeginPurchase(20);
+    WinLevels(1); // also into a full one
+    Bank().EndPurchase();
+    EXPECT_EQ(Bank().Give(product).front().Count, 20);
+    EXPECT_EQ(Bank().CurrentGemsCount(), 4);
+    Bank().BeginPurchase(12);
+    Bank().EndPurchase();
+    Bank().ActivatePiggyBank(0);
+    WinLevels(2);
+    EXPECT_EQ(Bank().Give(product).front().Count, 12);
+    EXPECT_EQ(Bank().CurrentGemsCount(), 8);
 }
 
 TEST_F(PiggyBanks, GiveItOnceWhenTheGameDies) {

@@ -127,13 +127,44 @@ TEST_F(BoatRace, PaysItsChestOnceAlsoWithAFullDisk) {
     EXPECT_EQ(Coins() - before, Coins(Race().GetReward(1)));
 }
 
+TEST_F(BoatRace, IsOpenToASaveFromBefore) {
+    BeginToRace();
+    for (const char* table : {"TournamentBoatDataModel", "TournamentGroupMemberDataModel"})
+        Get<Database>().Execute(std::string("DROP TABLE ") + table);
+    Restart();
+    Get<TournamentBoatRunner>().NotifySignal(RemoteConfigLoadSignal());
+    ComeToTown();
+    EXPECT_EQ(Status().LocalStatus(), TournamentBoatStatus::CanStart);
+    EXPECT_EQ(Race().GetMembers().size(), 5);
+}
+
+// Whoever does not come to the start for days has lost nothing: the others wait there.
+TEST_F(BoatRace, BeginsForAllWhenThePlayerComes) {
+    BeginFirstRace();
+    WinLevels(5);
+    Race().UpdateLeagueStatus();
+    Get<TournamentBoatPlayerModelApplicator>().StartQualification(19); // is won already
+    ComeToTown();
+    ASSERT_EQ(Row().UserState, UserTournamentBoatState::StartNewTrack);
+    Clock.Advance(3 * 86400.0);
+    Restart();
+    Get<TournamentBoatRunner>().NotifySignal(RemoteConfigLoadSignal());
+    ComeToTown();
+    Race().BeginRace();
+    Race().UpdateLeagueStatus();
+    for (const TournamentBoatMember& member : Race().GetMembers()) EXPECT_EQ(member.Score, 0) << member.NickName;
+}
+
 TEST_F(BoatRace, NeedsALevelToWin) {
     BeginToRace();
     int last = Get<IProgressProvider>().MaxLevelInDistrict();
-    SetHighestLevel(last + 1);
+    SetHighestLevel(last);
+    auto& stages = Get<IProgressProvider>().StageProgressProvider();
+    stages.SetLastWonLevel(DistrictType::CookingCity, last);
+    stages.SetLastPlayedStage(DistrictType::CookingCity, 20); // a challenge
     ComeToTown();
     EXPECT_EQ(Status().LocalStatus(), TournamentBoatStatus::Waiting);
-    SetHighestLevel(last);
+    stages.GetProgress(DistrictType::CookingCity, last).Completed = false;
     ComeToTown();
     EXPECT_EQ(Status().LocalStatus(), TournamentBoatStatus::CanStart);
 }
@@ -141,7 +172,7 @@ TEST_F(BoatRace, NeedsALevelToWin) {
 // From outside, or out of a damaged save.
 TEST_F(BoatRace, IsSoundOrNotAtAllWithSenselessDocuments) {
     const std::string huge = "2147483647";
-    const std::pair<ConfigType, std::string> documents[] = {
+    std::vector<std::pair<ConfigType, std::string>> documents{
         {ConfigType::TournamentBoatLeague, R"({"Version":9,"_leagueConfigModels":[]})"},
         {ConfigType::TournamentBoatLeague,
          R"({"Version":9,"_leagueConfigModels":[{"LeagueType":0,"TrackLengthDescriptors":[{"ActivityType":1,"TrackLenght":0}]}]})"},
@@ -158,9 +189,11 @@ TEST_F(BoatRace, IsSoundOrNotAtAllWithSenselessDocuments) {
              "}]}]}]}"},
         {ConfigType::TournamentBoatPointsReward, R"({"Version":9,"RewardDescriptors":[]})"},
         {ConfigType::TournamentBoatSelectRival,
-         R"({"Version":9,"_allConfigs":[{"_activity":1,"_possibleBotsId":["nobody"]}]})"},
-        {ConfigType::TournamentBoatCalendar, "{}"},
-        {ConfigType::TournamentBoatCalendar, "[broken"}};
+         R"({"Version":9,"_allConfigs":[{"_activity":1,"_possibleBotsId":["nobody"]}]})"}};
+    for (ConfigType type : {ConfigType::TournamentBoatCalendar, ConfigType::TournamentBoatSelectRival,
+                            ConfigType::TournamentBoatLeague, ConfigType::TournamentBoatPointsReward,
+                            ConfigType::TournamentBoatBots})
+        for (const char* json : {"", "{}", "[broken", "null"}) documents.emplace_back(type, json);
     BeginToRace();
     for (const auto& [type, json] : documents) {
         SCOPED_TRACE(json);
@@ -171,6 +204,10 @@ TEST_F(BoatRace, IsSoundOrNotAtAllWithSenselessDocuments) {
         Restart();
         Get<TournamentBoatRunner>().NotifySignal(RemoteConfigLoadSignal());
         ComeToTown();
+        if (Row().UserState == UserTournamentBoatState::RaceParticipant) {
+            EXPECT_GT(Race().TrackLenght(), 0);
+            EXPECT_GE(Race().GetMembers().size(), 3);
+        }
         Clock.Advance(365 * 86400.0);
         WinLevels(3);
         Race().UpdateLeagueStatus();

@@ -2,14 +2,15 @@
 #pragma once
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
+#include "game/level/stage_progress.h"
 #include "game/tournament_boats/boat_calendar.h"
 #include "game/tournament_boats/boat_player.h"
 #include "game/tournament_boats/boat_startup.h"
 #include "game/tournament_boats/league_service.h"
 #include "game/tournament_boats/rivals.h"
-#include "tests/game/played_game.h"
+#include "tests/game/game_cut_short.h"
 
-struct RacingPlayer : PlayedGame {
+struct RacingPlayer : GameCutShort {
     const DateTime Thursday{2026, 5, 7, 9, 0, 0, DateKind::Utc};
 
     template <class T>

@@ -1,61 +1,14 @@
-#include "engine/data/files.h"
-#include "game/alternative_levels/alternative_level_progress.h"
-#include "game/alternative_levels/status.h"
-#include "game/cheats/cheat_panel.h"
+#include "game/cheats/debug_gui.h"
 #include "game/city/map/meta_game_map.h"
 #include "game/frame/time/time_provider.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/level_progress.h"
 #include "game/quests/quest_chain.h"
 #include "game/story/story_jump.h"
+#include "tests/game/developers_game.h"
 #include "tests/game/full_disk.h"
-#include "tests/game/heard_log.h"
-#include "tests/game/played_game.h"
 
 namespace {
-
-struct DevelopersGame : PlayedGame {
-    static constexpr int OfAllFeatures = 33; // from this level on there are all of them
-    HeardLog Lines;
-
-    void SetUp() override { WriteFile(Player / "localSettings.json", R"({"IsCheatEnabled": true})"); }
-    void Enter(SceneType scene) {
-        EnterLevel(OfAllFeatures);
-        if (scene == SceneType::Core) return;
-        if (scene == SceneType::AlternativeLevels) OpenRoad();
-        Get<ILoadScreenPresenter>().LoadScene(scene, KitchenNameType::None);
-        ASSERT_TRUE(PassUntil([&] { return CurrentScene() == scene && !Seen("LoadScreen"); }));
-        Pass(1);
-    }
-    /// Only then is there something to be seen on it.
-    void OpenRoad() {
-        EnterTown();
-        Get<IAlternativeLevelInitialStatusInformer>().LoadCurrentChainAfterShowStartScreen();
-        Get<IAlternativeLevelProgressApplicator>().ActivateAlternativeLevelsEvent();
-    }
-    static CheatPanel* Panel() {
-        SceneObject* panel = Seen("CheatPanel");
-        return panel ? panel->Find<CheatPanel>() : nullptr;
-    }
-    static CheatForm& Open(const std::string& tab) {
-        Panel()->HidePanel();
-        Panel()->ShowPanel();
-        const auto& tabs = Panel()->Tabs().Choices();
-        Panel()->Tabs().SetValue(static_cast<int>(std::ranges::find(tabs, tab) - tabs.begin()));
-        return Panel()->Form();
-    }
-    template <class T>
-    static std::vector<T*> All(const CheatForm& form) {
-        std::vector<T*> all;
-        form.Object().FindAllBelow(all);
-        return all;
-    }
-    static Button* ButtonCalled(const CheatForm& form, std::string_view caption) {
-        for (Button* button : All<Button>(form))
-            if (auto* label = button->Object().FindBelow<Label>(); label && label->Text() == caption) return button;
-        return nullptr;
-    }
-};
 
 /// An error, but none that tells a developer what he has typed.
 bool IsUnexpected(const std::string& line) {
@@ -98,10 +51,21 @@ INSTANTIATE_TEST_SUITE_P(Scenes, AnyScene,
                          [](const auto& scene) { return NameOf(scene.param); });
 
 struct PlayersGame : PlayedGame {};
-TEST_F(PlayersGame, HasNoPanel) {
+TEST_F(PlayersGame, HasNothingForDevelopers) {
+    HeardLog log;
     BeginToPlay();
-    EXPECT_FALSE(Stage::Running()->FindObject("CheatPanel"));
-    EXPECT_FALSE(std::filesystem::exists(Player / "Log.txt"));
+    Log::Error("something");
+    for (SceneType scene : {SceneType::Core, SceneType::Meta, SceneType::EventPicture, SceneType::AlternativeLevels}) {
+        if (scene != SceneType::Core) Get<ILoadScreenPresenter>().LoadScene(scene, KitchenNameType::None);
+        ASSERT_TRUE(PassUntil([&] {
+            EXPECT_FALSE(Seen("LoadScreen/Console"));
+            return CurrentScene() == scene && !Seen("LoadScreen");
+        }));
+        EXPECT_FALSE(Stage::Running()->Find<CheatPanel>(true)) << NameOf(scene);
+        EXPECT_FALSE(Stage::Lasting().Find<DebugGUI>(true)) << NameOf(scene);
+    }
+    for (const auto& file : std::filesystem::recursive_directory_iterator(Player / ""))
+        EXPECT_NE(file.path().extension(), ".txt") << file.path();
 }
 
 /// What of the story is saved, and where people can walk.
@@ -145,6 +109,17 @@ TEST_F(DevelopersGame, StoryGoesForthAndBack) {
     PressPlay();
     EnterTown();
     EXPECT_EQ(Town(), atThird); // as it is built anew
+}
+
+TEST_F(DevelopersGame, StoryIsTheOldOrTheNewOneAfterAKill) {
+    BeginToPlay();
+    EnterTown();
+    StoryJump story(FillRecord<StoryJumpServices>(*Scenes::Services()));
+    ASSERT_TRUE(story.ToChapter(2));
+    const std::string Saved = "SELECT (SELECT COUNT(*) FROM QuestProgressModel), (SELECT CurrentChapter FROM "
+                              "DistrictQuestProgressModel), (SELECT Json FROM UserGameDataModel WHERE UserDataType = "
+                              "300)";
+    EXPECT_EQ(LeftNow(Saved, [&] { story.ToChapter(9); }).size(), 2u);
 }
 
 TEST_F(DevelopersGame, StoryMovesWhileTheDiskIsFull) {

@@ -321,6 +321,11 @@ TEST_F(Greetings, OfferTheNextLevelOnceAfterAWin) {
     EXPECT_EQ(TakeAll(), "SelectLevelWindow ");
     MetaGameCheckSpecialWindow next(Lives, Now.Results, Builder, Now, Config); // of the next scene
     EXPECT_EQ(next.TryGetSpecialWindowForRun().WindowType, WindowType::Undefined);
+
+    Shared.NeedOpenStartLevelWindowAtStartMetaScene = true;
+    MetaGameCheckSpecialWindow late(Lives, Now.Results, Builder, Now, Config);
+    late.Forget(WindowType::SelectLevelWindow); // he has opened the card himself
+    EXPECT_EQ(late.TryGetSpecialWindowForRun().WindowType, WindowType::Undefined);
 }
 
 TEST_F(Greetings, LetTimedEventsBeginAndEnd) {

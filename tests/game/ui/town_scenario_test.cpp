@@ -59,6 +59,7 @@ struct Town final : IChapterMetaQuestProvider,
     void AddGameEventWindowToQueue(const QueueStages&, IGameEventScenarioFacade&) override {}
     void SetFirstWindowToQueue(QueueElementRef) override {}
     void AddWindowToQueue(QueueElementRef element) override { Waiting.push_back(element->ExecuteShowElement()); }
+    void Forget(WindowType) override {}
     void ClearQueue() override {}
     void BlockQueue() override {}
     bool TryAutoRunMetaTutorials() override { return HasLesson; }

@@ -1,61 +1,22 @@
 // The window of a won level, in the running game.
 #include "engine/data/json.h"
-#include "engine/scene/component_class.h"
-#include "engine/scene/templates.h"
 #include "engine/ui/label.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
+#include "game/economy/reward_window_model.h"
 #include "game/economy/user_currency.h"
-#include "game/events/running_events.h"
-#include "game/events/win_features.h"
 #include "game/level/level_money.h"
 #include "game/level/level_win.h"
 #include "game/level/win_conditions.h"
 #include "game/offers/piggy_bank/piggy_bank.h"
 #include "game/offers/piggy_bank/piggy_bank_config.h"
 #include "game/ui/shops/video_card.h"
-#include "game/ui/windows/prefab_factory.h"
 #include "game/ui/windows/ui_manager.h"
+#include "game/ui/windows/win_window_feature.h"
 #include "game/ui/windows/window_controller_factory.h"
 #include "tests/game/played_game.h"
 
-static std::string told; // what the window has shown, one after the other
-static void Tell(const std::string& what, const std::function<void()>& callback) {
-    told += what + " ";
-    callback();
-}
-
-static int gemsInTheIce = 1;
-class ToldIceCream final : public IceCreamWinView {
-public:
-    void Init(IRunningEventsStrategyProvider&, ISoundProvider&) override {}
-    bool IsRunning() const override { return true; }
-    std::vector<ShopProduct> Rewards() const override {
-        if (gemsInTheIce) return {{ShopProductType::Gem, gemsInTheIce}};
-        return _asked++ ? std::vector<ShopProduct>() : std::vector{ShopProduct{ShopProductType::Gem, 1}};
-    }
-    UiRect& GiftTransform() const override { return UiRect::Of(Object()); }
-    void ShowAnimated(std::function<void()> callback) override { Tell("ice", callback); }
-    void Describe(auto&) {}
-    void ShowCheckMark(std::function<void()> callback) override { Tell("mark", callback); }
-
-private:
-    mutable int _asked = 0; // without gems, they are gone when they shall be shown
-};
-COMPONENT(ToldIceCream)
-
 namespace {
-
-/// It runs, whatever the calendar says.
-struct RunningIceCream final : IGameEventChangeProgressHandler {
-    GameEventProgress Progress{{{{{GameEventTarget::Levels, 9}}, {}}}, MakeGameEventProgress(10)};
-
-    void HandleChangeProgress(GameEventResultType) override {}
-    void Run(Container& game) {
-        Progress.Model().State = GameEventState::Working;
-        game.Get<RunningEventsStrategyProvider>().GetEventExecutionStrategy(Progress, *this);
-    }
-};
 
 /// Two levels fill it.
 PiggyBank& OpenSmallPiggyBank() {
@@ -86,16 +47,27 @@ struct FakeVideos final : IVideoAdProvider {
     }
 };
 
-/// There is a view for the ice cream, too.
-struct PiecesWithIceCream final : IPrefabFactory {
-    explicit PiecesWithIceCream(IPrefabTypeResourcesProvider& resources) : Others(resources) {}
-    SceneObject* CreateSceneObject(PrefabType type, SceneObject* parent) override {
-        if (type != PrefabType::IceCreamWinWindowIcon) return Others.CreateSceneObject(type, parent);
-        SceneObject& made = parent->Scene()->Make("IceCream", parent);
-        made.Add<ToldIceCream>();
-        return &made;
+/// Has something to tell, then gems in a box, then more to tell.
+struct ToldFeature final : IWinWindowFeature {
+    std::string Told; // one after the other
+    int Gems = 0;
+
+    Step Tell(const char* what) {
+        return [this, what](auto next) {
+            Told += what;
+            next();
+        };
     }
-    PrefabFactory Others;
+    Steps StepsToLeave(IWinWindow& window) override {
+        auto box = [this, &window](auto next) {
+            RewardWindowModel model;
+            model.Reward = RewardType::SimpleReward;
+            model.IsFakeRewards = true;
+            if (Gems) model.Rewards = {{ShopProductType::Gem, Gems}};
+            window.ShowRewardWindow(model, std::move(next));
+        };
+        return {Tell("ice "), box, Tell("mark ")};
+    }
 };
 
 struct FailingFeature final : IWinWindowFeature {
@@ -190,24 +162,18 @@ TEST_F(WinWindow, PaysForOneVideoAndCanBeUsedAfterOneThatFailed) {
 }
 
 TEST_F(WinWindow, ShowsOneThingAfterTheOtherWhateverCannotBeOpened) {
-    RunningIceCream event;
-    Services().Replace<PrefabFactory, PiecesWithIceCream>();
+    ToldFeature feature;
+    Services().BindInstance(feature).ToAll();
     Begin();
-    event.Run(Services());
     PiggyBank& bank = OpenSmallPiggyBank();
     PressPlay();
     for (int gems : {5, 10, 10}) {
         SCOPED_TRACE(gems);
         bool isShown = !bank.DontShowCollectEffect();
-        gemsInTheIce = gems == 5 ? 7 : 0; // once in a box; later there is nothing for the box
+        feature.Gems = gems == 5 ? 7 : 0; // later there is nothing for the box
         bool boxWasSeen = false;
         EnterLevel(5);
-        auto& window = const_cast<SceneObject&>(*Templates::Get("windows/win"));
-        auto bind = [](std::string_view, std::vector<GameEventWinWindowBinding>& views) {
-            views = {{GameEventType::IceCream, PrefabType::IceCreamWinWindowIcon}};
-        };
-        window.FindBelow<GameEventWinWindowComposite>(true)->Describe(bind);
-        told.clear();
+        feature.Told.clear();
         Win();
         EXPECT_EQ(bank.CurrentGemsCount(), gems);
         Touch("TapPanel/Tap");
@@ -217,8 +183,8 @@ TEST_F(WinWindow, ShowsOneThingAfterTheOtherWhateverCannotBeOpened) {
                   }) &&
                       CurrentScene() == SceneType::Core,
                   isShown);
-        EXPECT_EQ(boxWasSeen, gemsInTheIce > 0);
-        EXPECT_EQ(told, "ice mark ");
+        EXPECT_EQ(boxWasSeen, feature.Gems > 0);
+        EXPECT_EQ(feature.Told, "ice mark ");
         ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta; }));
         EXPECT_EQ(bank.DontShowCollectEffect(), gems == bank.GetMaxCountGems());
     }

@@ -148,6 +148,7 @@ TEST(Content, ConfigurationMeansWhatItSays) {
              Case{"scenes", R"("SceneName": "Meta")", R"("SceneName": "Town")", R"(template of the scene "Town")"},
              Case{"sounds", R"("GroupName": "Tips")", R"("GroupName": "Tip")", R"(there is no group of sounds "Tip")"},
              Case{"text-styles", R"("Font": "Title")", R"("Font": "Titel")", R"(there is no font "Titel")"},
+             Case{"tournament-boats", R"("MaxWins": 5)", R"("MaxWins": 20)", "Active crossing with HighActive"},
              Case{"ingredients/Burgers", R"("ColaBurgers")", R"("MustardBurgers")", "no template shows ColaBurgers"},
              Case{"ingredients/Burgers", "dishes/Cola", "dishes/Fries", "dishes/Fries has no picture of ColaBurgers"},
          }) {

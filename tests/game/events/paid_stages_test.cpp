@@ -1,0 +1,59 @@
+// A won level that completes a stage of a timed event, in a game that can be killed at any moment: all of it counts, or
+// nothing.
+#include "game/events/cascading/strategy.h"
+#include "game/events/game_event_launcher.h"
+#include "game/events/running_events.h"
+#include "game/level/win_conditions.h"
+#include "tests/game/game_cut_short.h"
+
+namespace {
+
+struct PaidStages : GameCutShort {
+    /// A day on which the event runs, and what has been counted before the level.
+    struct Case {
+        GameEventType Event;
+        int Day, Level;
+        std::vector<int> Counted;
+        States Left; // the open level, the player's gems, completed stages
+    };
+
+    static GameEventFacadeObject& Event(GameEventType type) { return *Services().Get<IGameEvents>().GetGameEvent(type); }
+    void ComeToLastStep(const Case& one) {
+        constexpr auto Hunt = GameEventType::CascadingEvent;
+        Clock.SetDate(DateTime(2026, 12, one.Day, 12));
+        Begin();
+        Play(one.Level);
+        EnterTown();
+        Event(one.Event).StartEvent(); // other things greet first
+        for (int count : one.Counted)
+            Event(one.Event).AddProgress(one.Event == Hunt ? GameEventTarget::Dishes : GameEventTarget::Levels, count);
+        EnterLevel(one.Level);
+        if (one.Event == Hunt)
+            CascadingEventExecutionStrategy::Find(Services().Get<RunningEventsStrategyProvider>())
+                ->SetUnconfirmedCookies(45);
+    }
+};
+
+const std::string Query =
+    "SELECT (SELECT MaxAvailableLevel FROM DistrictLevelProgressModel), "
+    "coalesce((SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2), 10), "
+    "(SELECT total(json_extract(stage.value, '$.IsCompleted')) FROM UserGameDataModel, "
+    "json_each(UserGameDataModel.Json, '$.CurrentGameEvents') event, json_each(event.value, '$.StagesProgress') stage "
+    "WHERE UserDataType = 320)";
+
+} // namespace
+
+TEST_F(PaidStages, AreSavedWithTheLevelThatCompletesThem) {
+    for (const Case& one : {Case{GameEventType::CookieJar, 15, 14, {1}, {"14 10 1", "15 10 2"}},
+                            Case{GameEventType::IceCream, 25, 22, {4, 5}, {"22 10 1", "23 15 2"}},
+                            Case{GameEventType::PaintPictures, 18, 22, {3, 2}, {"22 13 1", "23 18 2"}},
+                            Case{GameEventType::CascadingEvent, 22, 14, {15, 30}, {"14 10 2", "15 15 3"}}}) {
+        SCOPED_TRACE(NameOf(one.Event));
+        ASSERT_NO_FATAL_FAILURE(ComeToLastStep(one));
+        EXPECT_EQ(LeftNow(Query, [] { Get<IKitchenWinConditionStrategy>().Win(); }), one.Left);
+        Application::End();
+        std::filesystem::remove_all(Player / "");
+        std::filesystem::create_directories(Player / "");
+        Open();
+    }
+}
