@@ -168,6 +168,9 @@ void LeaderboardTableWindowController::CheckPlace() {
     if (isRewarded) return;
     season.SetRewardStatus(LeaderboardRewardStatus::Given);
     season.Save();
+    // The next window tells the next league. After a new start of the game nobody has asked for it yet.
+    if (!Services().Results.GetTournamentResult().IsSuccessFull)
+        Services().Results.StartGatherResult("At window without reward");
 }
 
 void LeaderboardTableWindowController::ShowAnimation() {
