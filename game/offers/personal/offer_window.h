@@ -48,8 +48,6 @@ public:
     }
 
 private:
-    std::string TimeText(int minutes);
-
     Ref<Image> _banner;
     std::vector<PictureRef> _banners;
     Ref<Label> _gemsOfferText, _saleText, _buyButtonText;
@@ -69,7 +67,7 @@ private:
     void OnBought(const InAppPurchaseModel& product);
     void OnNotBought(const InAppPurchaseModel& product);
 
-    std::string _purchaseId;
+    const OfferItemDef* _offer = nullptr;
     bool _isBuying = false;
 };
 
