@@ -132,7 +132,7 @@ BaseMapIcon* OfferIconProvider::GetIcon() {
         Logger::LogError("OfferMapIcon can't created ");
         return nullptr;
     }
-    _offerMapIcon->OnClick.Subscribe(this, [this] { _onClick(Action::Show, WindowType::OfferWindow); });
+    _offerMapIcon->OnClick.Subscribe(this, [this] { OnClick(Action::Show, WindowType::OfferWindow); });
     _offerMapIcon->Init(_offers, _format);
     return _offerMapIcon.Get();
 }

@@ -91,15 +91,12 @@ public:
         : _offers(offers), _pieces(pieces), _format(format) {}
     bool IsSeenIn(SceneType) const override { return true; }
     BaseMapIcon* GetIcon() override;
-    void RunAfterWindowShown() override {}
-    Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
 
 private:
     IOfferModelInformer& _offers;
     IPrefabFactory& _pieces;
     IFormattedTimeProvider& _format;
     Ref<OfferMapIcon> _offerMapIcon;
-    Event<WindowActionType, WindowType> _onClick;
 };
 
 class OfferWindowActions final : public IAdditionalWindowActionHandler {
