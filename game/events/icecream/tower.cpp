@@ -118,7 +118,7 @@ std::vector<UiRect*> IceCreamProgressView::Balls() const {
 void IceCreamProgressDialogueObject::Initialize(IRuntimeGameEventProvider* events) {
     UiRect::Of(Object()).SetAnchoredPosition(_hidePos);
     for (IGameEventScenarioFacade* event : events->AllEvents())
-        if (auto* tower = dynamic_cast<IGameEventFacadeObject*>(event);
+        if (auto* tower = dynamic_cast<GameEventFacadeObject*>(event);
             tower && event->EventName() == GameEventType::IceCream)
             _tower->Init(tower->Progress().GetTotalProgress(GameEventTarget::Levels), 0, nullptr);
 }
