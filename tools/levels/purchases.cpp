@@ -12,9 +12,11 @@ namespace {
 
 constexpr float Usual = 0.6f;
 constexpr int BestGrade = 3;
-// What looks bad is played again, each time twice as often, until it is certain.
+// What does not look good is played again, each time twice as often, until it is certain.
 constexpr int Rounds = 6;
-constexpr float Suspicion = 1, Certainty = 4; // standard deviations
+constexpr float Certainty = 4; // standard deviations
+/// So many times as often he must win with what he has bought: nobody notices a tenth.
+constexpr float WithOneMore = 0.9f, WithWhateverHeLiked = 1.0f / 3;
 
 /// What a player has of a card of the shop.
 struct OwnedCard {
@@ -54,7 +56,7 @@ struct Comparison {
     size_t Level;
     std::string What{};
     Grades Without{}, With{};
-    float Fair = 1; // so many times as often he should win with it
+    float Fair = WithOneMore;
     int WinsWithout = 0, WinsWith = 0, Games = 0;
 
     /// Chance alone does not explain it.
@@ -87,7 +89,7 @@ bool Tell(const std::vector<KitchenLevelModel>& levels, std::vector<Comparison> 
     size_t all = comparisons.size();
     for (int round = 0, games = seeds; round < Rounds; round++, games *= 2) {
         Play(levels, comparisons, games);
-        std::erase_if(comparisons, [](const Comparison& one) { return !one.IsLoss(Suspicion); });
+        std::erase_if(comparisons, [](const Comparison& one) { return !one.IsLoss(0); });
     }
     std::erase_if(comparisons, [](const Comparison& one) { return !one.IsLoss(Certainty); });
     for (const Comparison& one : comparisons)
@@ -100,7 +102,7 @@ bool Tell(const std::vector<KitchenLevelModel>& levels, std::vector<Comparison> 
 /// Raises cards by chance, so many grades in all.
 Comparison Draw(size_t level, const std::vector<OwnedCard>& cards, std::vector<int> grades, int raises,
                 Random& random) {
-    Comparison drawn{.Level = level, .Fair = 1.0f / 3};
+    Comparison drawn{.Level = level, .Fair = WithWhateverHeLiked};
     while (raises-- > 0) {
         std::vector<int*> open;
         for (int& grade : grades)
@@ -120,14 +122,23 @@ Comparison Draw(size_t level, const std::vector<OwnedCard>& cards, std::vector<i
 bool TellPurchases(const std::vector<KitchenLevelModel>& levels, int seeds) {
     std::vector<Comparison> comparisons;
     std::vector<std::vector<OwnedCard>> cards = CardsOf(levels);
-    for (size_t level = 0; level < levels.size(); level++)
-        for (const OwnedCard& card : cards[level])
+    for (size_t level = 0; level < levels.size(); level++) {
+        bool isEarly = std::stoi(levels[level].LevelNumber) <= LastLevelWithoutUpgrades;
+        Grades nothing; // bought
+        for (const OwnedCard& card : cards[level]) Give(nothing, card, 1);
+        for (const OwnedCard& card : cards[level]) {
             for (int grade = 2; grade <= BestGrade; grade++) {
                 Comparison& one = comparisons.emplace_back(
                     Comparison{.Level = level, .What = fmt::format("grade {} of {}", grade, card.Name)});
                 Give(one.Without, card, grade - 1);
                 Give(one.With, card, grade);
             }
+            if (!isEarly) continue;
+            Comparison& first = comparisons.emplace_back(
+                Comparison{level, fmt::format("{} as the first purchase", card.Name), nothing, nothing});
+            Give(first.With, card, 2);
+        }
+    }
     return Tell(levels, std::move(comparisons), seeds);
 }
 

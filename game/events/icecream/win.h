@@ -21,7 +21,6 @@ public:
 
     void ShowAnimated(std::function<void()> callback);
     void ShowCheckMark(std::function<void()> callback);
-    /// Also for what is still to come.
     void SetTimeScale(float scale);
     void Describe(auto& field) { field("Tower", _tower, Required); }
 
@@ -33,7 +32,7 @@ private:
     Ref<IceCreamProgressView> _tower;
     int _wins = 0, _gifts = 0;
     std::vector<ShopProduct> _rewards;
-    Tween _step;
+    Tween _sequence;
     float _timeScale = 1;
 };
 

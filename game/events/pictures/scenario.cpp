@@ -71,7 +71,7 @@ Task<> PaintPictureScenario::Visit(CustomObject payload) {
 Task<> PaintPictureScenario::ShowWhatHasChanged() {
     switch (_services.Room.Event()->As<PictureGameEventProgressModel>().UpdateType) {
     case PictureUpdateType::ChangePictureProgress: co_await ShowNewState(); break;
-    case PictureUpdateType::ResetPictureProgress: co_await ShowLoss(); co_return;
+    case PictureUpdateType::ResetPictureProgress: co_await ShowLoss(); break;
     case PictureUpdateType::ChangePicture:
     case PictureUpdateType::EventDone: co_await GivePicture(); break;
     case PictureUpdateType::None: _services.Room.ActivateCurrentPicture(); break;
@@ -148,7 +148,6 @@ Task<> PaintPictureScenario::ShowLoss() {
     }
     co_await Window()->DropPictureProgress();
     co_await _services.Room.View().TakeNewCanvas();
-    _services.Room.SavePictureProgress();
 }
 
 // ---- Lessons

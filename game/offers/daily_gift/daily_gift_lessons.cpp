@@ -25,7 +25,7 @@ protected:
         OnlyWatch();
         co_await Until([this] { return _services.Targets.MixButton || !IsOpen(); });
         if (!IsOpen()) co_return;
-        TutorialDataModel screen = Screen().Say({.Type = Name(), .Index = 1, .Position = Vector2{200, 400}}).Bright();
+        TutorialDataModel screen = Screen().Say({.Type = Name(), .Index = 1, .Position = Vector2{200, 455}}).Bright();
         screen.TapOn(&_services.Targets.MixButton->Object(), {.HideRing = true, .MittenOffset = {130, 0}});
         co_await Show(screen);
         if (_services.Targets.MixButton) _services.Targets.MixButton->Clicked();
