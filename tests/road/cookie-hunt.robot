@@ -109,3 +109,11 @@ tap Buttons/Play
 greeted CascadingEventWindow
 wait 1.5
 picture anew
+tap Content/Play
+see SelectLevelWindow 10
+wait 2
+drag 1146 97 1146 97 0.05                       # his cookies beside the card
+see CascadingEventWindow 10
+wait 1
+tap Content/Play
+see SelectLevelWindow 10
