@@ -70,7 +70,7 @@ picture kept
 tap Level/Start
 cook-level 0.95 won
 tap TapPanel/Tap 10
-see TapHint 30
+see TapHint 7                                   # the piggy bank comes after it
 picture gift
 drag 640 300 640 300 0.05                       # anywhere
 wait 2.5
