@@ -9,9 +9,9 @@ DESCRIBED(AlternativeLevelUIProgress)
 
 constexpr int NoPlace = -1;
 
-AlternativeLevelProgressApplicator::AlternativeLevelProgressApplicator(IAlternativeLevelsChainsProvider& chains,
+AlternativeLevelProgressApplicator::AlternativeLevelProgressApplicator(AlternativeLevelsConfigsInformer& chains,
                                                                        IJsonConverter& jsonConverter,
-                                                                       IAlternativeLevelProgressRequester& table,
+                                                                       AlternativeLevelProgressRequester& table,
                                                                        IStageProgressProvider& statistics)
     : _chains(chains), _jsonConverter(jsonConverter), _table(table), _statistics(statistics) {
     ReloadProgress();

@@ -43,8 +43,8 @@ Task<> AlternativeLevelBundleDownloader::LoadAll(AlternativeLevelBundleDownloade
 // ---- For each scene
 
 AlternativeLevelsSeparatedModuleResourcePreparer::AlternativeLevelsSeparatedModuleResourcePreparer(
-    const GameEventsResourcesConfigAsset& config, IAlternativeLevelInitialStatusInformer& status,
-    IAlternativeLevelProgressInformer& progress)
+    const GameEventsResourcesConfigAsset& config, AlternativeLevelsModuleInitialisation& status,
+    const AlternativeLevelProgressApplicator& progress)
     : _container(config.AltEventResourcesContainer), _status(status), _progress(progress) {}
 
 bool AlternativeLevelsSeparatedModuleResourcePreparer::CheckIfNeedLoadResourcesForScene(SceneType sceneType) const {

@@ -121,7 +121,7 @@ bool AlternativeLevelsRewardWindowController::TakeBoxFromRoad() {
         Logger::LogError(Format("Wrong stage {0}", _rewardStage));
         return false;
     }
-    const IAlternativeLevelProgressInformer& progress = Services().Progress;
+    const AlternativeLevelProgressApplicator& progress = Services().Progress;
     size_t figure = BoxOfStage(_rewardStage, progress.StageInfo().TotalStages, MyView().BoxCount());
     MyView().PrepareReward(static_cast<int>(figure), box->RewardBoxScreenPosition(), progress.CurrentIndex());
     box->Hide();

@@ -6,8 +6,8 @@
 #include "game/ui/windows/window_controller.h"
 
 class AltLevelSceneController;
+class AlternativeLevelProgressApplicator;
 class CanvasGroup;
-class IAlternativeLevelProgressInformer;
 class IFadePanelProvider;
 class IRewardAnimationFacade;
 class Label;
@@ -58,7 +58,7 @@ private:
 
 struct RoadRewardWindowInfrastructure {
     AltLevelSceneController& Path;
-    IAlternativeLevelProgressInformer& Progress;
+    const AlternativeLevelProgressApplicator& Progress;
     IRewardAnimationFacade& RewardAnimations;
     IFadePanelProvider& FadePanel;
     IInputBlocker& InputBlocker;

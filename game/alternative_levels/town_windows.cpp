@@ -58,7 +58,7 @@ void AlternativeLevelsEndMetaWindowView::OnInitialized(const CustomObject&) {
 
 void AlternativeLevelsEndMetaWindowController::Show() {
     WindowControllerOf::Show();
-    IAlternativeLevelProgressApplicator& progress = Services().Progress;
+    AlternativeLevelProgressApplicator& progress = Services().Progress;
     if (progress.State() == AlternativeLevelState::Active && progress.CanGiveCurrentReward())
         _lateReward = progress.GetStageReward(progress.LastCompleteStage());
     Services().Save.SaveTogether("the end of the long road", [&] {
