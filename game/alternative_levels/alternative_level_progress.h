@@ -101,6 +101,8 @@ public:
     void ActivateAlternativeLevelsEvent();
     /// A stage is complete, and its reward waits.
     bool CanGiveCurrentReward() const;
+    /// That of the last stage.
+    bool HasLastReward() const { return IsFinished() && CanGiveCurrentReward(); }
     /// It has been given.
     void GiveUserCurrentReward();
     /// Whoever has completed a stage stands at the beginning of the next one already.

@@ -19,7 +19,7 @@ public:
     size_t BoxCount() const { return _figures.size(); }
     SceneObject& Gifts() const;
     /// The chest stands where it stood on the road.
-    void PrepareReward(int box, Vector2 screenPosition, int wonLevels);
+    void PrepareReward(size_t box, Vector2 screenPosition, int wonLevels);
     Task<> MoveBoxToCenter();
     /// It waits for a tap.
     void IdleBox();

@@ -61,8 +61,3 @@ void AlternativeLevelsModuleInitialisation::LoadCurrentChainAfterShowStartScreen
     _status = EventLocalStatus::Running;
     _services.Notifications.Rebuild("The long road has begun"); // nobody has to call him any more
 }
-
-bool AlternativeLevelsSceneDefiner::NeedLoad() {
-    return _progress.State() == AlternativeLevelState::Active && _progress.IsFinished() &&
-           _progress.CanGiveCurrentReward();
-}

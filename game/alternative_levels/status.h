@@ -2,14 +2,12 @@
 // the town is loaded, and stays so until the next time.
 #pragma once
 #include "engine/base/tasks.h"
+#include "game/alternative_levels/alternative_level_progress.h"
 #include "game/frame/signals/signals.h"
 #include "game/frame/time/general_date_timer.h"
 #include "game/scenes/start/first_scene.h"
 
 class AlternativeLevelBundleDownloader;
-class AlternativeLevelCalendar;
-class AlternativeLevelChainLevelChecker;
-class AlternativeLevelProgressApplicator;
 class AlternativeLevelProgressSaver;
 class AutoFormatTimerView;
 class IFormattedTimeProvider;
@@ -71,7 +69,7 @@ class AlternativeLevelsSceneDefiner final : public ISpecialGameEventSceneDefiner
 public:
     explicit AlternativeLevelsSceneDefiner(const AlternativeLevelProgressApplicator& progress) : _progress(progress) {}
     ::SceneType SceneType() const override { return ::SceneType::AlternativeLevels; }
-    bool NeedLoad() override;
+    bool NeedLoad() override { return _progress.HasLastReward(); }
 
 private:
     const AlternativeLevelProgressApplicator& _progress;

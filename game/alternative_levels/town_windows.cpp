@@ -59,10 +59,9 @@ void AlternativeLevelsEndMetaWindowView::OnInitialized(const CustomObject&) {
 void AlternativeLevelsEndMetaWindowController::Show() {
     WindowControllerOf::Show();
     AlternativeLevelProgressApplicator& progress = Services().Progress;
-    if (progress.State() == AlternativeLevelState::Active && progress.CanGiveCurrentReward())
-        _lateReward = progress.GetStageReward(progress.LastCompleteStage());
     Services().Save.SaveTogether("the end of the long road", [&] {
-        if (!_lateReward.empty()) {
+        if (progress.CanGiveCurrentReward()) {
+            _lateReward = progress.GetStageReward(progress.LastCompleteStage());
             Services().Rewards.HandleRewards(_lateReward);
             progress.GiveUserCurrentReward();
         }
