@@ -31,7 +31,9 @@
 #include "game/assembly/game.h"
 #include "game/city/camera/city_camera.h"
 #include "game/city/people/character_controller.h"
+#include "game/events/game_event_launcher.h"
 #include "game/kitchen/dishes/dishware_composite.h"
+#include "game/level/level_progress.h"
 #include "game/names/characters.h"
 #include "game/names/scene_type.h"
 #include "game/offers/daily_gift/daily_gifts.h"
@@ -127,6 +129,37 @@ double EnterScene(SceneType scene) {
     while (!load.IsDone()) Application::Step(0);
     Application::Draw();
     return (Seconds() - start) * 1000;
+}
+
+/// The least processor time of several changes, each from the kitchen.
+double EnterTown() {
+    double least = 1e9;
+    for (int i = 0; i < 8; i++) {
+        EnterScene(SceneType::Core);
+        double start = ProcessorTime(CLOCK_PROCESS_CPUTIME_ID);
+        EnterScene(SceneType::Meta);
+        least = std::min(least, ProcessorTime(CLOCK_PROCESS_CPUTIME_ID) - start);
+    }
+    return least * 1000;
+}
+
+/// Every feature has begun.
+void ComeFurther() {
+    constexpr int Level = 25;
+    Application::Services()
+        .Get<IDistrictLevelProgressProvider>()
+        .GetUserProgress(DistrictType::CookingCity)
+        .MaxAvailableLevel = Level;
+    EnterScene(SceneType::Meta);
+}
+
+/// All at once, of which players have two at most.
+void LetEventsRun() {
+    for (GameEventType type : ValuesOf<GameEventType>())
+        if (GameEventFacadeObject* event = Application::Services().Get<IGameEvents>().GetGameEvent(type)) {
+            event->CheatStartEvent();
+            event->StartEvent();
+        }
 }
 
 /// Until it has been drawn for the first time.
@@ -350,6 +383,14 @@ int main(int count, char** words) {
         LookAlongRoad();
         SayFrame("Long road, sliding");
         Say("Change to the kitchen", EnterScene(SceneType::Core), "ms");
+        ComeFurther();
+        FillKitchen();
+        SayFrame("Kitchen with guests");
+        Say("Change to the town with all features, processor time", EnterTown(), "ms");
+        LetEventsRun();
+        FillKitchen();
+        SayFrame("Kitchen with guests and cookies");
+        Say("The same with all timed events", EnterTown(), "ms");
         Say("Opening a window for the first time", OpenMessage(), "ms");
         SayTable();
 

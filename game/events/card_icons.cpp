@@ -20,7 +20,7 @@ void GameEventSelectLevelIcon::ShowEvent(BaseGameEventExecutionStrategy& event, 
                                          ISoundProvider& sounds) {
     _sounds = &sounds;
     _time->SetFormatProvider(formattedTime);
-    Init(event);
+    ShowProgress(event);
 }
 
 void GameEventSelectLevelIcon::SetTimeLeft(float seconds) { _time->SetSecondsLeft(std::max(seconds, 0.0f)); }

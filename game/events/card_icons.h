@@ -4,7 +4,6 @@
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/ui_rect.h"
-#include "game/events/game_event_icon_view.h"
 #include "game/events/running_events.h"
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/level_card_feature.h"
@@ -15,29 +14,30 @@ class IPrefabFactory;
 class ISoundProvider;
 
 /// How many levels of the stage are won, and how much time is left.
-class GameEventSelectLevelIcon : public BaseGameEventIconView, public IKeyedTimerView<GameEventType> {
+class GameEventSelectLevelIcon : public Component, public IKeyedTimerView<GameEventType> {
 public:
-    Event<::GameEventType> Clicked;
+    Event<GameEventType> Clicked;
 
     void ShowEvent(BaseGameEventExecutionStrategy& event, IFormattedTimeProvider& formattedTime,
                    ISoundProvider& sounds);
-    ::GameEventType Key() const override { return GameEventType(); }
+    GameEventType Key() const override { return _gameEventType; }
     void SetTimeLeft(float seconds) override;
     void SetProgress(float) override {}
     void OnCreated() override;
     void Describe(auto& field) {
-        BaseGameEventIconView::Describe(field);
+        field("Event", _gameEventType, Required);
         field("Time", _time, Required);
         field("Bar", _progressBar, Required);
         field("Count", _progressText, Required);
     }
 
 protected:
-    void ShowProgress(BaseGameEventExecutionStrategy& event) override;
+    virtual void ShowProgress(BaseGameEventExecutionStrategy& event);
     void SetProgressBar(int current, int goal);
     ISoundProvider& Sounds() const { return *_sounds; }
 
 private:
+    GameEventType _gameEventType = GameEventType::None;
     Ref<AutoFormatTimerView> _time;
     Ref<Slider> _progressBar;
     Ref<Label> _progressText;

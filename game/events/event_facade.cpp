@@ -38,8 +38,8 @@ void GameEventFacadeObject::SetState(GameEventState state) {
 }
 void GameEventFacadeObject::Save() { _services.Save.SaveUserData(UserDataType::GameEventDataModel); }
 
-/// Whoever has finished it in one period waits for the next one. A finish that is still to come is that of a clock which
-/// was set back.
+/// Whoever has finished it in one period waits for the next one. A finish that is still to come is that of a clock
+/// which was set back.
 void GameEventFacadeObject::UpdateCurrentDate() {
     if (!IsRunning()) Model().FinishDate = std::min(Model().FinishDate, TimeProvider::Now());
     _calendar.UpdateCurrentDate(IsRunning() ? DateTime() : Model().FinishDate.ToUtc());

@@ -11,32 +11,8 @@ class IProgressProvider;
 class IUserGameDataProvider;
 class RunningEventsStrategyProvider;
 
-/// For developers.
-class ICheatGameEvent {
-public:
-    virtual ~ICheatGameEvent() = default;
-    virtual void CheatFinishEvent() = 0;
-    /// Outside its periods it gets one of 25 minutes.
-    virtual void CheatStartEvent() = 0;
-    virtual void ResetProgress() = 0;
-    virtual void DropProgress() = 0;
-    virtual void AddProgress(GameEventTarget target, int count) = 0;
-};
-
-class IGameEventFacadeObject : public IGameEventScenarioFacade {
-public:
-    virtual const GameEventProgress& Progress() const = 0;
-    virtual const EventPeriodDatesCalendar& Calendar() const = 0;
-    /// Whether the player has come far enough, and still has levels before him.
-    virtual bool AvailableByLevel() const = 0;
-    // Of the current period; none when there is none.
-    virtual DateTime StartDateLocalTime() const = 0;
-    virtual DateTime FinishDateLocalTime() const = 0;
-};
-
-class GameEventFacadeObject final : public IGameEventFacadeObject,
+class GameEventFacadeObject final : public IGameEventScenarioFacade,
                                     public IGameEventChangeProgressHandler,
-                                    public ICheatGameEvent,
                                     public Living {
 public:
     struct Services {
@@ -55,11 +31,13 @@ public:
     GameEventType EventName() const override { return _progress.Model().EventType; }
     const GameEventScenario& Scenario() const override { return _scenario; }
     GameEventResultType EventResult() const override;
-    const GameEventProgress& Progress() const override { return _progress; }
-    const EventPeriodDatesCalendar& Calendar() const override { return _calendar; }
-    bool AvailableByLevel() const override;
-    DateTime StartDateLocalTime() const override { return _calendar.Start().ToLocal(); }
-    DateTime FinishDateLocalTime() const override { return _calendar.End().ToLocal(); }
+    const GameEventProgress& Progress() const { return _progress; }
+    const EventPeriodDatesCalendar& Calendar() const { return _calendar; }
+    /// Whether the player has come far enough, and still has levels before him.
+    bool AvailableByLevel() const;
+    // Of the current period; none when there is none.
+    DateTime StartDateLocalTime() const { return _calendar.Start().ToLocal(); }
+    DateTime FinishDateLocalTime() const { return _calendar.End().ToLocal(); }
 
     /// The town is loaded: takes up what has happened meanwhile.
     void InitAtStart();
@@ -69,11 +47,14 @@ public:
     void FinishEvent() override;
     void HandleChangeProgress(GameEventResultType result) override;
 
-    void CheatFinishEvent() override;
-    void CheatStartEvent() override;
-    void ResetProgress() override;
-    void DropProgress() override;
-    void AddProgress(GameEventTarget target, int count) override;
+    // For developers.
+
+    void CheatFinishEvent();
+    /// Outside its periods it gets one of 25 minutes.
+    void CheatStartEvent();
+    void ResetProgress();
+    void DropProgress();
+    void AddProgress(GameEventTarget target, int count);
 
 private:
     BaseGameEventProgressModel& Model() const { return _progress.Model(); }

@@ -17,13 +17,13 @@ static GameEventType EventOf(NotificationType type) {
 }
 
 DateTime GameEventsNotificationFacade::GetCurrentEventFinishDate(NotificationType notificationType) {
-    const IGameEventFacadeObject* event = _events.GetGameEvent(EventOf(notificationType));
+    const GameEventFacadeObject* event = _events.GetGameEvent(EventOf(notificationType));
     return event && event->State() == GameEventState::Working ? event->FinishDateLocalTime() : DateTime();
 }
 
 /// Reminders go by the device's own clock.
 DateTime GameEventsNotificationFacade::GetGameEventStartDate(NotificationType notificationType) {
-    const IGameEventFacadeObject* event = _events.GetGameEvent(EventOf(notificationType));
+    const GameEventFacadeObject* event = _events.GetGameEvent(EventOf(notificationType));
     if (!event || !event->AvailableByLevel()) return {};
     const auto& dates = event->Calendar().Dates();
     auto next = std::ranges::find_if(

@@ -40,6 +40,17 @@ picture league
 tap LeaderBoardUpdateLeague/Ok
 wait 3
 picture after-season
+restart
+tap Buttons/Play 10
+greeted
+tap leaderboard-map-icon
+see LeaderboardTableWindow
+wait 2
+tap LeaderboardTableWindow/Close
+see LeaderBoardUpdateLeague 10
+see "Milk League"
+wait 1
+picture league-again
 kill
 see Buttons/Play 10
 background 31540000
@@ -51,7 +62,8 @@ see Buttons/Play 10
 background 172800
 tap Buttons/Play
 greeted
-# At most two greet at a time.
-restart
-tap Buttons/Play 10
-greeted LeaderboardQualificationWindow
+wait 3
+greeted
+tap leaderboard-map-icon
+see LeaderboardQualificationWindow
+data "SELECT IsActive || ' ' || Stage FROM LeaderboardDataModel" "1 1"

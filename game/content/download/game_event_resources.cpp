@@ -26,8 +26,9 @@ Task<std::vector<AssetReference>> GameEventResourcesProvider::GetResources() {
 }
 
 bool GameEventResourcesProvider::IsWanted(GameEventType gameEventType) const {
-    if (gameEventType == GameEventType::PaintPictures && _availabilityProvider.IsNeedShowPaintPicture()) return true;
-    return _availabilityProvider.IsAvailableForRun(gameEventType, DateTime()); // as if it had never run
+    if (!_availabilityProvider) return false;
+    if (gameEventType == GameEventType::PaintPictures && _availabilityProvider->IsNeedShowPaintPicture()) return true;
+    return _availabilityProvider->IsAvailableForRun(gameEventType, DateTime()); // as if it had never run
 }
 
 Task<bool> GameEventResourcesProvider::IsLoaded(GameEventType gameEventType) {

@@ -21,7 +21,7 @@ public:
 class GameEventResourcesProvider final : public IGameEventResourcesProvider {
 public:
     GameEventResourcesProvider(const GameEventsResourcesConfigAsset& config,
-                               IGameEventAvailabilityProvider& availabilityProvider, AssetServer& server,
+                               IGameEventAvailabilityProvider* availabilityProvider, AssetServer& server,
                                std::vector<IGameSeparatedModuleResourcePreparer*> modules)
         : _config(config), _availabilityProvider(availabilityProvider), _server(server), _modules(std::move(modules)) {}
     ResourcesProviderType ProviderType() const override { return ResourcesProviderType::GameEvents; }
@@ -35,7 +35,7 @@ private:
     bool IsWanted(GameEventType gameEventType) const;
 
     const GameEventsResourcesConfigAsset& _config;
-    IGameEventAvailabilityProvider& _availabilityProvider;
+    IGameEventAvailabilityProvider* _availabilityProvider; // null without timed events
     AssetServer& _server;
     std::vector<IGameSeparatedModuleResourcePreparer*> _modules;
 };

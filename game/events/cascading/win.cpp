@@ -239,8 +239,8 @@ void CascadingWinFeature::Show(IWinWindow& window) {
                                                                   &window.View().Transform());
     if (!_view) return;
     _view->Show(*hunt, _services.View);
-    _timerView = std::make_unique<CustomTimerViewDecorator<GameEventType>>(_view->TimerView(),
-                                                                            GameEventType::CascadingEvent);
+    _timerView =
+        std::make_unique<CustomTimerViewDecorator<GameEventType>>(_view->TimerView(), GameEventType::CascadingEvent);
     _services.TimerViews.AddView(_timerView.get());
 }
 

@@ -115,10 +115,10 @@ std::vector<UiRect*> IceCreamProgressView::Balls() const {
 
 // ---- In a dialogue
 
-void IceCreamProgressDialogueObject::Initialize(const DialogueAdditionalInfrastructure& infrastructure) {
+void IceCreamProgressDialogueObject::Initialize(IRuntimeGameEventProvider* events) {
     UiRect::Of(Object()).SetAnchoredPosition(_hidePos);
-    for (IGameEventScenarioFacade* event : infrastructure.RunTimeGameEventProvider.AllEvents())
-        if (auto* tower = dynamic_cast<IGameEventFacadeObject*>(event);
+    for (IGameEventScenarioFacade* event : events->AllEvents())
+        if (auto* tower = dynamic_cast<GameEventFacadeObject*>(event);
             tower && event->EventName() == GameEventType::IceCream)
             _tower->Init(tower->Progress().GetTotalProgress(GameEventTarget::Levels), 0, nullptr);
 }

@@ -79,7 +79,7 @@ private:
 /// In a dialogue: it comes up from below, and its scoops wobble.
 class IceCreamProgressDialogueObject final : public Component, public IDialogueAdditionalObject {
 public:
-    void Initialize(const DialogueAdditionalInfrastructure& infrastructure) override;
+    void Initialize(IRuntimeGameEventProvider* events) override;
     Tween Show() override;
     Tween Hide() override;
     void Describe(auto& field) {

@@ -36,10 +36,17 @@ Tween IceCreamWinTower::Go() {
 }
 
 void IceCreamWinTower::ShowAnimated(std::function<void()> callback) {
-    Sequence(this).Append(Come(0.4f)).Append(_tower->AnimateProgress(_wins, _gifts)).Append(Go()).Then(callback);
+    _sequence = Sequence(this).Append(Come(0.4f)).Append(_tower->AnimateProgress(_wins, _gifts)).Append(Go());
+    _sequence.Speed(_timeScale).Then(std::move(callback));
 }
 void IceCreamWinTower::ShowCheckMark(std::function<void()> callback) {
-    Sequence(this).Append(Come(0.3f)).Append(_tower->ShowCheckMark(_gifts)).Wait(0.2f).Append(Go()).Then(callback);
+    _sequence = Sequence(this).Append(Come(0.3f)).Append(_tower->ShowCheckMark(_gifts)).Wait(0.2f).Append(Go());
+    _sequence.Speed(_timeScale).Then(std::move(callback));
+}
+
+void IceCreamWinTower::SetTimeScale(float scale) {
+    _timeScale = scale;
+    _sequence.Speed(scale);
 }
 
 // ---- When it comes

@@ -21,6 +21,7 @@ public:
 
     void ShowAnimated(std::function<void()> callback);
     void ShowCheckMark(std::function<void()> callback);
+    void SetTimeScale(float scale);
     void Describe(auto& field) { field("Tower", _tower, Required); }
 
 private:
@@ -31,6 +32,8 @@ private:
     Ref<IceCreamProgressView> _tower;
     int _wins = 0, _gifts = 0;
     std::vector<ShopProduct> _rewards;
+    Tween _sequence;
+    float _timeScale = 1;
 };
 
 class IceCreamWinFeature final : public IWinWindowFeature {
@@ -46,6 +49,9 @@ public:
     void Show(IWinWindow& window) override;
     std::vector<ShopProduct> HiddenGifts() override { return _view ? _view->Rewards() : std::vector<ShopProduct>(); }
     Steps StepsToLeave(IWinWindow& window) override;
+    void SetTimeScale(float scale) override {
+        if (_view) _view->SetTimeScale(scale);
+    }
 
 private:
     void ShowReward(IWinWindow& window, std::function<void()> next);

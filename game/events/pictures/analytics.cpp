@@ -30,7 +30,7 @@ void PicturesAnalyticsEventObserver::SendGiftReceived(const GameEventProgress& p
 }
 
 void PicturesAnalyticsEventObserver::SendLoseEvent(bool left) {
-    const IGameEventFacadeObject* event = _events.GetGameEvent(GameEventType::PaintPictures);
+    const GameEventFacadeObject* event = _events.GetGameEvent(GameEventType::PaintPictures);
     if (!event || event->State() != GameEventState::Working) return;
     auto seconds = static_cast<float>((event->Calendar().End() - TimeProvider::UtcNow()).TotalSeconds());
     Send("wnd_fail", {{"button", left ? "exit" : "reply"},

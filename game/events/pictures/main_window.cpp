@@ -22,7 +22,7 @@ void PictureMainWindowView::OnInitialized(const CustomObject&) {
     _timerView->SetFormatProvider(ViewProviders().FormattedTimeProvider());
     _timer->SetActive(false); // until it is known
     for (const auto& label : _labels) label->SetActive(false);
-    const IGameEventFacadeObject* event = Services().Events.GetGameEvent(Key());
+    const GameEventFacadeObject* event = Services().Events.GetGameEvent(Key());
     if (!event) return;
     _event = &event->Progress();
     Services().TimerViews.AddView(this);
@@ -159,7 +159,7 @@ void PictureMainWindowController::OnActionDone(const WindowActionArgs& args) {
     if (args.ActionType != WindowActionType::LoadNextSceneFromPaintPicture || !args.CustomObject.TryGetValue(plays))
         return WindowControllerOf::OnActionDone(args);
     if (plays) Services().NextScene.NeedOpenStartLevelWindowAtStartMetaScene = true;
-    if (const IGameEventFacadeObject* event = Services().Events.GetGameEvent(GameEventType::PaintPictures))
+    if (const GameEventFacadeObject* event = Services().Events.GetGameEvent(GameEventType::PaintPictures))
         Services().Analytics.SendSceneEvent(event->Progress(), plays);
     WindowControllerOf::OnActionDone(CreateArgs(args.ActionType, CustomObject(SceneType::Meta)));
 }

@@ -13,7 +13,7 @@ COMPONENT(PicturesMetaWindowView)
 WINDOW_CONTROLLER(PicturesMetaWindow, PicturesMetaWindowController)
 
 bool PicturesMetaWindowInfrastructure::IsStartWindow() const {
-    const IGameEventFacadeObject* event = Events.GetGameEvent(GameEventType::PaintPictures);
+    const GameEventFacadeObject* event = Events.GetGameEvent(GameEventType::PaintPictures);
     return event && (event->State() == GameEventState::WaitInit || event->State() == GameEventState::Working);
 }
 

@@ -7,7 +7,7 @@
 #include "game/storage/user_game_data.h"
 
 const GameEventProgress* PictureRoomController::Event() const {
-    const IGameEventFacadeObject* event = _services.Events.GetGameEvent(GameEventType::PaintPictures);
+    const GameEventFacadeObject* event = _services.Events.GetGameEvent(GameEventType::PaintPictures);
     return event ? &event->Progress() : nullptr;
 }
 

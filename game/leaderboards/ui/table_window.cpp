@@ -103,6 +103,11 @@ void LeaderboardTableWindowView::ShowRewardAnimation() {
 
 void LeaderboardTableWindowController::OnInitialized(const CustomObject& payload) {
     payload.TryGetValue(_behaviour);
+    if (_behaviour == LeaderboardTableBehaviour::AfterCoreWin) { // once a day, also when nobody answers
+        LeaderboardModel& season = Services().Season;
+        season->LeaderboardTableWindowShownTime = DeviceClock::Now();
+        season.Save();
+    }
     _sendRequestCount++;
     Ref<LeaderboardTableWindowController> self = this;
     Services().Members.GetMembers(
@@ -147,8 +152,6 @@ void LeaderboardTableWindowController::RunBehaviour() {
     if (_behaviour == LeaderboardTableBehaviour::CheckPlaceAfterGetMembers) CheckPlace();
     switch (_behaviour) {
     case LeaderboardTableBehaviour::AfterCoreWin:
-        season->LeaderboardTableWindowShownTime = DeviceClock::Now();
-        season.Save();
         MyView().ShowCurrentPlayerScoreAnimation(season->PreviousPoints, season->Points);
         return ShowAnimation();
     case LeaderboardTableBehaviour::GiveRewards: return GiveRewards();
@@ -168,6 +171,9 @@ void LeaderboardTableWindowController::CheckPlace() {
     if (isRewarded) return;
     season.SetRewardStatus(LeaderboardRewardStatus::Given);
     season.Save();
+    // The next window tells the next league. After a new start of the game nobody has asked for it yet.
+    if (!Services().Results.GetTournamentResult().IsSuccessFull)
+        Services().Results.StartGatherResult("At window without reward");
 }
 
 void LeaderboardTableWindowController::ShowAnimation() {

@@ -30,7 +30,8 @@ QueueElementAdapterBuilderFacade::BuildQueue(const std::vector<WindowQueueGroupM
         };
         for (const QueueElement& element : group.WindowQueue) {
             if (element.Type == SelectTypeEnum::GameEvent) {
-                for (IGameEventScenarioFacade* gameEvent : _gameEvents.AllEvents())
+                if (!_gameEvents) continue;
+                for (IGameEventScenarioFacade* gameEvent : _gameEvents->AllEvents())
                     if (const QueueStages* stages = hasRoom() ? StagesOf(*gameEvent, element) : nullptr)
                         std::ranges::move(BuildGameEventWindowQueue(*stages, *gameEvent), std::back_inserter(built));
             } else if (hasRoom()) {

@@ -20,7 +20,7 @@ public:
 class QueueElementAdapterBuilderFacade final : public IQueueElementAdapterBuilderFacade {
 public:
     QueueElementAdapterBuilderFacade(ITutorialFacade& tutorialFacade, IInputBlocker& inputBlocker,
-                                     IRuntimeGameEventProvider& gameEvents,
+                                     IRuntimeGameEventProvider* gameEvents,
                                      IDialogueCommandExecutionStrategy& dialogueCommandExecution,
                                      ICanShowQueueElementChecker& checker)
         : _tutorialFacade(tutorialFacade),
@@ -40,7 +40,7 @@ private:
 
     ITutorialFacade& _tutorialFacade;
     IInputBlocker& _inputBlocker;
-    IRuntimeGameEventProvider& _gameEvents;
+    IRuntimeGameEventProvider* _gameEvents; // null without timed events
     IDialogueCommandExecutionStrategy& _dialogueCommandExecution;
     ICanShowQueueElementChecker& _checker;
 };

@@ -183,8 +183,8 @@ void WinWindowView::UpdateCounters() {
     for (IWinWindowFeature* feature : services.Features)
         for (const ShopProduct& gift : feature->HiddenGifts())
             if (CurrencyType type = services.CurrencyTypeMapper.GetCurrencyType(gift.Type); type != CurrencyType::None)
-                services.FakeUserCurrencyProvider.SetFakeCurrency(
-                    type, services.Wallet.GetCurrencyCount(type) - gift.Count);
+                services.FakeUserCurrencyProvider.SetFakeCurrency(type,
+                                                                  services.Wallet.GetCurrencyCount(type) - gift.Count);
     services.Counters.UpdateCounters();
 }
 

@@ -71,7 +71,7 @@ Tween DialogQuestItemContainer::ShowHideItems() {
 // ---- Objects of other features
 
 void DialogueAdditionalObjects::Init(const std::vector<AssetReference>& references, ILocalResourcesProvider& resources,
-                                     const DialogueAdditionalInfrastructure& infrastructure) {
+                                     IRuntimeGameEventProvider* events) {
     Objects former = std::exchange(_additionalObjects, {});
     for (const AssetReference& reference : references) {
         if (_additionalObjects.contains(reference.Id)) continue;
@@ -83,7 +83,7 @@ void DialogueAdditionalObjects::Init(const std::vector<AssetReference>& referenc
         if (!original || !original->Get()) continue;
         SceneObject& made = original->Get()->CopyTo(*Object().Scene(), &Object());
         if (auto* view = made.Find<IDialogueAdditionalObject>()) {
-            view->Initialize(infrastructure);
+            view->Initialize(events);
             _additionalObjects[reference.Id] = {&made, view};
         } else {
             made.Destroy();

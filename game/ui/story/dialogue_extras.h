@@ -47,14 +47,11 @@ private:
     Tween _sequence;
 };
 
-struct DialogueAdditionalInfrastructure {
-    IRuntimeGameEventProvider& RunTimeGameEventProvider;
-};
-
 class IDialogueAdditionalObject {
 public:
     virtual ~IDialogueAdditionalObject() = default;
-    virtual void Initialize(const DialogueAdditionalInfrastructure& infrastructure) = 0;
+    /// No events: there are none in this game.
+    virtual void Initialize(IRuntimeGameEventProvider* events) = 0;
     // Perhaps no tween, when it is there already.
     virtual Tween Show() = 0;
     virtual Tween Hide() = 0;
@@ -64,7 +61,7 @@ public:
 class DialogueAdditionalObjects final : public Component {
 public:
     void Init(const std::vector<AssetReference>& references, ILocalResourcesProvider& resources,
-              const DialogueAdditionalInfrastructure& infrastructure);
+              IRuntimeGameEventProvider* events);
     Tween Show();
     Tween HideAll();
     void Describe(auto&) {}

@@ -69,8 +69,7 @@ void DialogueWindowView::ShowDialogPhrase(DialoguePhrase phrase) {
 void DialogueWindowView::InitPhrase(const DialogueMetaQuestCommandModel& phrase) {
     SetButtonsInteractable(false);
     _questItemContainer->InitQuestItems(phrase.StartQuestsID, PrefabFactory(), Services().QuestIconsSpriteProvider);
-    _additionalObjects->Init(phrase.AdditionalObjects, Services().LocalResourcesProvider,
-                             Services().AdditionalInfrastructure);
+    _additionalObjects->Init(phrase.AdditionalObjects, Services().LocalResourcesProvider, Services().Events);
 
     Members members = phrase.DialogueMembers;
     QuestCharacterModel speaker = FindSpeaker(members, _isFirstPhrase);

@@ -15,7 +15,7 @@ struct DialogueWindowInfrastructure {
     const DialogueBacksModelHolder& DialogueBacksModelHolder;
     IQuestIconsSpriteProvider& QuestIconsSpriteProvider;
     IUserDataProvider& UserDataProvider;
-    DialogueAdditionalInfrastructure AdditionalInfrastructure;
+    IRuntimeGameEventProvider* Events;
 };
 
 class DialogueWindowView final : public WindowViewOf<DialogueWindowInfrastructure>, public IDialogView {

@@ -19,7 +19,7 @@ struct Prefabs : AssetsByHand, IGameEventAvailabilityProvider, IKitchenCoreModel
         {{GameEventType::IceCream, {"ice windows"}, {"ice pieces"}, {}},
          {GameEventType::CookieJar, {"jar windows"}, {"jar pieces"}, {}},
          {GameEventType::PaintPictures, {"paint windows"}, {"paint pieces"}, {{"studio"}}}}};
-    GameEventResourcesProvider EventResources{Events, *this, Server, {}};
+    GameEventResourcesProvider EventResources{Events, this, Server, {}};
 
     GameEventType Running = GameEventType::None;
     bool NeedsPainting = false;

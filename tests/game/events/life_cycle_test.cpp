@@ -249,3 +249,23 @@ TEST_F(GameEvents, LeaveTheGameAloneWhenTheirDocumentsAreBroken) {
         Open();
     }
 }
+
+TEST_F(GameEvents, BeginAnewWhenTheirRecordIsBrokenAndKeepItForWhoCanMendIt) {
+    SetDay(2);
+    BeginInTown();
+    int kept = 0;
+    for (const char* broken :
+         {"", "{", "[]", "{}", R"({"CurrentGameEvents": 5})", R"({"CurrentGameEvents": [null]})",
+          R"({"CurrentGameEvents": [{"EventType": 77}]})", R"({"CurrentGameEvents": [{"EventType": 10, "State": 9}]})",
+          R"({"CurrentGameEvents": [{"EventType": 10, "State": 20, "StagesProgress": [{}, {}, {}, {}]}]})"}) {
+        SCOPED_TRACE(broken);
+        Services().Get<Database>().Execute("UPDATE UserGameDataModel SET Json = ? WHERE UserDataType = 320", {broken});
+        RestartInTown();
+        Win();
+        RestartInTown();
+        EXPECT_NE(Event().State(), GameEventState::None);
+    }
+    for (const auto& file : std::filesystem::directory_iterator(Player / ""))
+        kept += file.path().filename().string().starts_with("GameEventDataModel");
+    EXPECT_GT(kept, 0);
+}

@@ -17,7 +17,9 @@ struct PaidStages : GameCutShort {
         States Left; // the open level, the player's gems, completed stages
     };
 
-    static GameEventFacadeObject& Event(GameEventType type) { return *Services().Get<IGameEvents>().GetGameEvent(type); }
+    static GameEventFacadeObject& Event(GameEventType type) {
+        return *Services().Get<IGameEvents>().GetGameEvent(type);
+    }
     void ComeToLastStep(const Case& one) {
         constexpr auto Hunt = GameEventType::CascadingEvent;
         Clock.SetDate(DateTime(2026, 12, one.Day, 12));

@@ -106,6 +106,7 @@ TEST_F(LeaderboardWindows, GiveUpAServerThatIsSilent) {
 TEST_F(LeaderboardWindows, CanBeLeftWithoutTheInternet) {
     Services().Get<LeaderboardConnector>().Reset();
     Services().Get<StandIns>().NoInternet = true;
+    DateTime today = DeviceClock::Now().Date();
     Get<IUIManager>().AddWindow(WindowType::LeaderboardTableWindow,
                                 CustomObject(LeaderboardTableBehaviour::AfterCoreWin));
     ASSERT_TRUE(PassUntil([] { return Seen("LeaderboardNoConnectionWindow"); })) << Story();
@@ -113,6 +114,8 @@ TEST_F(LeaderboardWindows, CanBeLeftWithoutTheInternet) {
     EXPECT_TRUE(Tap("LeaderboardNoConnectionWindow/Ok"));
     Pass(1);
     EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::MetagameMainWindow);
+    // He is not told so after each level.
+    EXPECT_EQ(Services().Get<LeaderboardModel>().LeaderboardTableWindowShownTime().Date(), today);
 }
 
 TEST_F(LeaderboardWindows, HandOverTheGiftWhenTheServerAnswersAgain) {
