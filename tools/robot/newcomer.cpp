@@ -4,6 +4,7 @@
 #include "engine/application/scenes.h"
 #include "engine/device/keyboard.h"
 #include "engine/inject/container.h"
+#include "engine/ui/ui_touch.h"
 #include "game/frame/time/application_pause.h"
 #include "game/level/level_result.h"
 #include "game/names/scene_type.h"
@@ -27,8 +28,9 @@ static Window WindowInFront() {
     auto* windows = Scenes::Services() ? Scenes::Services()->Find<IUIManager>() : nullptr;
     return windows ? windows->GetTopWindow() : Window::Undefined;
 }
+/// Nobody speaks, and no gift is on its way.
 static bool IsTownFree() {
-    return WindowInFront() == Window::MetagameMainWindow && !LessonPupil::IsSpokenTo() &&
+    return UiTouch::IsEnabled() && WindowInFront() == Window::MetagameMainWindow && !LessonPupil::IsSpokenTo() &&
            !ScreenReader::Find("LoadScreen") && !ScreenReader::Find("Dialogue");
 }
 
