@@ -143,7 +143,7 @@ private:
     }
 
     std::string Greeted(const ScriptStep& step) {
-        Newcomer(_hands).CloseGreetings(step.Arguments.empty() ? "" : step.TextArgument(0), step.NumberArgument(1, 40));
+        Newcomer(_hands).CloseGreetings(step.Arguments.empty() ? "" : step.TextArgument(0), step.NumberArgument(1, 90));
         return {};
     }
 

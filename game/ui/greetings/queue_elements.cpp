@@ -55,7 +55,8 @@ void GameEventCallbackQueueDecoratorElement::SkipLessons() {
             _tutorialFacade.SaveAllTutorialByStartEvent(stage.TutorialStartEventType);
 }
 
-/// Tells nothing when the time of the event is over meanwhile, or when the player has met it on his way to the next level.
+/// Tells nothing when the time of the event is over meanwhile, or when the player has met it on his way to the next
+/// level.
 WindowActionArgs GameEventCallbackQueueDecoratorElement::ExecuteShowElement() {
     GameEventState before = _gameEvent.State();
     bool isNews = before == GameEventState::WaitComplete;

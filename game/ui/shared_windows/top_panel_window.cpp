@@ -31,8 +31,8 @@ void TopPanelView::OnInitialized(const CustomObject&) {
     views.HealthPointView->Init(services.UserHealthFacade, ViewProviders().FormattedTimeProvider());
     for (const auto& targets : views.RewardAnimationsViews)
         services.RewardAnimationsViewComposite.SetAnimationMediatorsProvider(*targets);
-    services.RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().Subscribe(
-        views.HealthPointView.Get(), &HealthPointView::Refresh);
+    services.RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().Subscribe(views.HealthPointView.Get(),
+                                                                                    &HealthPointView::Refresh);
     services.Targets.CloseButton = views.CloseButton;
     RegisterCounters(services);
     for (const auto& element : views.MovingElements) {
