@@ -41,7 +41,7 @@ BaseMapIcon* AlternativeLevelsMapIconProviderFacade::GetIcon() {
 
 void AlternativeLevelsMapIconProviderFacade::OnIcon() {
     _services.Analytics.SendClickIcon();
-    _onClick(WindowActionType::LoadAlternativeLevelsScene, WindowType::Undefined);
+    OnClick(WindowActionType::LoadAlternativeLevelsScene, WindowType::Undefined);
 }
 
 // ---- The greetings

@@ -41,15 +41,12 @@ public:
     };
     explicit AlternativeLevelsMapIconProviderFacade(const Services& services) : _services(services) {}
     BaseMapIcon* GetIcon() override;
-    void RunAfterWindowShown() override {}
-    Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
 
 private:
     void OnIcon();
 
     Services _services;
     Ref<AlternativeLevelsMapIcon> _icon;
-    Event<WindowActionType, WindowType> _onClick;
 };
 
 class CanShowAlternativeLevelsElementChecker final : public ICanShowWindowElementChecker {

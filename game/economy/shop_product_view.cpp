@@ -8,7 +8,7 @@ COMPONENT(ShopProductView)
 std::string ShortCountText(const ShopProduct& product, ILocalizationProvider& localization) {
     if (!product.IsForSomeTime()) return std::to_string(product.Count);
     bool isShort = product.Count < 60;
-    return std::to_string(isShort ? product.Count : product.Count / 60) +
+    return fmt::format("{:.7g}", product.Count / (isShort ? 1.0 : 60.0)) +
            localization.GetTranslation(isShort ? "Common/common.minuteShort" : "Common/common.hourShort", true);
 }
 
@@ -25,8 +25,6 @@ void ShopProductView::SetShown(bool isShown) {
 void ShopProductView::SetValue(const ShopProduct& product, ILocalizationProvider& localization) {
     if (_shopProductType == ::ShopProductType::None) return;
     if (_endlessSign) _endlessSign->SetActive(product.IsForSomeTime());
-    bool isInHours = product.IsForSomeTime() && product.Count >= 60;
-    SetCountText(isInHours ? localization.GetTranslationAndReplaceX("wnd.IceCreamEvent.TextInfoReward",
-                                                                    std::to_string(product.Count / 60))
-                           : ShortCountText(product, localization));
+    std::string count = ShortCountText(product, localization);
+    _countText->SetText(_withX && !product.IsForSomeTime() ? " x" + count : count);
 }

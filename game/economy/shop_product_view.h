@@ -6,7 +6,7 @@
 
 class ILocalizationProvider;
 
-/// "3", or how long it lasts: "45m", "2h". Of more than an hour only the hours are told.
+/// "3", or how long it lasts: "45m", "1.5h".
 std::string ShortCountText(const ShopProduct& product, ILocalizationProvider& localization);
 
 class ShopProductView final : public Component {
@@ -16,7 +16,7 @@ public:
     void Hide() { SetShown(false); }
     /// Nothing happens in a view of no product.
     void SetValue(const ShopProduct& product, ILocalizationProvider& localization);
-    void SetCountText(const std::string& count) { _countText->SetText(_withX ? " x" + count : count); }
+    void SetCountText(const std::string& count) { _countText->SetText(count); }
 
     void OnFieldsRead() override;
     void Describe(auto& field) {
@@ -31,7 +31,7 @@ private:
     void SetShown(bool isShown);
 
     ::ShopProductType _shopProductType = ::ShopProductType::None;
-    bool _withX = true;
+    bool _withX = true; // never for what lasts some time
     Ref<Label> _countText;         // the first one below, unless another one is named
     Ref<SceneObject> _space;       // comes and goes with the view
     Ref<SceneObject> _endlessSign; // for what lasts some time

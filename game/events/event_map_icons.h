@@ -46,13 +46,11 @@ public:
     };
     GameEventIconProvider(const GameEventIconNames& names, const Services& services);
     BaseMapIcon* GetIcon() override;
-    void RunAfterWindowShown() override {}
-    Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
 
 protected:
     /// It has just been made.
     virtual void ShowProgress(GameEventMapIcon& /*icon*/, const GameEventProgress& /*progress*/) {}
-    virtual void OnTap() { _onClick(WindowActionType::Show, _names.WindowType); }
+    virtual void OnTap() { OnClick(WindowActionType::Show, _names.WindowType); }
 
 private:
     void OnStateChanged(GameEventType type, GameEventState state);
@@ -60,5 +58,4 @@ private:
     GameEventIconNames _names;
     Services _services;
     Ref<GameEventMapIcon> _icon;
-    Event<WindowActionType, WindowType> _onClick;
 };

@@ -18,7 +18,7 @@ bool PiggyBankGreeting::CanShow(WindowType windowType) {
 bool PiggyBankGreeting::IsMainWindowDue() {
     if (!_bank.MainWindowWasShowMin() && _bank.CurrentGemsCount() >= _bank.GetMinCountGems())
         _bank.SetMainWindowWasShowMin(true);
-    else if (!_bank.MainWindowWasShowMax() && _bank.CurrentGemsCount() == _bank.GetMaxCountGems())
+    else if (!_bank.MainWindowWasShowMax() && _bank.CurrentGemsCount() >= _bank.GetMaxCountGems())
         _bank.SetMainWindowWasShowMax(true);
     else
         return false;

@@ -123,7 +123,7 @@ BaseMapIcon* TournamentBoatIconProvider::GetIcon() {
         _mapIcon->Init(_services.Icon);
         _mapIcon->OnClick.Subscribe(this, [this] {
             _services.Analytics.OnIconClickAnalytic();
-            _onClick(WindowActionType::Show, WindowToOpen());
+            OnClick(WindowActionType::Show, WindowToOpen());
         });
     }
     const TournamentBoatDataModel& player = _services.Player.Row();

@@ -88,7 +88,6 @@ public:
     explicit TournamentBoatIconProvider(const Services& services) : _services(services) {}
     BaseMapIcon* GetIcon() override;
     void RunAfterWindowShown() override;
-    Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
     bool IsSingleSignalTracked() const override { return false; }
     /// With the next visit there is a new icon.
     void NotifySignal(const SceneReadySignal& signal) override;
@@ -98,5 +97,4 @@ private:
 
     Services _services;
     Ref<TournamentBoatMapIcon> _mapIcon;
-    Event<WindowActionType, WindowType> _onClick;
 };

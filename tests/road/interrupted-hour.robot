@@ -31,7 +31,7 @@ kill
 tap Buttons/Play 20
 see "Presents! Tap here to mix them, then open one." 30
 wait 0.5
-drag 800 508 800 508 0.05
+drag 800 581 800 581 0.05
 see "Pick a box!" 10
 wait 1
 tap Gift1/Box

@@ -5,7 +5,7 @@ cook-level 0.95 won
 tap WinWindow/Tap 20
 see "Presents! Tap here to mix them, then open one." 30
 wait 0.5
-drag 800 508 800 508 0.05
+drag 800 581 800 581 0.05
 see "Pick a box!" 10
 wait 1
 tap Gift1/Box 10

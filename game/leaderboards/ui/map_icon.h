@@ -62,7 +62,6 @@ public:
     BaseMapIcon* GetIcon() override;
     void RunAfterWindowShown() override;
     /// It opens its windows itself: some of them must ask the server first.
-    Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
 
 private:
     bool HasSomethingToShow() const;
@@ -74,5 +73,4 @@ private:
 
     Services _services;
     Ref<LeaderboardMapIcon> _icon;
-    Event<WindowActionType, WindowType> _onClick;
 };

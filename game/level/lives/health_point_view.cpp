@@ -18,7 +18,9 @@ void HealthPointView::Init(IUserHealthFacade& userHealth, IFormattedTimeProvider
 void HealthPointView::OnLivesChange(int) { _heart->DoAnimation(); }
 
 void HealthPointView::OnFrame() {
-    if (_userHealth && !_heart->IsAnimating()) Refresh();
+    if (!_userHealth || _heart->IsAnimating()) return;
+    bool isSurprise = _isAboveBox && _userHealth->HealthIsEndless() && !_endless->IsActive();
+    if (!isSurprise) Refresh();
 }
 
 void HealthPointView::Refresh() {

@@ -11,6 +11,10 @@ class TextCountView;
 class HealthPointView final : public Component {
 public:
     void Init(IUserHealthFacade& userHealth, IFormattedTimeProvider& formattedTimeProvider);
+    /// What the player has now.
+    void Refresh();
+    /// Above a box, endless lives are not shown before the next Refresh: they may still be in it.
+    void SetAboveBox(bool isAboveBox) { _isAboveBox = isAboveBox; }
     void OnFrame() override;
     void Describe(auto& field) {
         field("Count", _count, Required);
@@ -23,11 +27,11 @@ public:
 
 private:
     void OnLivesChange(int);
-    void Refresh();
 
     Ref<TextCountView> _count;
     Ref<AutoFormatTimerView> _timer;
     Ref<SceneObject> _full, _add, _endless; // signs
     Ref<HeathIconBounceAnimation> _heart;
     IUserHealthFacade* _userHealth = nullptr;
+    bool _isAboveBox = false;
 };

@@ -11,14 +11,11 @@ public:
     DailyGiftMapIconProvider(IDailyGiftAvailabilityProvider& gifts, IPrefabFactory& pieces)
         : _gifts(gifts), _pieces(pieces) {}
     BaseMapIcon* GetIcon() override;
-    void RunAfterWindowShown() override {}
-    Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
 
 private:
     IDailyGiftAvailabilityProvider& _gifts;
     IPrefabFactory& _pieces;
     Ref<BaseMapIcon> _icon;
-    Event<WindowActionType, WindowType> _onClick;
 };
 
 class DailyGiftWindowActions final : public IAdditionalWindowActionHandler {

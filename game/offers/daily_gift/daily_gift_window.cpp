@@ -89,7 +89,9 @@ void DailyGiftWindowView::Pose(bool isLaughing) const {
 /// The panel springs up from below, and the magician steps in.
 void DailyGiftWindowView::Enter() {
     constexpr float Before = 0.5f, Step = 0.2f, MagicianAt = 0.8f, MagicianTime = 0.5f, Below = 700;
+    constexpr float RoomOfCalendar = 110; // without it the first lesson speaks above the gifts
     Vector2 place = _panel->AnchoredPosition();
+    if (!Services().Calendar.IsUnlock()) place.Y -= RoomOfCalendar;
     _panel->SetAnchoredPosition(place - Vector2{0, Below});
     _panel->Object().SetLocalScale({0, 0.5f});
     _rogerShowPos = _roger->AnchoredPosition().X;

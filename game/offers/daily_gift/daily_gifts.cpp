@@ -47,8 +47,13 @@ void DailyGifts::RequestServerTime() {
 
 void DailyGifts::OnServerTimeReady(DateTime time) {
     _serverTime = time;
-    // The first one may have come without a server, on a device that was ahead.
-    _lastGiftTime = std::min(_lastGiftTime, time);
+    if (_lastGiftTime <= time) return;
+    // The first one has come without a server, on a device that was ahead: it counts as that of this day.
+    _lastGiftTime = time;
+    Rows<DailyGiftDatabaseModel> early = _services.Table.GetDailyGiftsAfter(time);
+    for (const auto& row : early) row->Date = time;
+    SaveRows(_services.Table, early);
+    std::ranges::move(early, std::back_inserter(_rows));
 }
 
 void DailyGifts::NotifySignal(const SceneReadySignal& signal) {
@@ -80,9 +85,11 @@ void DailyGifts::PrepareRewards() {
     _given.clear();
     _rewards = _services.Config.DailyGifts;
     std::erase_if(_rewards, [this](const GiftModel& gift) {
-        bool isEmpty = !ProductOf(gift);
-        if (isEmpty) Logger::LogError(Format("Contract {0} is missing!", gift.TradeContractType));
-        return isEmpty;
+        if (ProductOf(gift)) return false;
+        bool isMissing = !_services.Contracts.TryGetContact(gift.TradeContractType);
+        Logger::LogError(
+            Format(isMissing ? "Contract {0} is missing!" : "Contact {0} has 0 rewards!", gift.TradeContractType));
+        return true;
     });
     float sum = 0;
     for (const GiftModel& gift : _rewards) sum += gift.Chance;

@@ -18,20 +18,22 @@ DESCRIBED(GiftsCalendarConfigModel)
 GiftsCalendar::GiftsCalendar(const Services& services)
     : _services(services), _state(services.Table.GetGiftCalendarDataModel()) {
     if (_state)
-        LogState("load");
+        LogState("GiftsCalendar load", true);
     else
         _state = std::make_unique<GiftsCalendarDataModel>();
 }
 
-void GiftsCalendar::LogState(const char* what) const {
-    Logger::LogGiftsCalendar(
-        Format("Info : GiftsCalendar {0}: ", what) + Format("\n ActivateDate: {0}", GeneralDate(_state->ActivateDate)) +
-        Format("\n LastActiveDate: {0}", GeneralDate(_state->LastActiveDate)) +
-        Format("\n CurrentProgress: {0}", CurrentProgress()) + Format("\n PastProgress: {0}", PastProgress()));
+void GiftsCalendar::LogState(const char* what, bool withGift) const {
+    std::string text = Format("Info : {0}: ", what);
+    text += Format("\n ActivateDate: {0}", GeneralDate(_state->ActivateDate));
+    text += Format("\n LastActiveDate: {0}", GeneralDate(_state->LastActiveDate));
+    if (withGift) text += Format("\n LastGiftDate: {0}", GeneralDate(_state->LastGiftDate));
+    text += Format("\n CurrentProgress: {0}\n PastProgress: {1}", CurrentProgress(), PastProgress());
+    Logger::LogGiftsCalendar(text);
 }
 
 void GiftsCalendar::Save() {
-    LogState("save");
+    LogState("GiftsCalendar save");
     SaveOnlyRow(_services.Table, *_state);
 }
 
@@ -110,6 +112,7 @@ void GiftsCalendar::ActivateGiftsCalendar() {
     _state->ActivateDate = Today();
     _state->LastActiveDate = Today();
     _state->CurrentProgress = 1;
+    LogState("CurrentGiftsCalendar");
     Save();
 }
 
@@ -119,6 +122,7 @@ void GiftsCalendar::AddedProgress() {
     _state->CurrentProgress += 1;
     _showFillProgress = true;
     Save();
+    Logger::LogGiftsCalendar(Format("Info : GiftsCalendar AddedProgress: \n PastProgress: {0}", PastProgress()));
 }
 
 bool GiftsCalendar::TryRefill() {

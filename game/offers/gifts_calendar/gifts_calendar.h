@@ -112,7 +112,7 @@ private:
     void AddedProgress();
     void TryActivateNextCalendar();
     void Save();
-    void LogState(const char* what) const;
+    void LogState(const char* what, bool withGift = false) const;
 
     Services _services;
     std::unique_ptr<GiftsCalendarDataModel> _state;

@@ -11,17 +11,6 @@
 #include <algorithm>
 #include <limits>
 
-namespace {
-
-struct OfferAnalyticsData {
-    std::string lvl, item, action;
-    int buy = 0, buy_timer = 0, lives = 0, hard = 0, soft = 0, stars = 0;
-
-    FIELDS(lvl, item, action, buy, buy_timer, lives, hard, soft, stars)
-};
-
-} // namespace
-
 void OfferAnalytics::Initialize() {
     _services.Store.OnSuccessPurchase().Subscribe(this, [this](const auto& product) { OnPurchase(product, true); });
     _services.Store.OnFailedPurchase().Subscribe(this, [this](const auto& product) { OnPurchase(product, false); });
@@ -29,22 +18,23 @@ void OfferAnalytics::Initialize() {
 
 void OfferAnalytics::Fill(const std::string& item, const char* action, bool isBought) {
     const LevelStatisticsProgressModel* level = _services.Levels.LastPlayedLevelStatistics();
-    _level = level ? Format("{0}_{1}", level->District, level->LevelNumber) : "";
-    _item = item;
-    _action = action;
-    _buy = isBought;
     double seconds = (_services.Offer.FinishDate() - DeviceClock::Now()).TotalSeconds();
-    _buyTimer =
-        static_cast<int>(std::clamp<double>(seconds, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
-    _lives = _services.Lives.CurrentHealth();
-    _hard = _services.Wallet.GetCurrencyCount(CurrencyType::Gems);
-    _soft = _services.Wallet.GetCurrencyCount(CurrencyType::CoinsDistrict1);
-    _stars = _services.Wallet.GetCurrencyCount(CurrencyType::Stars);
+    _data = {
+        .lvl = level ? Format("{0}_{1}", level->District, level->LevelNumber) : "",
+        .item = item,
+        .action = action,
+        .buy = isBought,
+        .buy_timer = static_cast<int>(
+            std::clamp<double>(seconds, std::numeric_limits<int>::min(), std::numeric_limits<int>::max())),
+        .lives = _services.Lives.CurrentHealth(),
+        .hard = _services.Wallet.GetCurrencyCount(CurrencyType::Gems),
+        .soft = _services.Wallet.GetCurrencyCount(CurrencyType::CoinsDistrict1),
+        .stars = _services.Wallet.GetCurrencyCount(CurrencyType::Stars),
+    };
 }
 
 void OfferAnalytics::Send() {
-    OfferAnalyticsData data{_level, _item, _action, _buy, _buyTimer, _lives, _hard, _soft, _stars};
-    Analytics().SendEvent(AnalyticsEventType::OfferSystem, ValueMap{{"smartoffer", ToJson(data)}});
+    Analytics().SendEvent(AnalyticsEventType::OfferSystem, ValueMap{{"smartoffer", ToJson(_data)}});
 }
 
 void OfferAnalytics::WindowOpened() {
@@ -56,8 +46,8 @@ void OfferAnalytics::WindowOpened() {
 void OfferAnalytics::WindowClosed() {
     Tell([&] {
         if (!_services.Offer.GetOfferToShow()) return;
-        _action = "close";
-        _buy = 0;
+        _data.action = "close";
+        _data.buy = 0;
         Send();
     });
 }

@@ -1,5 +1,6 @@
 // Tells how players meet offers: each closed window, and each purchase that was made while one was there.
 #pragma once
+#include "engine/base/fields.h"
 #include "engine/base/life.h"
 #include "engine/inject/hooks.h"
 #include "game/analytics/observers/base_analytics_event_observer.h"
@@ -12,6 +13,13 @@ class IUserCurrencyProvider;
 class IUserHealthFacade;
 class Offers;
 struct InAppPurchaseModel;
+
+struct OfferAnalyticsData {
+    std::string lvl, item, action;
+    int buy = 0, buy_timer = 0, lives = 0, hard = 0, soft = 0, stars = 0;
+
+    FIELDS(lvl, item, action, buy, buy_timer, lives, hard, soft, stars)
+};
 
 class OfferAnalytics final : public BaseAnalyticsEventObserver, public IInitializable, public Living {
 public:
@@ -36,6 +44,5 @@ private:
     void Send();
 
     Services _services;
-    std::string _level, _item, _action;
-    int _buy = 0, _buyTimer = 0, _lives = 0, _hard = 0, _soft = 0, _stars = 0;
+    OfferAnalyticsData _data;
 };

@@ -27,12 +27,6 @@ using Action = WindowActionType;
 
 // ---- What is seen
 
-/// "30m", "1.5h"
-std::string OfferWindowView::TimeText(int minutes) {
-    return minutes < 60 ? std::to_string(minutes) + Localize("Common/common.minuteShort")
-                        : fmt::format("{:.7g}", minutes / 60.0) + Localize("Common/common.hourShort");
-}
-
 void OfferWindowView::InitView(const OfferItemDef& offer) {
     constexpr float Largest = 1.25f, MostInFullSize = 4.1f;
     int gems = CountOf(ShopProductType::Gem, offer.Rewards);
@@ -51,7 +45,6 @@ void OfferWindowView::InitView(const OfferItemDef& offer) {
         others++;
         view->Show();
         view->SetValue(*reward, LocalizationProvider());
-        if (reward->Type == ShopProductType::EndlessLives) view->SetCountText(TimeText(reward->Count));
     }
     _others->SetActive(others > 0);
     _others->SetLocalScale(std::min(Largest, MostInFullSize / static_cast<float>(std::max(others, 1))));
@@ -67,10 +60,12 @@ void OfferWindowView::SetPrice(const std::string& price, bool canBuy) {
 // ---- What is done
 
 void OfferWindowController::OnInitialized(const CustomObject&) {
-    const OfferItemDef* offer = Services().Offers.GetOfferToShow();
-    if (!offer) return Close();
-    _purchaseId = offer->PurchaseId;
-    MyView().InitView(*offer);
+    _offer = Services().Offers.GetOfferToShow();
+    if (!_offer) { // its time was up while it waited to greet; nobody hears before the window is open
+        After(this, 0, [this] { CallAction(CreateArgs(Action::CloseWindow)); });
+        return;
+    }
+    MyView().InitView(*_offer);
     ShowPrice();
     Services().Shop.OnInitialized().Subscribe(this, &OfferWindowController::ShowPrice);
     Services().Store.OnSuccessPurchase().Subscribe(this, &OfferWindowController::OnBought);
@@ -80,7 +75,7 @@ void OfferWindowController::OnInitialized(const CustomObject&) {
 }
 
 void OfferWindowController::ShowPrice() {
-    const InAppPurchaseModel* product = Services().Products.GetInAppPurchaseModel(_purchaseId);
+    const InAppPurchaseModel* product = Services().Products.GetInAppPurchaseModel(_offer->PurchaseId);
     MyView().SetPrice(product ? product->GetPriceView() : "", product && Services().Shop.IsInitialized());
 }
 
@@ -91,24 +86,24 @@ void OfferWindowController::OnActionDone(const WindowActionArgs& args) {
 }
 
 void OfferWindowController::Buy() {
-    if (std::exchange(_isBuying, true)) return;
+    if (!_offer || std::exchange(_isBuying, true)) return;
     if (Services().Reachability.State() == ReachabilityState::None)
         return WindowControllerOf::OnActionDone(
             CreateArgs(Action::ShowNoInternetWindow, CustomObject(MessageWindowModel::NoInternet())));
-    Logger::Log("Покупаем оффер " + _purchaseId);
+    Logger::Log("Покупаем оффер " + _offer->Id);
     View().Block(Type()); // until the store has answered
-    Services().Store.BuyInApp(_purchaseId);
+    Services().Store.BuyInApp(_offer->PurchaseId);
 }
 
 /// Also one that he has paid for before: then the town thanks him, and he shall not buy it again.
 void OfferWindowController::OnBought(const InAppPurchaseModel& product) {
-    if (product.Id != _purchaseId) return;
+    if (product.Id != _offer->PurchaseId) return;
     WindowControllerOf::OnActionDone(_isBuying ? CreateArgs(Action::ShowPurchaseSuccess, CustomObject(product))
                                                : CreateArgs(Action::CloseWindow));
 }
 
 void OfferWindowController::OnNotBought(const InAppPurchaseModel& product) {
-    if (product.Id != _purchaseId || !std::exchange(_isBuying, false)) return;
+    if (product.Id != _offer->PurchaseId || !std::exchange(_isBuying, false)) return;
     View().Unblock();
     WindowControllerOf::OnActionDone(CreateArgs(Action::ShowPurchaseFail));
 }
@@ -137,7 +132,7 @@ BaseMapIcon* OfferIconProvider::GetIcon() {
         Logger::LogError("OfferMapIcon can't created ");
         return nullptr;
     }
-    _offerMapIcon->OnClick.Subscribe(this, [this] { _onClick(Action::Show, WindowType::OfferWindow); });
+    _offerMapIcon->OnClick.Subscribe(this, [this] { OnClick(Action::Show, WindowType::OfferWindow); });
     _offerMapIcon->Init(_offers, _format);
     return _offerMapIcon.Get();
 }

@@ -48,8 +48,6 @@ public:
     }
 
 private:
-    std::string TimeText(int minutes);
-
     Ref<Image> _banner;
     std::vector<PictureRef> _banners;
     Ref<Label> _gemsOfferText, _saleText, _buyButtonText;
@@ -69,7 +67,7 @@ private:
     void OnBought(const InAppPurchaseModel& product);
     void OnNotBought(const InAppPurchaseModel& product);
 
-    std::string _purchaseId;
+    const OfferItemDef* _offer = nullptr;
     bool _isBuying = false;
 };
 
@@ -93,15 +91,12 @@ public:
         : _offers(offers), _pieces(pieces), _format(format) {}
     bool IsSeenIn(SceneType) const override { return true; }
     BaseMapIcon* GetIcon() override;
-    void RunAfterWindowShown() override {}
-    Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
 
 private:
     IOfferModelInformer& _offers;
     IPrefabFactory& _pieces;
     IFormattedTimeProvider& _format;
     Ref<OfferMapIcon> _offerMapIcon;
-    Event<WindowActionType, WindowType> _onClick;
 };
 
 class OfferWindowActions final : public IAdditionalWindowActionHandler {

@@ -90,7 +90,12 @@ void Offers::Install(Container&, SceneType type) {
 }
 
 void Offers::Launch() {
-    if (DateShowOfferItem() > DeviceClock::Now()) _state->ShowDate = DeviceClock::Now(); // the clock was wrong
+    if (DateShowOfferItem() > DeviceClock::Now()) { // the clock was wrong
+        _state->ShowDate = DeviceClock::Now();
+        Save();
+    }
+    if (!_state->OfferId->empty() && !CurrentItemDef())
+        Logger::LogError(Format("Can't find definition with id:{0}", _state->OfferId.Get()));
     if (const OfferGroupDef* group = InspectMaxAvailableLevel()) return ActivateByGroup(*group);
     if (!InspectDelayDays()) return;
     DateTime lastPaymentDate = _services.Payments.GetLastPaymentDate();

@@ -47,7 +47,9 @@ const PiggyBankConfigModel& PiggyBank::Config() const {
     static const PiggyBankConfigModel closed;
     if (_config) return *_config;
     _config = _services.Configs.GetConfig<PiggyBankConfigModel>(ConfigType::PiggyBank);
-    if (!_config || !_config->IsSound() || !_services.Products.GetInAppPurchaseModel(_config->PurchaseId)) {
+    const InAppPurchaseModel* product =
+        _config ? _services.Products.GetInAppPurchaseModel(_config->PurchaseId) : nullptr;
+    if (!product || product->ShopItemType != SoldType() || !_config->IsSound()) {
         Logger::LogError("The piggy bank stays closed: its configuration is missing or cannot be used");
         _config = &closed;
     }

@@ -71,7 +71,7 @@ BaseMapIcon* PiggyBankSceneIconProvider::GetIcon() {
             return nullptr;
         }
         _piggyBankMapIcon->OnClick.Subscribe(
-            this, [this] { _onClick(WindowActionType::Show, WindowType::PiggyBankMainWindow); });
+            this, [this] { OnClick(WindowActionType::Show, WindowType::PiggyBankMainWindow); });
     }
     _piggyBankMapIcon->Show(_bank, _format);
     bool isFull = _bank.CurrentGemsCount() >= _bank.GetMaxCountGems();

@@ -63,13 +63,10 @@ public:
         : _bank(bank), _pieces(pieces), _format(format) {}
     bool IsSeenIn(SceneType) const override { return true; }
     BaseMapIcon* GetIcon() override;
-    void RunAfterWindowShown() override {}
-    Event<WindowActionType, WindowType>& OnClick() override { return _onClick; }
 
 private:
     PiggyBank& _bank;
     IPrefabFactory& _pieces;
     IFormattedTimeProvider& _format;
     Ref<PiggyBankMapIcon> _piggyBankMapIcon;
-    Event<WindowActionType, WindowType> _onClick;
 };

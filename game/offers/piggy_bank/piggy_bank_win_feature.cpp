@@ -93,7 +93,7 @@ void WinWindow_PiggyBankAnimation::SetTimeScale(float scale) {
 
 // ---- In the window
 
-bool PiggyBankWinFeature::IsFull() const { return _bank.CurrentGemsCount() == _bank.GetMaxCountGems(); }
+bool PiggyBankWinFeature::IsFull() const { return _bank.CurrentGemsCount() >= _bank.GetMaxCountGems(); }
 
 void PiggyBankWinFeature::OnWinLevel(const LevelResultModel&) {
     _bank.CollectGems(_levels.LevelParametersProvider().Difficulty());

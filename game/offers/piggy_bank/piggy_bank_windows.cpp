@@ -44,14 +44,15 @@ void PiggyBankMainWindowView::ShowState() {
     _buyButton->SetInteractable(isEnough && product && Services().Shop.IsInitialized());
 }
 
-/// A new bank begins at once.
-static void StartAnew(PiggyBank& bank, WindowController& window, WindowType type) {
+/// A new bank begins at once. The window goes, and before it what lies above it.
+static void StartAnew(PiggyBank& bank, WindowController& window) {
     bank.ActivatePiggyBank(0);
-    window.CallAction({type, WindowActionType::CloseWindow, {}});
+    for (int i = 0; i < 2 && !window.IsClosed(); i++)
+        window.CallAction({window.Type(), WindowActionType::CloseWindow, {}});
 }
 
 void PiggyBankMainWindowController::OnInitialized(const CustomObject&) {
-    MyView().Timer().TimerFinished.Subscribe(this, [this] { StartAnew(Services().Bank, *this, Type()); });
+    MyView().Timer().TimerFinished.Subscribe(this, [this] { StartAnew(Services().Bank, *this); });
     Services().Applier.OnApplySuccess.Subscribe(this, &PiggyBankMainWindowController::OnBought);
     Services().Applier.OnApplyFail.Subscribe(this, &PiggyBankMainWindowController::OnNotBought);
 }
@@ -110,7 +111,7 @@ void PiggyBankPromoWindowView::OnLocalizationChange() {
 
 void PiggyBankPromoWindowController::OnInitialized(const CustomObject&) {
     Services().Bank.SetPromoWasShow(true); // thanks do not come twice
-    MyView().Timer().TimerFinished.Subscribe(this, [this] { StartAnew(Services().Bank, *this, Type()); });
+    MyView().Timer().TimerFinished.Subscribe(this, [this] { StartAnew(Services().Bank, *this); });
 }
 
 // ---- Which window follows

@@ -30,6 +30,7 @@ class IDailyGiftDataTableProvider : public virtual IDatabaseTableProvider<DailyG
 public:
     /// Null when there was none.
     virtual std::unique_ptr<DailyGiftDatabaseModel> GetLastDailyGift() = 0;
+    virtual Rows<DailyGiftDatabaseModel> GetDailyGiftsAfter(const DateTime& date) = 0;
 };
 
 class DailyGiftDataTableProvider final : public ProgressDataTableProvider<DailyGiftDatabaseModel>,
@@ -37,7 +38,10 @@ class DailyGiftDataTableProvider final : public ProgressDataTableProvider<DailyG
 public:
     using ProgressDataTableProvider::ProgressDataTableProvider;
     std::unique_ptr<DailyGiftDatabaseModel> GetLastDailyGift() override {
-        return Table().OrderByDescending("Date").First();
+        return Table().OrderByDescending("Date").OrderByDescending("Id").First();
+    }
+    Rows<DailyGiftDatabaseModel> GetDailyGiftsAfter(const DateTime& date) override {
+        return Where(Column("Date") > date).All();
     }
 };
 

@@ -28,6 +28,8 @@ void TopPanelView::OnInitialized(const CustomObject&) {
     views.HealthPointView->Init(services.UserHealthFacade, ViewProviders().FormattedTimeProvider());
     for (const auto& targets : views.RewardAnimationsViews)
         services.RewardAnimationsViewComposite.SetAnimationMediatorsProvider(*targets);
+    services.RewardAnimationsViewComposite.OnFinishSingleAnimationEvent().Subscribe(
+        views.HealthPointView.Get(), &HealthPointView::Refresh);
     services.Targets.CloseButton = views.CloseButton;
     RegisterCounters(services);
     for (const auto& element : views.MovingElements) {
@@ -53,6 +55,8 @@ void TopPanelView::SetVisibleState(bool isVisible) {
 
 void TopPanelView::SetWindow(WindowType windowType) {
     _currentWindowType = windowType;
+    _viewsHolder->HealthPointView->SetAboveBox(windowType == WindowType::DailyGiftWindow ||
+                                               windowType == WindowType::RewardScreen);
     UpdateElements();
 }
 

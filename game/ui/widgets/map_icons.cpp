@@ -206,7 +206,7 @@ void MapIconShake::Run(float delay) {
 
 SceneIconsComposite::SceneIconsComposite(const std::vector<ISceneIconProvider*>& providers, ISceneLoader& scenes)
     : _scenes(scenes), _providers(providers) {
-    for (ISceneIconProvider* provider : providers) provider->OnClick().Subscribe(this, &SceneIconsComposite::Tell);
+    for (ISceneIconProvider* provider : providers) provider->OnClick.Subscribe(this, &SceneIconsComposite::Tell);
 }
 
 std::vector<BaseMapIcon*> SceneIconsComposite::CreateIcons() {

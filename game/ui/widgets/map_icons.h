@@ -185,9 +185,9 @@ public:
     /// Null while the feature has nothing to offer. Asked again whenever the player is back in the town.
     virtual BaseMapIcon* GetIcon() = 0;
     /// The icons can be seen now: something may fly to them.
-    virtual void RunAfterWindowShown() = 0;
+    virtual void RunAfterWindowShown() {}
     /// A tap on it asks for this window.
-    virtual Event<WindowActionType, WindowType>& OnClick() = 0;
+    Event<WindowActionType, WindowType> OnClick;
 };
 
 class ISceneIconsComposite {

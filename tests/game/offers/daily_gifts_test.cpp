@@ -92,6 +92,7 @@ TEST_F(DailyGiftsInGame, ComeOnceForEachDayOfTheServer) {
     Gifts().PrepareRewards();
     EXPECT_TRUE(Gifts().Open({.IsTutorial = true}));
     EXPECT_FALSE(IsThereOne(DateTime(2026, 5, 3, 8)));
+    RestartWithServer();
     EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 4, 8)));
 }
 

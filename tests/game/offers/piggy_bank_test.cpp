@@ -6,6 +6,7 @@
 #include "game/offers/piggy_bank/piggy_bank.h"
 #include "game/offers/piggy_bank/piggy_bank_applier.h"
 #include "game/offers/piggy_bank/piggy_bank_config.h"
+#include "game/ui/windows/ui_manager.h"
 #include "tests/game/full_disk.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
@@ -89,6 +90,25 @@ TEST_F(PiggyBanks, CollectUntilTheirTimeIsUpAndRest) {
     EXPECT_EQ(Services().Get<Database>().Select("SELECT 1 FROM PiggyBankDataModel LIMIT 1 OFFSET 1").Next(), false);
 }
 
+TEST_F(PiggyBanks, CloseTheirWindowWhenTheirTimeIsUp) {
+    BeginWithBank();
+    PressPlay();
+    EnterTown();
+    for (bool isReading : {false, true}) {
+        SCOPED_TRACE(isReading);
+        WinLevels(2);
+        Get<IUIManager>().AddWindow(WindowType::PiggyBankMainWindow, {});
+        if (isReading) Get<IUIManager>().AddWindow(WindowType::PiggyBankInfoWindow, {});
+        Pass(1);
+        EXPECT_TRUE(Seen("PiggyBankMainWindow"));
+        Clock.Advance(5 * Day);
+        Pass(1);
+        EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::MetagameMainWindow);
+        EXPECT_EQ(Bank().CurrentGemsCount(), 0);
+        EXPECT_TRUE(Bank().IsPiggyBankActive());
+    }
+}
+
 TEST_F(PiggyBanks, StayClosedWithoutASoundConfiguration) {
     for (const char* document :
          {"", "{}", "[1", R"({"UnlockLevel": 1, "WorkingTime": 0, "Cooldown": 0, "GemsForNormalLevel": 4,
@@ -96,7 +116,10 @@ TEST_F(PiggyBanks, StayClosedWithoutASoundConfiguration) {
              "PurchaseId": "piggy_bank"})",
           R"({"UnlockLevel": 1, "WorkingTime": 10, "Cooldown": 10, "GemsForNormalLevel": 4,
              "GemsForHardLevel": 6, "GemsForSuperHardLevel": 10, "MinCountGems": 8, "MaxCountGems": 20,
-             "PurchaseId": "gone"})"}) {
+             "PurchaseId": "gone"})",
+          R"({"UnlockLevel": 1, "WorkingTime": 10, "Cooldown": 10, "GemsForNormalLevel": 4,
+             "GemsForHardLevel": 6, "GemsForSuperHardLevel": 10, "MinCountGems": 8, "MaxCountGems": 20,
+             "PurchaseId": "gems_jar"})"}) {
         SCOPED_TRACE(document);
         Application::End();
         Open();

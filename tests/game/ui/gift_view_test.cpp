@@ -59,7 +59,7 @@ TEST_F(GiftBox, TakesOneTapAndOpens) {
     Run(0.06f);
     EXPECT_EQ(Told, "tapped open ");
     EXPECT_EQ(Seen(), "EndlessLives Glow Count ");
-    EXPECT_EQ(Gift.Object().FindObject("Count")->Find<Label>()->Text(), "1h");
+    EXPECT_EQ(Gift.Object().FindObject("Count")->Find<Label>()->Text(), "1.5h");
     Run(0.4f);
     EXPECT_NEAR(Gift.Object().LocalScale().X, 1, 0.01f);
     Gift.AlphaHide();

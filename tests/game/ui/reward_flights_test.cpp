@@ -162,7 +162,7 @@ TEST_F(RewardFlights, BeginAsGifts) {
     Panel.FindAllBelow(gifts);
     ASSERT_EQ(gifts.size(), 2u);
     auto text = [](const GiftView* gift) { return gift->Object().FindObject("Count")->Find<Label>()->Text(); };
-    EXPECT_EQ(text(gifts[0]) + " " + text(gifts[1]), "20 1h");
+    EXPECT_EQ(text(gifts[0]) + " " + text(gifts[1]), "20 1.5h");
     EXPECT_TRUE(gifts[1]->Object().FindObject("EndlessLives")->IsActive());
     EXPECT_FALSE(gifts[1]->Object().FindObject("Gem")->IsActive());
 

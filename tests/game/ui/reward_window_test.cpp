@@ -47,6 +47,20 @@ struct RewardWindow : PlayedGame {
 
 } // namespace
 
+TEST_F(RewardWindow, KeepsEndlessLivesASurprise) {
+    BeginToPlay();
+    RewardWindowModel model = FiveGems(RewardType::RedGiftBox);
+    model.Rewards = {{ShopProductType::EndlessLives, 30}};
+    Open(CustomObject(model));
+    for (int taps = 0; taps < 2; taps++) { // one opens the box, the next one takes what was in it
+        ASSERT_TRUE(PassUntil(CanBeTapped));
+        EXPECT_TRUE(Seen("Lives/Icon"));
+        EXPECT_FALSE(Seen("Lives/Icon/Endless"));
+        Touch("RewardScreen/Tap");
+    }
+    EXPECT_TRUE(PassUntil([] { return Seen("Lives/Icon/Endless"); }));
+}
+
 TEST_F(RewardWindow, BringsEachKindInItsOwnBoxFromTheBeginningToTheEnd) {
     struct Case {
         RewardType Type;
