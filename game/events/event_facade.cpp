@@ -194,7 +194,7 @@ void GameEventFacadeObject::ResetProgress() {
 void GameEventFacadeObject::DropProgress() {
     _services.Running.ReleaseGameEventStrategy(EventName());
     ReleaseTimer();
-    _progress.DropProgress();
+    Model().DropProgress();
     _services.States.OnStateChanged()(EventName(), GameEventState::None);
     Save();
 }
