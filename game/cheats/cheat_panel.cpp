@@ -48,8 +48,8 @@ void CheatPanel::BuildHead() {
 
     _head->AddText("The log goes to " + _services->LogSender.Place()).SetSize(14);
     CheatForm& second = _head->AddLine();
-    second.AddSwitch("Console on exception", _services->MainConfig.LogOnException);
-    second.AddSwitch("Console on error", _services->MainConfig.LogOnError);
+    second.AddSwitch("Log on exception", _services->MainConfig.LogOnException);
+    second.AddSwitch("Log on error", _services->MainConfig.LogOnError);
     Toggle& counter = second.AddToggle("Counter");
     counter.SetOnSilently(true);
     counter.Changed.Subscribe(this, [this](bool isOn) { _counter->Object().Parent()->SetActive(isOn); });

@@ -1,5 +1,6 @@
 #include "game/events/game_events_tab.h"
 
+#include "game/cheats/cheat_panel.h"
 #include "game/content/download/game_event_resources.h"
 #include "game/content/loading/prefab_type_resources.h"
 #include "game/events/event_notifications.h"

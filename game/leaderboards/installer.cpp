@@ -3,7 +3,6 @@
 #include "engine/inject/container.h"
 #include "game/frame/scenes/scene_feature.h"
 #include "game/leaderboards/analytics.h"
-#include "game/leaderboards/cheats.h"
 #include "game/leaderboards/greeting_rules.h"
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/leaderboards/level_feature.h"
@@ -40,7 +39,6 @@ void InstallSeason(Container& game) {
     game.Bind<LeaderboardAvatarsModelDataTableRequester>()
         .To<LeaderboardAvatarsModelDataTableRequester, IUserProgressDataTableCleaner>();
     game.Bind<LeaderboardConfigProvider>().To<LeaderboardConfigProvider, ILeaderboardConfigProvider>();
-    game.Bind<LeaderboardUpdateCalendarDateDefCheat>().ToItself();
     game.Bind<LeaderboardModel>().To<LeaderboardModel, ILeaderboardModel, ILeaderboardModelInformer>();
     game.Bind<LeaderboardTournamentTimer>().ToItself();
     game.Bind<LeaderboardMissedTournamentStateProvider>().ToItself();

@@ -9,7 +9,7 @@ namespace {
 struct LeaguesTabServices {
     LeaderboardModel& Season;
     LeaderboardPointApplier& Points;
-    LeaderboardUpdateCalendarDateDefCheat& Calendar;
+    LeaderboardUpdateCalendarDateDefCheat Calendar;
     LeaderboardLauncher& Launcher;
     LeaderboardServerPage::Services Server;
 };

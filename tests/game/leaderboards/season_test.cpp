@@ -318,7 +318,7 @@ struct LeaderboardForDevelopers : LeaderboardSeason {
 TEST_F(LeaderboardForDevelopers, LeadASeasonWhenNoneRuns) {
     ComeToTown(-1); // on a Tuesday
     EXPECT_FALSE(Season().IsActive());
-    auto& seasons = Services().Get<LeaderboardUpdateCalendarDateDefCheat>();
+    auto seasons = FillRecord<LeaderboardUpdateCalendarDateDefCheat>(Services());
     seasons.TryInsertDate();
     seasons.TryInsertDate(); // one runs already
     ComeToTown(-1);
