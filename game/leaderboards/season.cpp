@@ -20,6 +20,7 @@ void LeaderboardModel::ResetByStage(LeaderboardStage stage) {
     _row->Stage = stage;
     SetRewardStatus(LeaderboardRewardStatus::None);
     _row->IsRewardConfirming = false;
+    _row->IsResultToBeSeen = false;
     _row->Place = 0;
     _row->Points = 0;
     _row->PreviousPoints = 0;

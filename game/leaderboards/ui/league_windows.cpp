@@ -48,4 +48,6 @@ void LeaderBoardLeagueWindowController::OnInitialized(const CustomObject&) {
         view.SetStayLeagueText();
     else
         view.SetDownLeagueText();
+    Services().Season->IsResultToBeSeen = false;
+    Services().Season.Save();
 }

@@ -189,8 +189,11 @@ void LeaderboardTableWindowController::ShowAnimation() {
 }
 
 void LeaderboardTableWindowController::GiveRewards() {
-    if (!Services().Rewards.HasTournamentRewards())
-        return Services().Results.StartGatherResult("At window not possible give reward");
+    if (!Services().Rewards.HasTournamentRewards()) {
+        Services().Results.StartGatherResult("At window not possible give reward");
+        if (Services().Season->IsResultToBeSeen) OnRewardsGiven(); // paid, but the game was closed before he saw it
+        return;
+    }
     _sendRequestCount++;
     Services().Spinner.ShowSpinner();
     Ref<LeaderboardTableWindowController> self = this;

@@ -103,7 +103,7 @@ TEST_F(LeaderboardSeason, LeadsFromTheFirstPointsToTheNextLeague) {
     EXPECT_EQ(table.size(), 50);
     EXPECT_TRUE(table.at(place - 1).IsPlayer);
     EXPECT_EQ(table.at(place - 1).Points, 60);
-    EXPECT_TRUE(std::ranges::is_sorted(table, [](auto& one, auto& other) { return one.IsBefore(other); }));
+    EXPECT_TRUE(std::ranges::is_sorted(table, {}, [](auto& row) { return std::pair(row.Place, -row.Points); }));
 
     Win(9999);
     Pass(1);

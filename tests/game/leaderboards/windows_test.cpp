@@ -1,5 +1,6 @@
 #include "engine/device/stand_ins/stand_ins.h"
 #include "engine/device/stand_ins/web_or_stand_in.h"
+#include "game/economy/user_currency.h"
 #include "game/leaderboards/startup.h"
 #include "game/leaderboards/ui/table_window.h"
 #include "game/level/level_progress.h"
@@ -50,7 +51,8 @@ struct LeaderboardWindows : PlayedGame {
         for (int i = 0; i < 5; i++) {
             for (const char* button :
                  {"SelectLevelWindow/Close", "MetaTopPanel/CloseButton", "TournamentBoatStartWindow/Close",
-                  "TournamentBoatInfoWindow/Close", "TournamentBoatLeadersWindow/Close"})
+                  "TournamentBoatInfoWindow/Close", "TournamentBoatLeadersWindow/Close",
+                  "GiftsCalendarBuyWindow/Close"})
                 if (Seen(button)) Tap(button);
             Pass(1.5f);
         }
@@ -134,6 +136,14 @@ TEST_F(LeaderboardWindows, HandOverTheGiftWhenTheServerAnswersAgain) {
     CloseAll();
     ASSERT_TRUE(Tap(Icon)) << Story();
     ASSERT_TRUE(PassUntil([] { return Seen("LeaderboardLeagueRewardWindow"); })) << Story();
+    auto gems = []() -> int { return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount; };
+    int paid = gems();
+    EnterTown(); // whoever leaves before he knows his next league sees it again
+    ASSERT_TRUE(PassUntil([this] {
+        CloseAll();
+        return Seen("LeaderboardLeagueRewardWindow");
+    })) << Story();
+    EXPECT_EQ(gems(), paid);
     Pass(3);
     EXPECT_TRUE(Tap("LeaderboardLeagueRewardWindow/Continue"));
     Pass(4);
