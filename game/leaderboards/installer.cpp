@@ -52,7 +52,7 @@ void InstallSeason(Container& game) {
     game.Bind<LeaderboardMemberService>().To<LeaderboardMemberService, ISpinnerListener>();
     game.Bind<LeaderboardAnalyticsObserver>().ToItself();
     game.Bind<LeaderboardAuthAnalytics>().ToItself();
-    game.Bind<LeaderboardRewardsGiver>().To<LeaderboardRewardsGiver, ILeaderboardRewardsGiver>();
+    game.Bind<LeaderboardRewardsGiver>().To<LeaderboardRewardsGiver, ILeaderboardRewardsGiver, ISpinnerListener>();
     game.Bind<LeaderboardTournamentResultSaver>().ToItself();
     game.Bind<LeaderboardShowResultTournamentEndHandler>().ToItself();
     game.Bind<LeaderboardLauncher>().ToItself();

@@ -34,8 +34,7 @@ struct LeaderboardDataModel : DatabaseModel {
 
     FIELDS_AFTER(DatabaseModel, IsActive, Stage, Points, RewardStatus, QualificationWindowWasShow, LeagueType, Place,
                  StartDate, EndDate, PreviousPoints, PreviousPlaceUserSeen, LeaderboardTableWindowShownTime,
-                 LastDateGiveTournamentReward, LeaderboardTableID, IsRewardConfirming,
-                 IsResultToBeSeen)
+                 LastDateGiveTournamentReward, LeaderboardTableID, IsRewardConfirming, IsResultToBeSeen)
 };
 
 class LeaderboardModelDataTableRequester final : public ProgressDataTableProvider<LeaderboardDataModel> {

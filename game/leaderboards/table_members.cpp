@@ -104,7 +104,8 @@ PictureRef LeaderboardAvatarsService::GetAvatar(const std::string& gameUserId) {
     return Pictures::Get(chosen.AvatarId);
 }
 
-/// Names are what strangers have typed: no tags, no line breaks, nothing that cannot be drawn, and not longer than a row.
+/// Names are what strangers have typed: no tags, no line breaks, nothing that cannot be drawn, and not longer than a
+/// row.
 static std::string ForTheScreen(const std::string& name) {
     constexpr size_t Longest = 16;
     auto isInvisible = [](char32_t letter) {

@@ -88,7 +88,8 @@ public:
         Database& Save;
     };
     explicit LeaderboardMemberService(Services services) : _services(services) {}
-    /// The player's table by places; of those on the same one, who has more points comes first. All who ask while one request runs hear its answer.
+    /// The player's table by places; of those on the same one, who has more points comes first. All who ask while one
+    /// request runs hear its answer.
     void GetMembers(OnSuccess onSuccess, OnFail onFail) {
         Get(&LeaderboardCommandFacade::SendLeaderboardInfo, std::move(onSuccess), std::move(onFail));
     }
