@@ -13,7 +13,11 @@ void CascadingEventWindowView::OnInitialized(const CustomObject&) {
     _timerView->SetFormatProvider(ViewProviders().FormattedTimeProvider());
     const BaseGameEventExecutionStrategy* hunt = Services().Events.GetGameEventStrategy(Key());
     _finalMessage->SetActive(!hunt || !hunt->EventProgress().HasNextStage());
-    if (!hunt) return _progressBar->UpdateProgressBar(0, 0);
+    if (!hunt) {
+        _timerView->SetSecondsLeft(0);
+        _rewardIcons->Show(nullptr);
+        return _progressBar->UpdateProgressBar(0, 0);
+    }
     const GameEventProgress& progress = hunt->EventProgress();
     int stage = progress.CurrentStageIndex();
     _progressBar->SetValue(0, progress.GetCurrentStageProgress(GameEventTarget::Dishes),

@@ -20,11 +20,11 @@ bool PicturesMetaWindowInfrastructure::IsStartWindow() const {
 
 /// The first time a lesson follows, which leads to the studio.
 void PicturesMetaWindowView::OnInitialized(const CustomObject&) {
-    _closeButton->Clicked.Subscribe(this, [this] { CloseWindow(); });
     if (!Services().Events.GetGameEvent(GameEventType::PaintPictures))
-        return Logger::LogWarning(Format("Event not running: {0}", GameEventType::PaintPictures));
+        Logger::LogWarning(Format("Event not running: {0}", GameEventType::PaintPictures));
     bool isStart = Services().IsStartWindow();
     bool plays = isStart && !Services().Tutorials.CheckTutorial(TutorialStartEventType::PictureGameEventWindowClosed);
+    _closeButton->Clicked.Subscribe(this, [this] { CloseWindow(); });
     _mainButton->Clicked.Subscribe(this, [this, plays] {
         if (plays)
             OnActionDone(WindowActionType::OnAddMetagameWindowOpenSelectLevelWindow);
