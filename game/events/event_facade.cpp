@@ -52,9 +52,9 @@ void GameEventFacadeObject::InitAtStart() {
     if (State() == GameEventState::Working &&
         (!AvailableByLevel() || TimeProvider::UtcNow() >= Model().FinishDate.ToUtc() ||
          !_calendar.CanStartByCalendar())) {
+        CreateStrategy();
         ReleaseTimer();
-        SetState(GameEventState::WaitComplete);
-        Save();
+        FinisEventByTimer();
     }
     switch (State()) {
     case GameEventState::None:
