@@ -1,7 +1,7 @@
 #include "engine/data/database.h"
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/status.h"
-#include "game/cheats/cheat_tab.h"
+#include "game/cheats/cheat_panel.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/level/kitchen_core_models.h"
