@@ -86,12 +86,9 @@ class RoadTab final : public CheatTabOf<RoadTabServices> {
         std::string text;
         for (const KitchenUpgradeShopModel& kitchen : shop->UpgradeShopModels) {
             if (!level || kitchen.Kitchen != level->Kitchen) continue;
-            for (const UpgradeDishwareModel& upgrade : kitchen.Upgrades) {
-                int grade = 0;
-                for (const UpgradeDishwareCommandsModel& one : upgrade.UpgradedCommands)
-                    grade = std::max(grade, levels->UserDishwareProvider().GetGrade(one.Dishware, one.Command));
-                text += Format("{0}: {1}\n", upgrade.UpgradeName, grade);
-            }
+            for (const UpgradeDishwareModel& upgrade : kitchen.Upgrades)
+                text += Format("{0}: {1}\n", upgrade.UpgradeName,
+                               BestGrade(levels->UserDishwareProvider(), upgrade.UpgradedCommands));
         }
         _grades->SetText(Escape(text));
     }
