@@ -9,9 +9,9 @@ DESCRIBED(AlternativeLevelUIProgress)
 
 constexpr int NoPlace = -1;
 
-AlternativeLevelProgressApplicator::AlternativeLevelProgressApplicator(IAlternativeLevelsChainsProvider& chains,
+AlternativeLevelProgressApplicator::AlternativeLevelProgressApplicator(AlternativeLevelsConfigsInformer& chains,
                                                                        IJsonConverter& jsonConverter,
-                                                                       IAlternativeLevelProgressRequester& table,
+                                                                       AlternativeLevelProgressRequester& table,
                                                                        IStageProgressProvider& statistics)
     : _chains(chains), _jsonConverter(jsonConverter), _table(table), _statistics(statistics) {
     ReloadProgress();
@@ -145,7 +145,8 @@ void AlternativeLevelProgressApplicator::FinishEvent() {
 
 bool AlternativeLevelProgressApplicator::CanGiveCurrentReward() const {
     bool isStageComplete = IsFinished() || _stage.CurrentIndexInsideStage == 1;
-    return _chain && CurrentIndex() != 0 && CurrentIndex() != _shown.LastLevelIndexReward + 1 && isStageComplete;
+    bool isGiven = CurrentIndex() == _shown.LastLevelIndexReward + 1;
+    return _chain && State() == AlternativeLevelState::Active && CurrentIndex() != 0 && isStageComplete && !isGiven;
 }
 
 void AlternativeLevelProgressApplicator::GiveUserCurrentReward() {

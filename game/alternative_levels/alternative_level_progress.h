@@ -26,18 +26,12 @@ struct AlternativeLevelProgressDataBaseModel : DatabaseModel {
                  LastEndUtcDate, ProgressUIJson)
 };
 
-class IAlternativeLevelProgressRequester
-    : public virtual IDatabaseTableProvider<AlternativeLevelProgressDataBaseModel> {
-public:
-    /// A new one, which is not stored yet, for whoever has never been there.
-    virtual std::unique_ptr<AlternativeLevelProgressDataBaseModel> GetProgress() = 0;
-};
-
-class AlternativeLevelProgressRequester final : public ProgressDataTableProvider<AlternativeLevelProgressDataBaseModel>,
-                                                public IAlternativeLevelProgressRequester {
+class AlternativeLevelProgressRequester final
+    : public ProgressDataTableProvider<AlternativeLevelProgressDataBaseModel> {
 public:
     using ProgressDataTableProvider::ProgressDataTableProvider;
-    std::unique_ptr<AlternativeLevelProgressDataBaseModel> GetProgress() override {
+    /// A new one, which is not stored yet, for whoever has never been there.
+    std::unique_ptr<AlternativeLevelProgressDataBaseModel> GetProgress() {
         auto row = Table().First();
         return row ? std::move(row) : std::make_unique<AlternativeLevelProgressDataBaseModel>();
     }
@@ -64,82 +58,55 @@ struct AlternativeLevelStages {
     int StartStageNumber() const { return CurrentStage * LevelsInStage - (LevelsInStage - 1); }
 };
 
-class IAlternativeLevelProgressInformer {
+class AlternativeLevelProgressApplicator final {
 public:
-    virtual ~IAlternativeLevelProgressInformer() = default;
+    AlternativeLevelProgressApplicator(AlternativeLevelsConfigsInformer& chains, IJsonConverter& jsonConverter,
+                                       AlternativeLevelProgressRequester& table, IStageProgressProvider& statistics);
+
     /// Empty when there is no road.
-    virtual const std::vector<AltLevelRecord>& TotalLevels() const = 0;
+    const std::vector<AltLevelRecord>& TotalLevels() const;
     /// Of the current level on the whole road; the first one is 0.
-    virtual int CurrentIndex() const = 0;
+    int CurrentIndex() const { return _row->CurrentIndex; }
     /// All levels are won, or there is no road.
-    virtual bool IsFinished() const = 0;
-    virtual AlternativeLevelState State() const = 0;
-    virtual std::string ChainId() const = 0;
-    virtual const EventPeriodDate& EventPeriod() const = 0;
-    virtual const AlternativeLevelStages& StageInfo() const = 0;
+    bool IsFinished() const { return IsFinishedAt(CurrentIndex()); }
+    AlternativeLevelState State() const { return _row->State; }
+    std::string ChainId() const { return _row->ChainId; }
+    const EventPeriodDate& EventPeriod() const { return _eventPeriod; }
+    const AlternativeLevelStages& StageInfo() const { return _stage; }
     /// Empty when there is no such stage; the first one is 1.
-    virtual std::vector<ShopProduct> GetStageReward(int stage) const = 0;
+    std::vector<ShopProduct> GetStageReward(int stage) const;
 
     // Records of levels; empty ones when there are none.
 
-    virtual AltLevelRecord LastLevel() const = 0; // the next one to play
-    virtual AltLevelRecord SavePoint() const = 0; // to which a loss leads back
+    AltLevelRecord LastLevel() const { return LevelAt(CurrentIndex()); }       // the next one to play
+    AltLevelRecord SavePoint() const { return LevelAt(_row->SafePointIndex); } // to which a loss leads back
+
+    void MoveNextLevel();
+    void LoseProgress();
     /// He has paid to stay where he stands.
-    virtual bool IsUserSaveLastPoint() const = 0;
+    bool IsUserSaveLastPoint() const { return _row->LastSavedPointIndex == CurrentIndex(); }
+    void UserSaveCurrentProgress();
+    void ResetSavedCurrentProgress();
+
+    /// Whoever walks this road already goes on.
+    void StartEvent(const AlternativeLevelEventDate& date);
+    void FinishEvent();
+    /// Somebody else has written the row.
+    void ReloadProgress();
 
     // For the scene of the road.
 
-    virtual bool NeedShowScroll() const = 0;
+    /// The first look along it is still to come.
+    bool NeedShowScroll() const { return _shown.NeedShowScroll; }
+    void ActivateAlternativeLevelsEvent();
     /// A stage is complete, and its reward waits.
-    virtual bool CanGiveCurrentReward() const = 0;
-    /// Whoever has completed a stage stands at the beginning of the next one already.
-    int LastCompleteStage() const { return StageInfo().CurrentStage - (IsFinished() ? 0 : 1); }
-};
-
-class IAlternativeLevelProgressApplicator : public virtual IAlternativeLevelProgressInformer {
-public:
-    /// The first look along the road is over.
-    virtual void ActivateAlternativeLevelsEvent() = 0;
-    virtual void FinishEvent() = 0;
+    bool CanGiveCurrentReward() const;
+    /// That of the last stage.
+    bool HasLastReward() const { return IsFinished() && CanGiveCurrentReward(); }
     /// It has been given.
-    virtual void GiveUserCurrentReward() = 0;
-    virtual void LoseProgress() = 0;
-    virtual void MoveNextLevel() = 0;
-    virtual void ResetSavedCurrentProgress() = 0;
-    /// Whoever walks this road already goes on.
-    virtual void StartEvent(const AlternativeLevelEventDate& date) = 0;
-    virtual void UserSaveCurrentProgress() = 0;
-};
-
-class AlternativeLevelProgressApplicator final : public IAlternativeLevelProgressApplicator {
-public:
-    AlternativeLevelProgressApplicator(IAlternativeLevelsChainsProvider& chains, IJsonConverter& jsonConverter,
-                                       IAlternativeLevelProgressRequester& table, IStageProgressProvider& statistics);
-
-    const std::vector<AltLevelRecord>& TotalLevels() const override;
-    int CurrentIndex() const override { return _row->CurrentIndex; }
-    bool IsFinished() const override { return IsFinishedAt(CurrentIndex()); }
-    AlternativeLevelState State() const override { return _row->State; }
-    std::string ChainId() const override { return _row->ChainId; }
-    const EventPeriodDate& EventPeriod() const override { return _eventPeriod; }
-    const AlternativeLevelStages& StageInfo() const override { return _stage; }
-    std::vector<ShopProduct> GetStageReward(int stage) const override;
-    AltLevelRecord LastLevel() const override { return LevelAt(CurrentIndex()); }
-    AltLevelRecord SavePoint() const override { return LevelAt(_row->SafePointIndex); }
-    bool IsUserSaveLastPoint() const override { return _row->LastSavedPointIndex == CurrentIndex(); }
-    bool NeedShowScroll() const override { return _shown.NeedShowScroll; }
-    bool CanGiveCurrentReward() const override;
-
-    void ActivateAlternativeLevelsEvent() override;
-    void FinishEvent() override;
-    void GiveUserCurrentReward() override;
-    void LoseProgress() override;
-    void MoveNextLevel() override;
-    void ResetSavedCurrentProgress() override;
-    void StartEvent(const AlternativeLevelEventDate& date) override;
-    void UserSaveCurrentProgress() override;
-    /// Somebody else has written the row.
-    void ReloadProgress();
+    void GiveUserCurrentReward();
+    /// Whoever has completed a stage stands at the beginning of the next one already.
+    int LastCompleteStage() const { return _stage.CurrentStage - (IsFinished() ? 0 : 1); }
 
 private:
     bool IsFinishedAt(int index) const;
@@ -150,9 +117,9 @@ private:
     void UpdateStage();
     void Save();
 
-    IAlternativeLevelsChainsProvider& _chains;
+    AlternativeLevelsConfigsInformer& _chains;
     IJsonConverter& _jsonConverter;
-    IAlternativeLevelProgressRequester& _table;
+    AlternativeLevelProgressRequester& _table;
     IStageProgressProvider& _statistics;
     const AlternativeLevelChainDef* _chain = nullptr;
     std::unique_ptr<AlternativeLevelProgressDataBaseModel> _row;

@@ -4,8 +4,8 @@
 #include "game/scenes/scene_startup.h"
 
 class AltLevelSceneController;
+class AlternativeLevelProgressApplicator;
 class AlternativeLevelScrollCameraAnimation;
-class IAlternativeLevelProgressApplicator;
 class ISoundProvider;
 class IStartScreenController;
 class IUIManager;
@@ -20,7 +20,7 @@ public:
         IStartScreenController& StartScreenController;
         AltLevelSceneController& Path;
         AlternativeLevelScrollCameraAnimation& FirstLook;
-        IAlternativeLevelProgressApplicator& Progress;
+        AlternativeLevelProgressApplicator& Progress;
         ISoundProvider& Sound;
     };
     explicit AlternativeLevelsSceneStartup(const Services& services)

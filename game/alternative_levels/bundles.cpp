@@ -43,8 +43,8 @@ Task<> AlternativeLevelBundleDownloader::LoadAll(AlternativeLevelBundleDownloade
 // ---- For each scene
 
 AlternativeLevelsSeparatedModuleResourcePreparer::AlternativeLevelsSeparatedModuleResourcePreparer(
-    const GameEventsResourcesConfigAsset& config, IAlternativeLevelInitialStatusInformer& status,
-    IAlternativeLevelProgressInformer& progress)
+    const GameEventsResourcesConfigAsset& config, AlternativeLevelsModuleInitialisation& status,
+    const AlternativeLevelProgressApplicator& progress)
     : _container(config.AltEventResourcesContainer), _status(status), _progress(progress) {}
 
 bool AlternativeLevelsSeparatedModuleResourcePreparer::CheckIfNeedLoadResourcesForScene(SceneType sceneType) const {
@@ -52,9 +52,7 @@ bool AlternativeLevelsSeparatedModuleResourcePreparer::CheckIfNeedLoadResourcesF
     switch (sceneType) {
     case SceneType::Meta: return status != EventLocalStatus::Unable;
     case SceneType::Core:
-    case SceneType::AlternativeLevels:
-        return status == EventLocalStatus::Running || (_progress.State() == AlternativeLevelState::Active &&
-                                                       _progress.IsFinished() && _progress.CanGiveCurrentReward());
+    case SceneType::AlternativeLevels: return status == EventLocalStatus::Running || _progress.HasLastReward();
     case SceneType::Start:
     case SceneType::EventPicture:
     case SceneType::GlobalMap: return false;

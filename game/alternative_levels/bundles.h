@@ -3,27 +3,20 @@
 #include "engine/base/tasks.h"
 #include "game/content/loading/scene_preparers.h"
 
+class AlternativeLevelProgressApplicator;
+class AlternativeLevelsModuleInitialisation;
 class AssetServer;
-class IAlternativeLevelInitialStatusInformer;
-class IAlternativeLevelProgressInformer;
 class ILocalResourcesProvider;
 struct KitchenModuleResourcesContainer;
 
-class IModuleBundleLoader {
-public:
-    virtual ~IModuleBundleLoader() = default;
-    /// Whether nothing must be downloaded.
-    virtual Task<bool> IsLoaded() = 0;
-    /// In the background.
-    virtual void Load() = 0;
-};
-
-class AlternativeLevelBundleDownloader final : public IModuleBundleLoader, public Living {
+class AlternativeLevelBundleDownloader final : public Living {
 public:
     AlternativeLevelBundleDownloader(const GameEventsResourcesConfigAsset& config, AssetServer& server,
                                      ILocalResourcesProvider& resources);
-    Task<bool> IsLoaded() override;
-    void Load() override;
+    /// Whether nothing must be downloaded.
+    Task<bool> IsLoaded();
+    /// In the background.
+    void Load();
 
 private:
     static Task<> LoadAll(AlternativeLevelBundleDownloader& self);
@@ -39,8 +32,8 @@ private:
 class AlternativeLevelsSeparatedModuleResourcePreparer final : public IGameSeparatedModuleResourcePreparer {
 public:
     AlternativeLevelsSeparatedModuleResourcePreparer(const GameEventsResourcesConfigAsset& config,
-                                                     IAlternativeLevelInitialStatusInformer& status,
-                                                     IAlternativeLevelProgressInformer& progress);
+                                                     AlternativeLevelsModuleInitialisation& status,
+                                                     const AlternativeLevelProgressApplicator& progress);
     Task<AssetGroups> LoadResources(SceneType sceneType) override;
     std::vector<AssetReference> GetWindowRef(SceneType sceneType) override;
     std::vector<AssetReference> GetPrefabRef(SceneType sceneType) override;
@@ -49,6 +42,6 @@ private:
     bool CheckIfNeedLoadResourcesForScene(SceneType sceneType) const;
 
     const KitchenModuleResourcesContainer& _container;
-    IAlternativeLevelInitialStatusInformer& _status;
-    IAlternativeLevelProgressInformer& _progress;
+    AlternativeLevelsModuleInitialisation& _status;
+    const AlternativeLevelProgressApplicator& _progress;
 };

@@ -27,7 +27,7 @@ const KitchenLevelModel* AlternativeLevelBriefingWindowController::Level() const
 }
 
 void AlternativeLevelBriefingWindowController::OnInitialized(const CustomObject&) {
-    IAlternativeLevelTimer& timer = Services().Timer;
+    AlternativeLevelTimer& timer = Services().Timer;
     ICommonViewProviders& views = Infrastructure().CommonViewProviders;
     MyView().ProgressView().InitProgressView(Services().Progress.StageInfo(), views.LocalizationProvider());
     MyView().OnStartLevelEvent.Subscribe(this, &AlternativeLevelBriefingWindowController::OnStartLevel);

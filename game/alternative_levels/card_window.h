@@ -5,13 +5,13 @@
 #include "game/ui/level_screens/select_level_window.h"
 #include "game/ui/widgets/timer_views.h"
 
-class IAlternativeLevelProgressInformer;
-class IAlternativeLevelTimer;
+class AlternativeLevelProgressApplicator;
+class AlternativeLevelTimer;
 
 struct RoadCardWindowInfrastructure {
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
-    IAlternativeLevelProgressInformer& Progress;
-    IAlternativeLevelTimer& Timer;
+    const AlternativeLevelProgressApplicator& Progress;
+    AlternativeLevelTimer& Timer;
     IUserHealthFacade& UserHealthFacade;
     IKitchenBoosterController& BoosterController;
     IBoosterViewDataModelFactory& BoosterViewDataModelFactory;

@@ -58,7 +58,7 @@ std::string AlternativeLevelsConfigsInformer::WhatIsWrong(const AlternativeLevel
 
 // ---- What follows from them
 
-AlternativeLevelsConfigLoader::AlternativeLevelsConfigLoader(IAlternativeLevelsConfigsInformer& configs,
+AlternativeLevelsConfigLoader::AlternativeLevelsConfigLoader(AlternativeLevelsConfigsInformer& configs,
                                                              AlternativeLevelCalendar& calendar,
                                                              AlternativeLevelChainLevelChecker& levelChecker,
                                                              IKitchenCoreModelsInformerStorage& informers,

@@ -8,12 +8,12 @@
 #include "game/level/level_gate.h"
 #include "game/names/shop_product.h"
 
-#include <set>
+#include <map>
 
-class IAlternativeLevelDataTableRequester;
+class AlternativeLevelDataTableRequester;
+class AlternativeLevelsKitchenCoreModelsInformer;
 class IConfigProvider;
 class IKitchenCoreModelsInformerStorage;
-class AlternativeLevelsKitchenCoreModelsInformer;
 
 /// Names a level.
 struct AltLevelRecord {
@@ -76,36 +76,23 @@ struct AlternativeLevelCalendarConfig : VersionedConfig {
     }
 };
 
-class IAlternativeLevelsChainsProvider {
-public:
-    virtual ~IAlternativeLevelsChainsProvider() = default;
-    /// Null when there is none that can be played.
-    virtual const AlternativeLevelChainDef* GetChain(const std::string& id) = 0;
-};
-
-class IAlternativeLevelsConfigsInformer : public virtual IAlternativeLevelsChainsProvider {
-public:
-    virtual const std::vector<AlternativeLevelChainDef>& GetAllChains() = 0;
-    virtual const AlternativeLevelCalendarConfig& GetCalendarModel() = 0;
-    virtual int GetGemsForSaveProgress() = 0;
-};
-
 /// A way that cannot be played is told once in the log, and counts as none.
-class AlternativeLevelsConfigsInformer final : public IAlternativeLevelsConfigsInformer {
+class AlternativeLevelsConfigsInformer final {
 public:
-    AlternativeLevelsConfigsInformer(IConfigProvider& config, IAlternativeLevelDataTableRequester& levels)
+    AlternativeLevelsConfigsInformer(IConfigProvider& config, AlternativeLevelDataTableRequester& levels)
         : _config(config), _levels(levels) {}
-    const AlternativeLevelChainDef* GetChain(const std::string& id) override;
-    const std::vector<AlternativeLevelChainDef>& GetAllChains() override;
-    const AlternativeLevelCalendarConfig& GetCalendarModel() override;
-    int GetGemsForSaveProgress() override { return GetCalendarModel().GemsForSaveProgress; }
+    /// Null when there is none that can be played.
+    const AlternativeLevelChainDef* GetChain(const std::string& id);
+    const std::vector<AlternativeLevelChainDef>& GetAllChains();
+    const AlternativeLevelCalendarConfig& GetCalendarModel();
+    int GetGemsForSaveProgress() { return GetCalendarModel().GemsForSaveProgress; }
 
 private:
     /// Empty when nothing is.
     std::string WhatIsWrong(const AlternativeLevelChainDef& chain) const;
 
     IConfigProvider& _config;
-    IAlternativeLevelDataTableRequester& _levels;
+    AlternativeLevelDataTableRequester& _levels;
     std::map<const AlternativeLevelChainDef*, bool> _isRight; // of those that were asked for
 };
 
@@ -120,7 +107,7 @@ public:
 /// Fills calendar and level gate, and lets the road's own informer speak in its scene and in its levels.
 class AlternativeLevelsConfigLoader final : public IRemoteConfigLoadListener {
 public:
-    AlternativeLevelsConfigLoader(IAlternativeLevelsConfigsInformer& configs, AlternativeLevelCalendar& calendar,
+    AlternativeLevelsConfigLoader(AlternativeLevelsConfigsInformer& configs, AlternativeLevelCalendar& calendar,
                                   AlternativeLevelChainLevelChecker& levelChecker,
                                   IKitchenCoreModelsInformerStorage& informers,
                                   AlternativeLevelsKitchenCoreModelsInformer& informer);
@@ -130,7 +117,7 @@ public:
 private:
     void Load();
 
-    IAlternativeLevelsConfigsInformer& _configs;
+    AlternativeLevelsConfigsInformer& _configs;
     AlternativeLevelCalendar& _calendar;
     AlternativeLevelChainLevelChecker& _levelChecker;
 };

@@ -15,23 +15,23 @@
 #include "game/frame/settings/shipped_config.h"
 
 void InstallAlternativeLevels(Container& game) {
-    game.Bind<AlternativeLevelProgressRequester>().ToAll();
-    game.Bind<AlternativeLevelDataTableRequester>().ToAll();
+    game.Bind<AlternativeLevelProgressRequester>().ToAll().ToItself();
+    game.Bind<AlternativeLevelDataTableRequester>().ToItself();
 
-    game.Bind<AlternativeLevelsConfigsInformer>().ToAll();
+    game.Bind<AlternativeLevelsConfigsInformer>().ToItself();
     game.Bind<AlternativeLevelChainLevelChecker>().ToItself();
     game.Bind<AlternativeLevelCalendar>().ToItself();
     game.Bind<AlternativeLevelsConfigLoader>().ToAll();
 
-    game.Bind<AlternativeLevelProgressApplicator>().ToAll().ToItself();
-    game.Bind<AlternativeLevelUserDishwareProvider>().To<IAlternativeLevelUserDishwareProvider>();
+    game.Bind<AlternativeLevelProgressApplicator>().ToItself();
+    game.Bind<AlternativeLevelUserDishwareProvider>().ToItself();
     game.Bind<AlternativeLevelsKitchenCoreModelsInformer>().ToItself();
-    game.Bind<AlternativeLevelProgressSaver>().ToAll();
+    game.Bind<AlternativeLevelProgressSaver>().ToAll().ToItself();
 
-    game.Bind<AlternativeLevelTimer>().ToAll();
-    game.Bind<AlternativeLevelsModuleInitialisation>().ToAll();
+    game.Bind<AlternativeLevelTimer>().ToItself();
+    game.Bind<AlternativeLevelsModuleInitialisation>().ToAll().ToItself();
     game.Bind<AlternativeLevelsSceneDefiner>().ToAll();
-    game.Bind<AlternativeLevelBundleDownloader>().ToAll();
+    game.Bind<AlternativeLevelBundleDownloader>().ToItself();
     game.Bind<AlternativeLevelsSeparatedModuleResourcePreparer>().ToAll();
 
     game.Bind<AlternativeLevelFeature>().ToAll();
@@ -39,9 +39,8 @@ void InstallAlternativeLevels(Container& game) {
     game.Bind<AlternativeLevelTutorialLauncher>().ToAll();
     game.Bind<AlternativeLevelsSceneServices>().ToAll();
 
-    game.Bind<AlternativeLevelAnalyticsEventSender>().To<IAlternativeLevelAnalyticsEventSender>();
-    game.Bind<AlternativeLevelsStartNotificationStrategy>().ToAll();
-    game.Bind<AlternativeLevelsEndNotificationStrategy>().ToAll();
+    game.Bind<AlternativeLevelAnalyticsEventSender>().ToItself();
+    game.Bind<AlternativeLevelsNotificationStrategy>().ToAll();
 
     game.Bind<AlternativeLevelsMapIconProviderFacade>().ToAll();
     game.Bind<CanShowAlternativeLevelsElementChecker>().ToAll();

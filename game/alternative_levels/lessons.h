@@ -5,7 +5,7 @@
 #include "game/level/level_feature.h"
 #include "game/names/kitchen_name_type.h"
 
-class IAlternativeLevelProgressInformer;
+class AlternativeLevelProgressApplicator;
 class IKitchenCoreModelsInformer;
 class ITutorialsProgressProvider;
 class IUIManagerProxy;
@@ -28,7 +28,7 @@ class AlternativeLevelTutorialLauncher final : public ILevelFeature {
 public:
     struct Services {
         const AlternativeLevelTutorialConfig& Config;
-        IAlternativeLevelProgressInformer& Progress;
+        const AlternativeLevelProgressApplicator& Progress;
         IKitchenCoreModelsInformer& Levels;
         ITutorialsProgressProvider& Lessons;
         IUIManagerProxy& UIManager;

@@ -10,7 +10,7 @@
 
 COMPONENT(AlternativeLevelsMascotCloudView)
 
-void AlternativeLevelsMascotCloudView::InitView(IAlternativeLevelProgressInformer& informer) {
+void AlternativeLevelsMascotCloudView::InitView(const AlternativeLevelProgressApplicator& informer) {
     _to->SetText(std::to_string(informer.StageInfo().StartStageNumber()));
     _from->SetText(std::to_string(informer.CurrentIndex() + 1));
 }

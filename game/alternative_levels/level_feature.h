@@ -4,16 +4,16 @@
 #include "engine/ui/label.h"
 #include "game/level/level_feature.h"
 
-class IAlternativeLevelAnalyticsEventSender;
-class IAlternativeLevelProgressInformer;
-class IAlternativeLevelTimer;
+class AlternativeLevelAnalyticsEventSender;
+class AlternativeLevelProgressApplicator;
+class AlternativeLevelTimer;
 class IKitchenCoreModelsInformer;
 class IPrefabFactory;
 
 /// Beside the mascot.
 class AlternativeLevelsMascotCloudView final : public Component {
 public:
-    void InitView(IAlternativeLevelProgressInformer& informer);
+    void InitView(const AlternativeLevelProgressApplicator& informer);
     void Describe(auto& field) {
         field("To", _to, Required);
         field("From", _from, Required);
@@ -25,9 +25,9 @@ private:
 
 class AlternativeLevelFeature final : public ILevelFeature {
 public:
-    AlternativeLevelFeature(IAlternativeLevelProgressInformer& progress, IKitchenCoreModelsInformer& levels,
-                            IAlternativeLevelTimer& timer, IPrefabFactory& pieces,
-                            IAlternativeLevelAnalyticsEventSender& analytics)
+    AlternativeLevelFeature(const AlternativeLevelProgressApplicator& progress, IKitchenCoreModelsInformer& levels,
+                            AlternativeLevelTimer& timer, IPrefabFactory& pieces,
+                            AlternativeLevelAnalyticsEventSender& analytics)
         : _progress(progress), _levels(levels), _timer(timer), _pieces(pieces), _analytics(analytics) {}
     SceneObject* WarnOfLoss(SceneObject& clouds) override;
     WindowType AfterLoss() override;
@@ -36,10 +36,10 @@ public:
 private:
     bool WouldFall() const;
 
-    IAlternativeLevelProgressInformer& _progress;
+    const AlternativeLevelProgressApplicator& _progress;
     IKitchenCoreModelsInformer& _levels;
-    IAlternativeLevelTimer& _timer;
+    AlternativeLevelTimer& _timer;
     IPrefabFactory& _pieces;
-    IAlternativeLevelAnalyticsEventSender& _analytics;
+    AlternativeLevelAnalyticsEventSender& _analytics;
     Ref<AlternativeLevelsMascotCloudView> _cloud;
 };

@@ -75,8 +75,8 @@ AlternativeLevelUserDishwareProvider::GetDishwareCommandData(KitchenDishware dis
 
 AlternativeLevelsKitchenCoreModelsInformer::AlternativeLevelsKitchenCoreModelsInformer(
     IKitchenCookingModelProvider& cookingModels, ILevelGoalProviderComposite& goals,
-    IAlternativeLevelUserDishwareProvider& dishware, IAlternativeLevelProgressInformer& progress,
-    IAlternativeLevelDataTableRequester& levels)
+    AlternativeLevelUserDishwareProvider& dishware, const AlternativeLevelProgressApplicator& progress,
+    AlternativeLevelDataTableRequester& levels)
     : KitchenCoreModelsInformer(cookingModels, goals, dishware), _progress(progress), _levels(levels) {
     Refresh();
 }

@@ -5,26 +5,18 @@
 #include "game/level/user_dishware.h"
 #include "game/storage/tables/level_content_tables.h"
 
-class IAlternativeLevelProgressInformer;
+class AlternativeLevelProgressApplicator;
 class IJsonConverter;
 struct AltLevelRecord;
 
-class IAlternativeLevelDataTableRequester {
-public:
-    virtual ~IAlternativeLevelDataTableRequester() = default;
-    // Each gives null when there is none that can be read.
-    virtual std::unique_ptr<KitchenLevelModel> GetLevel(int levelNumber, KitchenNameType kitchen) = 0;
-    virtual std::unique_ptr<KitchenLevelModel> First() = 0;
-};
-
-class AlternativeLevelDataTableRequester final : public BaseDataTableProvider<AlternativeKitchenLevelDatabaseModel>,
-                                                 public IAlternativeLevelDataTableRequester {
+class AlternativeLevelDataTableRequester final : public BaseDataTableProvider<AlternativeKitchenLevelDatabaseModel> {
 public:
     AlternativeLevelDataTableRequester(IDatabaseFacade<AlternativeKitchenLevelDatabaseModel>& facade,
                                        IJsonConverter& jsonConverter)
         : BaseDataTableProvider(facade), _jsonConverter(jsonConverter) {}
-    std::unique_ptr<KitchenLevelModel> GetLevel(int levelNumber, KitchenNameType kitchen) override;
-    std::unique_ptr<KitchenLevelModel> First() override { return Read(Table().First()); }
+    // Each gives null when there is none that can be read.
+    std::unique_ptr<KitchenLevelModel> GetLevel(int levelNumber, KitchenNameType kitchen);
+    std::unique_ptr<KitchenLevelModel> First() { return Read(Table().First()); }
 
 private:
     std::unique_ptr<KitchenLevelModel> Read(const std::unique_ptr<AlternativeKitchenLevelDatabaseModel>& row) const;
@@ -32,10 +24,8 @@ private:
     IJsonConverter& _jsonConverter;
 };
 
-class IAlternativeLevelUserDishwareProvider : public virtual IUserDishwareProvider {};
-
 /// Nothing of it is stored.
-class AlternativeLevelUserDishwareProvider final : public IAlternativeLevelUserDishwareProvider {
+class AlternativeLevelUserDishwareProvider final : public IUserDishwareProvider {
 public:
     void Update(const KitchenLevelModel* level) override;
     int GetGrade(KitchenDishware dishware, DishwareCommandType commandType) const override;
@@ -57,9 +47,9 @@ class AlternativeLevelsKitchenCoreModelsInformer final : public KitchenCoreModel
 public:
     AlternativeLevelsKitchenCoreModelsInformer(IKitchenCookingModelProvider& cookingModels,
                                                ILevelGoalProviderComposite& goals,
-                                               IAlternativeLevelUserDishwareProvider& dishware,
-                                               IAlternativeLevelProgressInformer& progress,
-                                               IAlternativeLevelDataTableRequester& levels);
+                                               AlternativeLevelUserDishwareProvider& dishware,
+                                               const AlternativeLevelProgressApplicator& progress,
+                                               AlternativeLevelDataTableRequester& levels);
     WindowType WinWindowType() const override { return WindowType::AlternativeLevelWinWindow; }
     WindowType RepeatWindowType() const override { return WindowType::AlternativeLevelRepeatWindow; }
 
@@ -70,6 +60,6 @@ protected:
 private:
     std::unique_ptr<KitchenLevelModel> Find(const AltLevelRecord& record) const;
 
-    IAlternativeLevelProgressInformer& _progress;
-    IAlternativeLevelDataTableRequester& _levels;
+    const AlternativeLevelProgressApplicator& _progress;
+    AlternativeLevelDataTableRequester& _levels;
 };

@@ -4,10 +4,10 @@
 #include "game/ui/windows/window_controller.h"
 
 class AltLevelSceneController;
+class AlternativeLevelProgressApplicator;
+class AlternativeLevelTimer;
 class AutoFormatTimerView;
 class Button;
-class IAlternativeLevelProgressInformer;
-class IAlternativeLevelTimer;
 class ILoadScreenPresenter;
 class ISceneIconsComposite;
 class IUserHealthFacade;
@@ -19,8 +19,8 @@ struct ShopProduct;
 
 struct RoadMainWindowInfrastructure {
     AltLevelSceneController& Path;
-    IAlternativeLevelProgressInformer& Progress;
-    IAlternativeLevelTimer& Timer;
+    const AlternativeLevelProgressApplicator& Progress;
+    AlternativeLevelTimer& Timer;
     ISceneIconsComposite& SceneIcons;
     IUserHealthFacade& Health;
     ILoadScreenPresenter& LoadScreenPresenter;

@@ -1,32 +1,34 @@
 #include "game/alternative_levels/notifications.h"
 
 #include "game/alternative_levels/alternative_level_progress.h"
+#include "game/alternative_levels/status.h"
 #include "game/notifications/notification_config.h"
 
-#include <map>
-
-/// Whoever walks a road hears of the next one.
-std::vector<NotificationWish> AlternativeLevelsStartNotificationStrategy::GetWishes(const NotificationModel&) {
-    bool isActive = _progress.State() == AlternativeLevelState::Active;
-    const AlternativeLevelEventDate* period = isActive ? _calendar.GetNextDates() : _calendar.GetCurrentDates();
-    if (!period || !_levelChecker.IsCanStart()) return {};
-    return {{.Time = DateTime(period->Start).ToLocal()}};
+std::vector<NotificationType> AlternativeLevelsNotificationStrategy::EventTypes() const {
+    return {NotificationType::AlternativeLevelStart, NotificationType::AlternativeLevelEnd48Hours,
+            NotificationType::AlternativeLevelEnd24Hours, NotificationType::AlternativeLevelEnd6Hours};
 }
 
-static const std::map<NotificationType, int> HoursBeforeEnd{{NotificationType::AlternativeLevelEnd48Hours, 48},
-                                                            {NotificationType::AlternativeLevelEnd24Hours, 24},
-                                                            {NotificationType::AlternativeLevelEnd6Hours, 6}};
-
-std::vector<NotificationType> AlternativeLevelsEndNotificationStrategy::EventTypes() const {
-    std::vector<NotificationType> types;
-    for (const auto& [type, hours] : HoursBeforeEnd) types.push_back(type);
-    return types;
+static int HoursBeforeEnd(NotificationType type) {
+    switch (type) {
+    case NotificationType::AlternativeLevelEnd48Hours: return 48;
+    case NotificationType::AlternativeLevelEnd24Hours: return 24;
+    default: return 6;
+    }
 }
 
-std::vector<NotificationWish> AlternativeLevelsEndNotificationStrategy::GetWishes(const NotificationModel& model) {
-    const AlternativeLevelEventDate* period = _calendar.GetCurrentDates();
-    if (!period || _progress.State() == AlternativeLevelState::Active || !_levelChecker.IsCanStart()) return {};
-    DateTime time = DateTime(period->End).ToLocal() - TimeSpan::FromHours(HoursBeforeEnd.at(model.Type));
+std::vector<NotificationWish> AlternativeLevelsNotificationStrategy::GetWishes(const NotificationModel& model) {
+    if (!_levelChecker.IsCanStart()) return {};
+    if (model.Type == NotificationType::AlternativeLevelStart) {
+        // Whoever walks a road hears of the next one.
+        bool isActive = _progress.State() == AlternativeLevelState::Active;
+        const AlternativeLevelEventDate* period = isActive ? _calendar.GetNextDates() : _calendar.GetCurrentDates();
+        if (!period) return {};
+        return {{.Time = DateTime(period->Start).ToLocal()}};
+    }
+    if (StatusOfRoad(_progress, _calendar) != EventLocalStatus::CanStart) return {};
+    DateTime end = _calendar.GetCurrentDates()->End;
+    DateTime time = end.ToLocal() - TimeSpan::FromHours(HoursBeforeEnd(model.Type));
     if (TimeProvider::Now() > time) return {};
     return {{.Time = time}};
 }

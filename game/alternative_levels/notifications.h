@@ -5,34 +5,19 @@
 
 class AlternativeLevelCalendar;
 class AlternativeLevelChainLevelChecker;
-class IAlternativeLevelProgressInformer;
+class AlternativeLevelProgressApplicator;
 
-class AlternativeLevelsStartNotificationStrategy final : public INotificationStrategy {
+class AlternativeLevelsNotificationStrategy final : public INotificationStrategy {
 public:
-    AlternativeLevelsStartNotificationStrategy(IAlternativeLevelProgressInformer& progress,
-                                               AlternativeLevelCalendar& calendar,
-                                               AlternativeLevelChainLevelChecker& levelChecker)
-        : _progress(progress), _calendar(calendar), _levelChecker(levelChecker) {}
-    std::vector<NotificationType> EventTypes() const override { return {NotificationType::AlternativeLevelStart}; }
-    std::vector<NotificationWish> GetWishes(const NotificationModel& model) override;
-
-private:
-    IAlternativeLevelProgressInformer& _progress;
-    AlternativeLevelCalendar& _calendar;
-    AlternativeLevelChainLevelChecker& _levelChecker;
-};
-
-class AlternativeLevelsEndNotificationStrategy final : public INotificationStrategy {
-public:
-    AlternativeLevelsEndNotificationStrategy(IAlternativeLevelProgressInformer& progress,
-                                             AlternativeLevelCalendar& calendar,
-                                             AlternativeLevelChainLevelChecker& levelChecker)
+    AlternativeLevelsNotificationStrategy(const AlternativeLevelProgressApplicator& progress,
+                                          const AlternativeLevelCalendar& calendar,
+                                          const AlternativeLevelChainLevelChecker& levelChecker)
         : _progress(progress), _calendar(calendar), _levelChecker(levelChecker) {}
     std::vector<NotificationType> EventTypes() const override;
     std::vector<NotificationWish> GetWishes(const NotificationModel& model) override;
 
 private:
-    IAlternativeLevelProgressInformer& _progress;
-    AlternativeLevelCalendar& _calendar;
-    AlternativeLevelChainLevelChecker& _levelChecker;
+    const AlternativeLevelProgressApplicator& _progress;
+    const AlternativeLevelCalendar& _calendar;
+    const AlternativeLevelChainLevelChecker& _levelChecker;
 };

@@ -47,7 +47,7 @@ static AltLevelScenePawnHolder* Choose(const std::vector<AltLevelScenePawnHolder
 // The container hands out lists by value.
 // NOLINTNEXTLINE(performance-unnecessary-value-param)
 AltLevelSceneController::AltLevelSceneController(CityCamera& camera, std::vector<AltLevelScenePawnHolder*> ways,
-                                                 IAlternativeLevelProgressInformer& progress)
+                                                 const AlternativeLevelProgressApplicator& progress)
     : _camera(camera), _way(Choose(ways, static_cast<int>(progress.TotalLevels().size()))) {
     for (AltLevelScenePawnHolder* way : ways) way->Object().SetActive(way == _way);
     _way->InitializeScene(progress.CurrentIndex());

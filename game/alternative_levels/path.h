@@ -6,8 +6,8 @@
 #include "engine/ui/image.h"
 #include "game/alternative_levels/pawns.h"
 
+class AlternativeLevelProgressApplicator;
 class CityCamera;
-class IAlternativeLevelProgressInformer;
 struct Finger;
 
 class AlternativeLevelRewardView final : public Component {
@@ -63,7 +63,7 @@ public:
     Event<int, Vector2> ClickRewardEvent;
 
     AltLevelSceneController(CityCamera& camera, std::vector<AltLevelScenePawnHolder*> ways,
-                            IAlternativeLevelProgressInformer& progress);
+                            const AlternativeLevelProgressApplicator& progress);
     /// The camera looks at the mark.
     void SetCameraCurrentPosition();
     void ChangeMotoMarkActive(bool isActive) { _way->MotoMark().SetActive(isActive); }

@@ -6,7 +6,6 @@
 #include "engine/ui/ui_motion.h"
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/analytics.h"
-#include "game/alternative_levels/progress_saver.h"
 #include "game/alternative_levels/status.h"
 #include "game/economy/animated_counter.h"
 #include "game/economy/user_currency.h"
@@ -30,7 +29,7 @@ static AltLevelPawnView& ShowPlace(AlternativeLevelProgressView& view, const Alt
 
 // ---- Whoever pays stays
 
-void AlternativeLevelsSaveProgressWindowView::InitViews(int price, const IAlternativeLevelProgressInformer& progress) {
+void AlternativeLevelsSaveProgressWindowView::InitViews(int price, const AlternativeLevelProgressApplicator& progress) {
     constexpr float BlinkTime = 1;
     _priceText->SetText(std::to_string(price));
     AltLevelPawnView& lost = ShowPlace(*_progressView, progress.StageInfo());
@@ -56,7 +55,7 @@ bool AlternativeLevelsSaveProgressWindowController::TryBuy() {
     bool isPaid = false;
     Services().Save.SaveTogether("a place on the long road", [&] {
         isPaid = Services().Wallet.TryRemoveCurrency(CurrencyType::Gems, price);
-        if (isPaid) Services().ProgressSaver.SetRefill();
+        if (isPaid) Services().Progress.UserSaveCurrentProgress();
     });
     if (!isPaid) return false;
     Services().Counters.UpdateCounters();
@@ -85,7 +84,7 @@ void AlternativeLevelsDropProgressWindowView::OnInitialized(const CustomObject&)
         button->Clicked.Subscribe(this, [this] { CloseWindow(); });
 }
 
-void AlternativeLevelsDropProgressWindowView::InitViews(const IAlternativeLevelProgressInformer& progress) {
+void AlternativeLevelsDropProgressWindowView::InitViews(const AlternativeLevelProgressApplicator& progress) {
     AltLevelPawnView& lost = ShowPlace(*_progressView, progress.StageInfo());
     Sequence(this)
         .Wait(_delayForAnim)

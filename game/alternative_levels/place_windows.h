@@ -4,12 +4,11 @@
 #include "game/alternative_levels/stage_view.h"
 #include "game/ui/windows/window_controller.h"
 
+class AlternativeLevelAnalyticsEventSender;
+class AlternativeLevelProgressApplicator;
+class AlternativeLevelTimer;
+class AlternativeLevelsConfigsInformer;
 class Database;
-class IAlternativeLevelAnalyticsEventSender;
-class IAlternativeLevelProgressInformer;
-class IAlternativeLevelProgressSaver;
-class IAlternativeLevelTimer;
-class IAlternativeLevelsConfigsInformer;
 class IAnimatedCounterViewComposite;
 class IUserCurrencyProvider;
 
@@ -17,7 +16,7 @@ class AlternativeLevelsSaveProgressWindowView final : public WindowView {
 public:
     Ref<Button> CloseButton, BuyButton;
 
-    void InitViews(int price, const IAlternativeLevelProgressInformer& progress);
+    void InitViews(int price, const AlternativeLevelProgressApplicator& progress);
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Close", CloseButton, Required);
@@ -32,13 +31,12 @@ private:
 };
 
 struct SavePlaceWindowInfrastructure {
-    IAlternativeLevelsConfigsInformer& Configs;
-    IAlternativeLevelProgressInformer& Progress;
-    IAlternativeLevelProgressSaver& ProgressSaver;
-    IAlternativeLevelTimer& Timer;
+    AlternativeLevelsConfigsInformer& Configs;
+    AlternativeLevelProgressApplicator& Progress;
+    AlternativeLevelTimer& Timer;
     IUserCurrencyProvider& Wallet;
     IAnimatedCounterViewComposite& Counters;
-    IAlternativeLevelAnalyticsEventSender& Analytics;
+    AlternativeLevelAnalyticsEventSender& Analytics;
     Database& Save;
 };
 
@@ -57,7 +55,7 @@ private:
 
 class AlternativeLevelsDropProgressWindowView final : public WindowView {
 public:
-    void InitViews(const IAlternativeLevelProgressInformer& progress);
+    void InitViews(const AlternativeLevelProgressApplicator& progress);
     void TellThatRoadIsOver() { _message->SetText(Localize("wnd.AlternativeLevels.endMessage")); }
     void OnInitialized(const CustomObject& payload) override;
     void Describe(auto& field) {
@@ -78,8 +76,8 @@ private:
 };
 
 struct DropPlaceWindowInfrastructure {
-    IAlternativeLevelProgressInformer& Progress;
-    IAlternativeLevelTimer& Timer;
+    const AlternativeLevelProgressApplicator& Progress;
+    AlternativeLevelTimer& Timer;
 };
 
 class AlternativeLevelsDropProgressWindowController final

@@ -5,8 +5,6 @@
 #include "game/alternative_levels/levels.h"
 #include "game/level/level_result.h"
 
-void AlternativeLevelProgressSaver::SetRefill() { _services.Progress.UserSaveCurrentProgress(); }
-
 void AlternativeLevelProgressSaver::OnWinLevel(const LevelResultModel& levelResult) {
     if (levelResult.LevelType == LevelType::Alternative) _services.Progress.MoveNextLevel();
 }

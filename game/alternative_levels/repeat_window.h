@@ -3,7 +3,7 @@
 #include "game/alternative_levels/stage_view.h"
 #include "game/ui/level_screens/repeat_window.h"
 
-class IAlternativeLevelProgressInformer;
+class AlternativeLevelProgressApplicator;
 
 class AlternativeLevelRepeatWindowView final : public RepeatWindowView {
 public:
@@ -18,7 +18,7 @@ private:
 };
 
 struct RoadRepeatWindowInfrastructure {
-    IAlternativeLevelProgressInformer& Progress;
+    const AlternativeLevelProgressApplicator& Progress;
 };
 
 class AlternativeLevelRepeatWindowController final : public RepeatWindowController {

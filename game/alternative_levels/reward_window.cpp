@@ -27,9 +27,9 @@ void AlternativeLevelsRewardWindowView::OnInitialized(const CustomObject&) {
 
 SceneObject& AlternativeLevelsRewardWindowView::Gifts() const { return _giftsCanvasGroup->Object(); }
 
-void AlternativeLevelsRewardWindowView::PrepareReward(int box, Vector2 screenPosition, int wonLevels) {
+void AlternativeLevelsRewardWindowView::PrepareReward(size_t box, Vector2 screenPosition, int wonLevels) {
     _subtitle->SetText(Localize("wnd.AlternateQuestChain8.description", wonLevels));
-    _box = _figures[static_cast<size_t>(box)];
+    _box = _figures[box];
     Box().SetActive(true);
     Box().SetLocalScale(_sizeOnRoad);
     _box->Play("Idle", true, false);
@@ -121,9 +121,9 @@ bool AlternativeLevelsRewardWindowController::TakeBoxFromRoad() {
         Logger::LogError(Format("Wrong stage {0}", _rewardStage));
         return false;
     }
-    const IAlternativeLevelProgressInformer& progress = Services().Progress;
+    const AlternativeLevelProgressApplicator& progress = Services().Progress;
     size_t figure = BoxOfStage(_rewardStage, progress.StageInfo().TotalStages, MyView().BoxCount());
-    MyView().PrepareReward(static_cast<int>(figure), box->RewardBoxScreenPosition(), progress.CurrentIndex());
+    MyView().PrepareReward(figure, box->RewardBoxScreenPosition(), progress.CurrentIndex());
     box->Hide();
     return true;
 }

@@ -6,8 +6,8 @@
 #include "game/ui/windows/window_controller.h"
 
 class AltLevelSceneController;
+class AlternativeLevelProgressApplicator;
 class CanvasGroup;
-class IAlternativeLevelProgressInformer;
 class IFadePanelProvider;
 class IRewardAnimationFacade;
 class Label;
@@ -19,7 +19,7 @@ public:
     size_t BoxCount() const { return _figures.size(); }
     SceneObject& Gifts() const;
     /// The chest stands where it stood on the road.
-    void PrepareReward(int box, Vector2 screenPosition, int wonLevels);
+    void PrepareReward(size_t box, Vector2 screenPosition, int wonLevels);
     Task<> MoveBoxToCenter();
     /// It waits for a tap.
     void IdleBox();
@@ -58,7 +58,7 @@ private:
 
 struct RoadRewardWindowInfrastructure {
     AltLevelSceneController& Path;
-    IAlternativeLevelProgressInformer& Progress;
+    const AlternativeLevelProgressApplicator& Progress;
     IRewardAnimationFacade& RewardAnimations;
     IFadePanelProvider& FadePanel;
     IInputBlocker& InputBlocker;

@@ -119,6 +119,5 @@ void AlternativeLevelsMainSceneUIScenario::AddLivesActions() {
         TryOpenSelectLevelWindow();
     });
     AddOpening(Lives, Action::VideoAdShowFailed, Window::MessageWindow);
-    AddAction(Lives, Action::BuyHealthPointsTrue,
-              [this] { OpenGemShop(AnalyticsEventType::OpenGemsShopFromHealthWindow); });
+    AddGemsShop(Lives, Action::BuyHealthPointsTrue, AnalyticsEventType::OpenGemsShopFromHealthWindow);
 }

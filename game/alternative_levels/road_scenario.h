@@ -3,9 +3,9 @@
 #include "game/ui/shops/shop_scenario.h"
 
 class AltLevelSceneController;
+class AlternativeLevelAnalyticsEventSender;
+class AlternativeLevelProgressApplicator;
 class Database;
-class IAlternativeLevelAnalyticsEventSender;
-class IAlternativeLevelProgressApplicator;
 class IAnimatedCounterViewComposite;
 class IKitchenCoreModelsInformer;
 class IKitchenResourcesStateProvider;
@@ -20,8 +20,8 @@ struct RoadScenarioServices {
     AltLevelSceneController& Path;
     IKitchenResourcesStateProvider& KitchenFiles;
     ILoadScreenPresenter& LoadScreenPresenter;
-    IAlternativeLevelProgressApplicator& Progress;
-    IAlternativeLevelAnalyticsEventSender& Analytics;
+    AlternativeLevelProgressApplicator& Progress;
+    AlternativeLevelAnalyticsEventSender& Analytics;
     IShopRewardsAdapterComposite& Rewards;
     IAnimatedCounterViewComposite& Counters;
     IUIManagerProxy& UIManager;

@@ -12,9 +12,9 @@ namespace {
 
 struct RoadTabServices {
     AlternativeLevelProgressApplicator& Progress;
-    IAlternativeLevelProgressRequester& Table;
-    IAlternativeLevelInitialStatusInformer& Status;
-    IAlternativeLevelsConfigsInformer& Configs;
+    AlternativeLevelProgressRequester& Table;
+    AlternativeLevelsModuleInitialisation& Status;
+    AlternativeLevelsConfigsInformer& Configs;
     AlternativeLevelCalendar& Calendar;
     AlternativeLevelChainLevelChecker& LevelChecker;
     IKitchenCoreModelsInformerComposite& Informers;
@@ -141,6 +141,7 @@ class RoadTab final : public CheatTabOf<RoadTabServices> {
     void FullDropProgress() {
         AlternativeLevelProgressDataBaseModel nothing;
         nothing.Id = Services().Table.GetProgress()->Id;
+        nothing.LastSavedPointIndex = 0;
         nothing.IsModified = true;
         Rewrite(nothing);
     }

@@ -4,21 +4,22 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/bundles.h"
 #include "game/alternative_levels/progress_saver.h"
+#include "game/notifications/notification_event_observer.h"
 #include "game/ui/widgets/timer_views.h"
 
-EventLocalStatus StatusOfRoad(const IAlternativeLevelProgressInformer& progress,
+EventLocalStatus StatusOfRoad(const AlternativeLevelProgressApplicator& progress,
                               const AlternativeLevelCalendar& calendar) {
-    DateTime now = TimeProvider::UtcNow(), end = progress.EventPeriod().End;
-    const AlternativeLevelEventDate* current = calendar.GetCurrentDates();
+    DateTime end = progress.EventPeriod().End;
     if (progress.State() == AlternativeLevelState::Active) {
-        if (progress.IsFinished()) return EventLocalStatus::NeedClose;
-        return now >= end ? EventLocalStatus::NeedClose : EventLocalStatus::Running;
+        bool isOver = progress.IsFinished() || TimeProvider::UtcNow() >= end;
+        return isOver ? EventLocalStatus::NeedClose : EventLocalStatus::Running;
     }
+    const AlternativeLevelEventDate* current = calendar.GetCurrentDates();
     bool isWalked = current && current->Holds(end);
     return current && !isWalked ? EventLocalStatus::CanStart : EventLocalStatus::Waiting;
 }
 
-void ShowTimeOfRoad(IAlternativeLevelTimer& timer, AutoFormatTimerView& view, IFormattedTimeProvider& format) {
+void ShowTimeOfRoad(AlternativeLevelTimer& timer, AutoFormatTimerView& view, IFormattedTimeProvider& format) {
     view.SetFormatProvider(format);
     if (timer.IsFinished())
         view.SetTimeLeft(0);
@@ -56,10 +57,7 @@ void AlternativeLevelsModuleInitialisation::LoadCurrentChainAfterShowStartScreen
     const AlternativeLevelEventDate* current = _services.Calendar.GetCurrentDates();
     if (!current) return;
     _services.Progress.StartEvent(*current);
-    if (_services.Progress.State() == AlternativeLevelState::Active) _status = EventLocalStatus::Running;
-}
-
-bool AlternativeLevelsSceneDefiner::NeedLoad() {
-    return _progress.State() == AlternativeLevelState::Active && _progress.IsFinished() &&
-           _progress.CanGiveCurrentReward();
+    if (_services.Progress.State() != AlternativeLevelState::Active) return;
+    _status = EventLocalStatus::Running;
+    _services.Notifications.Rebuild("The long road has begun"); // nobody has to call him any more
 }

@@ -2,73 +2,55 @@
 // the town is loaded, and stays so until the next time.
 #pragma once
 #include "engine/base/tasks.h"
+#include "game/alternative_levels/alternative_level_progress.h"
 #include "game/frame/signals/signals.h"
 #include "game/frame/time/general_date_timer.h"
 #include "game/scenes/start/first_scene.h"
 
+class AlternativeLevelBundleDownloader;
+class AlternativeLevelProgressSaver;
 class AutoFormatTimerView;
-class AlternativeLevelCalendar;
-class AlternativeLevelChainLevelChecker;
-class IAlternativeLevelProgressApplicator;
-class IAlternativeLevelProgressInformer;
-class IAlternativeLevelProgressSaver;
 class IFormattedTimeProvider;
-class IModuleBundleLoader;
+class INotificationEventObserver;
 
 /// Unable: the player is not that far. Waiting: there is no road now, or he has walked it. NeedClose: he has, or its
 /// time is over, and he has not heard of it yet.
 ENUM(EventLocalStatus, Unable = 0, Waiting = 1, CanStart = 2, Running = 3, NeedClose = 4)
 
 /// Of the road, whoever the player is.
-EventLocalStatus StatusOfRoad(const IAlternativeLevelProgressInformer& progress,
+EventLocalStatus StatusOfRoad(const AlternativeLevelProgressApplicator& progress,
                               const AlternativeLevelCalendar& calendar);
 
-class IAlternativeLevelTimer : public virtual IDateTimer {
-public:
-    virtual bool IsFinished() const = 0;
-    /// At once.
-    virtual void StopTimer() = 0;
-};
-
 /// To the end of the period.
-class AlternativeLevelTimer final : public BaseGeneralDateTimer, public IAlternativeLevelTimer {
+class AlternativeLevelTimer final : public BaseGeneralDateTimer {
 public:
     using BaseGeneralDateTimer::BaseGeneralDateTimer;
-    bool IsFinished() const override { return BaseGeneralDateTimer::IsFinished(); }
-    void StopTimer() override { StartTimer(TimeProvider::Now(), {}); }
+    /// At once.
+    void StopTimer() { StartTimer(TimeProvider::Now(), {}); }
 };
 
 /// Counts down in this view until it is unbound.
-void ShowTimeOfRoad(IAlternativeLevelTimer& timer, AutoFormatTimerView& view, IFormattedTimeProvider& format);
+void ShowTimeOfRoad(AlternativeLevelTimer& timer, AutoFormatTimerView& view, IFormattedTimeProvider& format);
 
-class IAlternativeLevelInitialStatusInformer {
-public:
-    virtual ~IAlternativeLevelInitialStatusInformer() = default;
-    virtual EventLocalStatus LocalStatus() const = 0;
-    /// While a check runs, the status is still the former one.
-    virtual Moment Checked() const = 0;
-    /// The player has heard of the road: it begins.
-    virtual void LoadCurrentChainAfterShowStartScreen() = 0;
-};
-
-class AlternativeLevelsModuleInitialisation final : public IAlternativeLevelInitialStatusInformer,
-                                                    public ISceneReadyListener,
-                                                    public Living {
+class AlternativeLevelsModuleInitialisation final : public ISceneReadyListener, public Living {
 public:
     struct Services {
         AlternativeLevelChainLevelChecker& LevelChecker;
         AlternativeLevelCalendar& Calendar;
-        IAlternativeLevelProgressSaver& Saver;
-        IAlternativeLevelProgressApplicator& Progress;
-        IAlternativeLevelTimer& Timer;
-        IModuleBundleLoader& Bundles;
+        AlternativeLevelProgressSaver& Saver;
+        AlternativeLevelProgressApplicator& Progress;
+        AlternativeLevelTimer& Timer;
+        AlternativeLevelBundleDownloader& Bundles;
+        INotificationEventObserver& Notifications;
     };
     explicit AlternativeLevelsModuleInitialisation(const Services& services) : _services(services) {
         _checked.Happen();
     }
-    EventLocalStatus LocalStatus() const override { return _status; }
-    Moment Checked() const override { return _checked; }
-    void LoadCurrentChainAfterShowStartScreen() override;
+    EventLocalStatus LocalStatus() const { return _status; }
+    /// While a check runs, the status is still the former one.
+    Moment Checked() const { return _checked; }
+    /// The player has heard of the road: it begins.
+    void LoadCurrentChainAfterShowStartScreen();
     bool IsSingleSignalTracked() const override { return false; }
     void NotifySignal(const SceneReadySignal& signal) override;
 
@@ -85,10 +67,10 @@ private:
 /// Whoever has won the last level and not got his reward begins there.
 class AlternativeLevelsSceneDefiner final : public ISpecialGameEventSceneDefiner {
 public:
-    explicit AlternativeLevelsSceneDefiner(IAlternativeLevelProgressInformer& progress) : _progress(progress) {}
+    explicit AlternativeLevelsSceneDefiner(const AlternativeLevelProgressApplicator& progress) : _progress(progress) {}
     ::SceneType SceneType() const override { return ::SceneType::AlternativeLevels; }
-    bool NeedLoad() override;
+    bool NeedLoad() override { return _progress.HasLastReward(); }
 
 private:
-    IAlternativeLevelProgressInformer& _progress;
+    const AlternativeLevelProgressApplicator& _progress;
 };

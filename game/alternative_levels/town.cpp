@@ -5,6 +5,7 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/analytics.h"
 #include "game/alternative_levels/status.h"
+#include "game/ui/level_screens/level_scenario.h"
 #include "game/ui/widgets/button_animation.h"
 #include "game/ui/windows/prefab_factory.h"
 
@@ -12,7 +13,7 @@ COMPONENT(AlternativeLevelsMapIcon)
 
 // ---- The icon
 
-void AlternativeLevelsMapIcon::Init(IFormattedTimeProvider& format, IAlternativeLevelTimer& timer) {
+void AlternativeLevelsMapIcon::Init(IFormattedTimeProvider& format, AlternativeLevelTimer& timer) {
     _time->SetFormatProvider(format);
     _timer = &timer;
     timer.BindView(this);
@@ -48,7 +49,8 @@ void AlternativeLevelsMapIconProviderFacade::OnIcon() {
 
 bool CanShowAlternativeLevelsElementChecker::CanShow(WindowType windowType) {
     EventLocalStatus status = _status.LocalStatus();
-    if (windowType == WindowType::AlternativeLevelStartWindow) return status == EventLocalStatus::CanStart;
+    if (windowType == WindowType::AlternativeLevelStartWindow)
+        return status == EventLocalStatus::CanStart && !_timer.IsFinished();
     bool isActive = _progress.State() == AlternativeLevelState::Active; // no longer once it has been shown
     if (windowType != WindowType::AlternativeLevelEndWindow || !isActive) return false;
     // Since the status was worked out, the player may have won the last level and taken its reward.
@@ -56,8 +58,21 @@ bool CanShowAlternativeLevelsElementChecker::CanShow(WindowType windowType) {
     return status == EventLocalStatus::NeedClose || (status == EventLocalStatus::Running && isWalked);
 }
 
+// ---- Which window follows
+
 void AlternativeLevelsAdditionalWindowActionHandler::InitActions(WindowScenario& town) {
     town.AddGreeting(WindowType::AlternativeLevelStartWindow);
     town.AddGreeting(WindowType::AlternativeLevelEndWindow);
     town.AddReplacing(WindowType::AlternativeLevelEndWindow, WindowActionType::GetReward, WindowType::RewardScreen);
+}
+
+void AlternativeLevelsAdditionalWindowActionHandler::InitLevelActions(KitchenGameplayControlWindowScenario& level) {
+    constexpr WindowType Save = WindowType::AlternativeLevelSaveProgressWindow,
+                         Drop = WindowType::AlternativeLevelDropProgressWindow;
+    level.AddReplacing(Save, WindowActionType::CloseWindow, Drop);
+    level.AddLeaving(Drop, SceneType::AlternativeLevels);
+    level.AddGivingUp(Save, WindowActionType::RefillAndClose);
+    level.AddGemsShop(Save, WindowActionType::ShowGemsShop,
+                      AnalyticsEventType::OpenGemsShopFromAlternativeSaveProgressWindow);
+    level.AddRepeatWindow(WindowType::AlternativeLevelRepeatWindow);
 }

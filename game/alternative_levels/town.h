@@ -7,15 +7,15 @@
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/window_scenario.h"
 
-class IAlternativeLevelAnalyticsEventSender;
-class IAlternativeLevelInitialStatusInformer;
-class IAlternativeLevelProgressInformer;
-class IAlternativeLevelTimer;
+class AlternativeLevelAnalyticsEventSender;
+class AlternativeLevelProgressApplicator;
+class AlternativeLevelTimer;
+class AlternativeLevelsModuleInitialisation;
 class IPrefabFactory;
 
 class AlternativeLevelsMapIcon final : public BaseMapIcon, public ICustomTimerView {
 public:
-    void Init(IFormattedTimeProvider& format, IAlternativeLevelTimer& timer);
+    void Init(IFormattedTimeProvider& format, AlternativeLevelTimer& timer);
     /// It goes with the road.
     void SetTimeLeft(float seconds) override;
     void SetProgress(float) override {}
@@ -27,17 +27,17 @@ public:
 
 private:
     Ref<AutoFormatTimerView> _time;
-    IAlternativeLevelTimer* _timer = nullptr;
+    AlternativeLevelTimer* _timer = nullptr;
 };
 
 class AlternativeLevelsMapIconProviderFacade final : public ISceneIconProvider, public Living {
 public:
     struct Services {
-        IAlternativeLevelInitialStatusInformer& Status;
-        IAlternativeLevelTimer& Timer;
+        AlternativeLevelsModuleInitialisation& Status;
+        AlternativeLevelTimer& Timer;
         IPrefabFactory& Pieces;
         IFormattedTimeProvider& Format;
-        IAlternativeLevelAnalyticsEventSender& Analytics;
+        AlternativeLevelAnalyticsEventSender& Analytics;
     };
     explicit AlternativeLevelsMapIconProviderFacade(const Services& services) : _services(services) {}
     BaseMapIcon* GetIcon() override;
@@ -51,20 +51,23 @@ private:
 
 class CanShowAlternativeLevelsElementChecker final : public ICanShowWindowElementChecker {
 public:
-    CanShowAlternativeLevelsElementChecker(IAlternativeLevelInitialStatusInformer& status,
-                                           IAlternativeLevelProgressInformer& progress)
-        : _status(status), _progress(progress) {}
+    CanShowAlternativeLevelsElementChecker(AlternativeLevelsModuleInitialisation& status, AlternativeLevelTimer& timer,
+                                           const AlternativeLevelProgressApplicator& progress)
+        : _status(status), _timer(timer), _progress(progress) {}
     std::vector<WindowType> AvailableElementToCheck() const override {
         return {WindowType::AlternativeLevelStartWindow, WindowType::AlternativeLevelEndWindow};
     }
     bool CanShow(WindowType windowType) override;
 
 private:
-    IAlternativeLevelInitialStatusInformer& _status;
-    IAlternativeLevelProgressInformer& _progress;
+    AlternativeLevelsModuleInitialisation& _status;
+    AlternativeLevelTimer& _timer;
+    const AlternativeLevelProgressApplicator& _progress;
 };
 
+/// Which window follows which, in the town and after a lost level.
 class AlternativeLevelsAdditionalWindowActionHandler final : public IAdditionalWindowActionHandler {
 public:
     void InitActions(WindowScenario& town) override;
+    void InitLevelActions(KitchenGameplayControlWindowScenario& level) override;
 };

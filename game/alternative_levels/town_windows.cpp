@@ -58,11 +58,10 @@ void AlternativeLevelsEndMetaWindowView::OnInitialized(const CustomObject&) {
 
 void AlternativeLevelsEndMetaWindowController::Show() {
     WindowControllerOf::Show();
-    IAlternativeLevelProgressApplicator& progress = Services().Progress;
-    if (progress.State() == AlternativeLevelState::Active && progress.CanGiveCurrentReward())
-        _lateReward = progress.GetStageReward(progress.LastCompleteStage());
+    AlternativeLevelProgressApplicator& progress = Services().Progress;
     Services().Save.SaveTogether("the end of the long road", [&] {
-        if (!_lateReward.empty()) {
+        if (progress.CanGiveCurrentReward()) {
+            _lateReward = progress.GetStageReward(progress.LastCompleteStage());
             Services().Rewards.HandleRewards(_lateReward);
             progress.GiveUserCurrentReward();
         }

@@ -3,13 +3,13 @@
 #include "game/names/shop_product.h"
 #include "game/ui/windows/window_controller.h"
 
+class AlternativeLevelAnalyticsEventSender;
+class AlternativeLevelProgressApplicator;
+class AlternativeLevelTimer;
+class AlternativeLevelsModuleInitialisation;
 class AutoFormatTimerView;
 class Button;
 class Database;
-class IAlternativeLevelAnalyticsEventSender;
-class IAlternativeLevelInitialStatusInformer;
-class IAlternativeLevelProgressApplicator;
-class IAlternativeLevelTimer;
 class ILoadScreenPresenter;
 class IShopRewardsAdapterComposite;
 class Label;
@@ -37,11 +37,11 @@ private:
 };
 
 struct RoadStartWindowInfrastructure {
-    IAlternativeLevelInitialStatusInformer& Status;
-    IAlternativeLevelProgressApplicator& Progress;
-    IAlternativeLevelTimer& Timer;
+    AlternativeLevelsModuleInitialisation& Status;
+    AlternativeLevelProgressApplicator& Progress;
+    AlternativeLevelTimer& Timer;
     ILoadScreenPresenter& LoadScreenPresenter;
-    IAlternativeLevelAnalyticsEventSender& Analytics;
+    AlternativeLevelAnalyticsEventSender& Analytics;
 };
 
 /// The road begins as soon as the player hears of it.
@@ -67,8 +67,8 @@ private:
 };
 
 struct RoadEndWindowInfrastructure {
-    IAlternativeLevelProgressApplicator& Progress;
-    IAlternativeLevelTimer& Timer;
+    AlternativeLevelProgressApplicator& Progress;
+    AlternativeLevelTimer& Timer;
     IShopRewardsAdapterComposite& Rewards;
     Database& Save;
 };

@@ -25,7 +25,7 @@ void AlternativeLevelWinWindowView::OnInitialized(const CustomObject&) {
     _continueText->SetAlpha(0);
 }
 
-void AlternativeLevelWinWindowView::InitProgressView(const IAlternativeLevelProgressInformer& progress) {
+void AlternativeLevelWinWindowView::InitProgressView(const AlternativeLevelProgressApplicator& progress) {
     const AlternativeLevelStages& now = progress.StageInfo();
     // The win has been counted: whoever has completed a stage stands in the next one.
     bool isInNext = !progress.IsFinished() && now.CurrentIndexInsideStage == 1;

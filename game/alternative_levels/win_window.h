@@ -7,7 +7,7 @@
 #include "game/ui/windows/win_window_feature.h"
 #include "game/ui/windows/window_controller.h"
 
-class IAlternativeLevelProgressInformer;
+class AlternativeLevelProgressApplicator;
 class IKitchenCoreModelsInformer;
 class IKitchenSoundPlayer;
 class ILeaveLevelController;
@@ -16,7 +16,7 @@ class IMascotFactory;
 class AlternativeLevelWinWindowView final : public WindowView {
 public:
     /// As it was before the win.
-    void InitProgressView(const IAlternativeLevelProgressInformer& progress);
+    void InitProgressView(const AlternativeLevelProgressApplicator& progress);
     Task<> ShowProgress();
     /// For what other features show before the player leaves.
     void MakeRoom();
@@ -45,7 +45,7 @@ private:
 };
 
 struct RoadWinWindowInfrastructure {
-    IAlternativeLevelProgressInformer& Progress;
+    const AlternativeLevelProgressApplicator& Progress;
     IKitchenSoundPlayer& KitchenSoundPlayer;
     IKitchenCoreModelsInformer& Levels;
     ILeaveLevelController& LeaveLevelController;

@@ -8,8 +8,6 @@
 
 #include <vector>
 
-class GameEventProgress;
-
 class IWinLevelAnalyticsEventObserver {
 public:
     virtual ~IWinLevelAnalyticsEventObserver() = default;
@@ -35,11 +33,4 @@ public:
     virtual ~IGameEventsAnalyticsProvider() = default;
     /// One entry for each that runs.
     virtual ValueList GetEventsData() = 0;
-};
-
-class IPicturesAnalyticsEventObserver {
-public:
-    virtual ~IPicturesAnalyticsEventObserver() = default;
-    virtual void SendGiftReceived(const GameEventProgress& progress) = 0;
-    virtual void SendLoseEvent(bool left) = 0;
 };

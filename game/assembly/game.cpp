@@ -19,9 +19,9 @@ void Game::Prepare() {
         {SceneType::Start, &StartSceneInstaller::InstallBindings},
         {SceneType::Meta, &MetaSceneInstaller::InstallBindings},
         {SceneType::Core, &CoreSceneInstaller::InstallBindings},
-        {SceneType::EventPicture, &EventPictureSceneInstaller::InstallBindings},
+        {SceneType::EventPicture, &FeatureSceneInstaller::InstallBindings},
         {SceneType::GlobalMap, &GlobalMapSceneInstaller::InstallBindings},
-        {SceneType::AlternativeLevels, &AlternativeLevelsSceneInstaller::InstallBindings}};
+        {SceneType::AlternativeLevels, &FeatureSceneInstaller::InstallBindings}};
     auto scenes = ShippedConfig<ScenesConfig>("config/scenes");
     for (const auto& [type, install] : installers)
         Scenes::Define(static_cast<int>(type),

@@ -1,6 +1,5 @@
 #include "engine/inject/container.h"
 #include "game/assembly/installers.h"
-#include "game/events/game_event_timer_views.h"
 #include "game/frame/time/timer_view_storages.h"
 #include "game/frame/time/update_manager.h"
 

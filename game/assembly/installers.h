@@ -49,16 +49,15 @@ INSTALLER(FeaturesInstaller);           // what comes and goes: offers, events, 
 
 // ---- For a scene
 
-INSTALLER(SharedSceneInstaller);                  // in every scene, before its own
-INSTALLER(UpgradeShopInstaller);                  // better appliances, for town and level
-INSTALLER(CityPeopleInstaller);                   // who walks through the town
-SCENE_INSTALLER(StartSceneInstaller);             // the first one of each run
-SCENE_INSTALLER(MetaSceneInstaller);              // the town
-SCENE_INSTALLER(CoreSceneInstaller);              // a level
-INSTALLER(CoreAnalyticsEventObserversInstaller);  // how the running level ends
-SCENE_INSTALLER(EventPictureSceneInstaller);      // the room with the pictures of an event
-SCENE_INSTALLER(GlobalMapSceneInstaller);         // the map of the world
-SCENE_INSTALLER(AlternativeLevelsSceneInstaller); // a second path of levels
+INSTALLER(SharedSceneInstaller);                 // in every scene, before its own
+INSTALLER(UpgradeShopInstaller);                 // better appliances, for town and level
+INSTALLER(CityPeopleInstaller);                  // who walks through the town
+SCENE_INSTALLER(StartSceneInstaller);            // the first one of each run
+SCENE_INSTALLER(MetaSceneInstaller);             // the town
+SCENE_INSTALLER(CoreSceneInstaller);             // a level
+INSTALLER(CoreAnalyticsEventObserversInstaller); // how the running level ends
+SCENE_INSTALLER(GlobalMapSceneInstaller);        // the map of the world
+SCENE_INSTALLER(FeatureSceneInstaller);          // one that belongs to a feature, which binds the rest (ISceneFeature)
 
 /// The window system of a scene, for its installer.
 struct UIManagerBindingInstaller {

@@ -20,7 +20,6 @@
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/meta_game_map.h"
 #include "game/content/download/asset_bundle_cleaner.h"
-#include "game/events/pictures/installer.h"
 #include "game/frame/basics/bad_word_filter.h"
 #include "game/frame/settings/shipped_config.h"
 #include "game/frame/time/timer_builders.h"
@@ -150,15 +149,7 @@ void GlobalMapSceneInstaller::InstallBindings(Container& container, Scene&) {
     BindNames(container);
 }
 
-void EventPictureSceneInstaller::InstallBindings(Container& container, Scene& scene) {
-    SharedSceneInstaller::InstallBindings(container);
-    container.Bind<CustomTimerBuilder>().ToAll();
-    container.Bind<MainUpdateManager>().ToAll();
-    UIManagerBindingInstaller::MainDependenciesBinding(container);
-    InstallPictureRoom(container, scene);
-}
-
-void AlternativeLevelsSceneInstaller::InstallBindings(Container& container, Scene&) {
+void FeatureSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<MainUpdateManager>().ToAll();
     container.Bind<CustomTimerBuilder>().ToAll();

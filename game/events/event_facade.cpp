@@ -52,9 +52,9 @@ void GameEventFacadeObject::InitAtStart() {
     if (State() == GameEventState::Working &&
         (!AvailableByLevel() || TimeProvider::UtcNow() >= Model().FinishDate.ToUtc() ||
          !_calendar.CanStartByCalendar())) {
+        CreateStrategy();
         ReleaseTimer();
-        SetState(GameEventState::WaitComplete);
-        Save();
+        FinisEventByTimer();
     }
     switch (State()) {
     case GameEventState::None:
@@ -194,7 +194,7 @@ void GameEventFacadeObject::ResetProgress() {
 void GameEventFacadeObject::DropProgress() {
     _services.Running.ReleaseGameEventStrategy(EventName());
     ReleaseTimer();
-    _progress.DropProgress();
+    Model().DropProgress();
     _services.States.OnStateChanged()(EventName(), GameEventState::None);
     Save();
 }

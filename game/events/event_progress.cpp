@@ -94,10 +94,3 @@ void GameEventProgress::StartEvent(const DateTime& startDate) {
     _model->EventNumber++;
     _model->StartDate = startDate;
 }
-
-void GameEventProgress::DropProgress() {
-    _model->Rewards.clear();
-    _model->StagesProgress.clear();
-    _model->EventNumber = 0;
-    _model->State = GameEventState::None;
-}

@@ -41,7 +41,6 @@ public:
     /// Counts something in the current stage. A completed one opens the next one and leaves its rewards in the record.
     void AddProgress(GameEventTarget target, int count);
     void StartEvent(const DateTime& startDate);
-    void DropProgress();
 
 private:
     const GameEventStage* Stage(int stage) const;

@@ -31,12 +31,14 @@ void BaseGameEventExecutionStrategy::OnWinLevel(const LevelResultModel& levelRes
 }
 
 void BaseGameEventExecutionStrategy::AddProgress(GameEventTarget target, int count) {
-    OnAddProgress(target, count);
+    if (HasEnded(State()))
+        Logger::LogWarning("Can't add progress! Event already completed!");
+    else
+        OnAddProgress(target, count);
     TellHandler();
 }
 
 void BaseGameEventExecutionStrategy::OnAddProgress(GameEventTarget target, int count) {
-    if (HasEnded(State())) return Logger::LogWarning("Can't add progress! Event already completed!");
     int completed = EventProgress().GetCompletedStagesCount();
     EventProgress().AddProgress(target, count);
     for (; completed < EventProgress().GetCompletedStagesCount(); completed++)

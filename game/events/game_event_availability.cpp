@@ -1,6 +1,7 @@
 #include "game/events/game_event_availability.h"
 
 #include "game/events/event_calendar.h"
+#include "game/events/pictures/strategy.h"
 #include "game/level/level_progress.h"
 #include "game/storage/user_game_data.h"
 

@@ -24,4 +24,10 @@ GameEventProgressRef MakeGameEventProgress(int64_t gameEventType) {
 }
 
 DESCRIBED(GameEventsDataModel)
-GAME_EVENT_PROGRESS(PictureGameEventProgressModel)
+
+void BaseGameEventProgressModel::DropProgress() {
+    Rewards.clear();
+    StagesProgress.clear();
+    EventNumber = 0;
+    State = GameEventState::None;
+}

@@ -33,6 +33,8 @@ struct StageProgressModel {
 struct BaseGameEventProgressModel {
     explicit BaseGameEventProgressModel(GameEventType type = GameEventType::None) : EventType(type) {}
     virtual ~BaseGameEventProgressModel() = default;
+    /// As if it had never run.
+    virtual void DropProgress();
 
     GameEventType EventType;
     int EventNumber = 0; // how often it has started
@@ -44,30 +46,6 @@ struct BaseGameEventProgressModel {
     bool FinishEver = false;
 
     FIELDS(EventType, EventNumber, State, StagesProgress, Rewards, FinishDate, StartDate, FinishEver)
-};
-
-/// A stage of a picture, and which of its targets.
-struct PictureStage {
-    int StageIndex = 0;
-    int StageTargetIndex = 0;
-
-    FIELDS(StageIndex, StageTargetIndex)
-};
-
-ENUM(PictureUpdateType, None = 0, ChangePictureProgress = 1, ChangePicture = 2, ResetPictureProgress = 3, EventDone = 4)
-
-struct PictureGameEventProgressModel : BaseGameEventProgressModel {
-    PictureGameEventProgressModel() : BaseGameEventProgressModel(GameEventType::PaintPictures) {}
-
-    bool NeedLoadSceneFirst = false; // the game begins in the painter's studio
-    std::vector<std::string> FinishedPicturesId;
-    int WinStreak = 0;
-    int StagePreviousProgress = 0;
-    PictureStage PreviousStage;
-    PictureUpdateType UpdateType = PictureUpdateType::None;
-
-    FIELDS_AFTER(BaseGameEventProgressModel, NeedLoadSceneFirst, FinishedPicturesId, WinStreak, StagePreviousProgress,
-                 PreviousStage, UpdateType)
 };
 
 /// Makes a kind of event known by its record, which tells the number of the kind:

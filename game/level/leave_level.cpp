@@ -37,14 +37,12 @@ void LeaveLevelController::OnWinLevel() {
     if (!_autoLoad.TryLoadNextLevel()) LoadScene(SceneOfFeature().value_or(Home()));
 }
 
-void LeaveLevelController::OnLoseLevel(const std::function<void(WindowType)>& onCallWindow) {
+bool LeaveLevelController::OnLoseLevel() {
     std::optional<SceneType> scene = SceneOfFeature();
-    LevelType type = _levelResult.LevelResultModel().LevelType;
-    if (scene || type == LevelType::Proof || !_userHealth.HealthIsOk())
-        LoadScene(scene.value_or(Home()));
-    else if (onCallWindow)
-        onCallWindow(type == LevelType::Alternative ? WindowType::AlternativeLevelRepeatWindow
-                                                    : WindowType::RepeatWindow);
+    bool isProof = _levelResult.LevelResultModel().LevelType == LevelType::Proof;
+    bool canTryAgain = !scene && !isProof && _userHealth.HealthIsOk();
+    if (!canTryAgain) LoadScene(scene.value_or(Home()));
+    return canTryAgain;
 }
 
 void LeaveLevelController::LoadScene(SceneType sceneType) {

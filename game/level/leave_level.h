@@ -1,9 +1,7 @@
 // Where the player goes when a level is over.
 #pragma once
 #include "game/names/scene_type.h"
-#include "game/names/window_type.h"
 
-#include <functional>
 #include <optional>
 #include <vector>
 
@@ -39,8 +37,8 @@ class ILeaveLevelController {
 public:
     virtual ~ILeaveLevelController() = default;
     virtual void OnWinLevel() = 0;
-    /// When the level can be played again, calls back with the window that offers it.
-    virtual void OnLoseLevel(const std::function<void(WindowType)>& onCallWindow) = 0;
+    /// True when the level can be played again. Else the way home has begun.
+    virtual bool OnLoseLevel() = 0;
     virtual void LoseAndLoadScene(SceneType sceneType) = 0;
 };
 
@@ -55,7 +53,7 @@ public:
           _levelResult(levelResult),
           _features(std::move(features)) {}
     void OnWinLevel() override;
-    void OnLoseLevel(const std::function<void(WindowType)>& onCallWindow) override;
+    bool OnLoseLevel() override;
     void LoseAndLoadScene(SceneType sceneType) override { LoadScene(sceneType); }
 
 private:

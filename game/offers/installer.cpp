@@ -1,6 +1,7 @@
 #include "game/offers/installer.h"
 
 #include "engine/inject/container.h"
+#include "game/frame/scenes/scene_feature.h"
 #include "game/frame/settings/shipped_config.h"
 #include "game/offers/daily_gift/daily_gift_analytics.h"
 #include "game/offers/daily_gift/daily_gift_in_town.h"
@@ -18,12 +19,19 @@
 #include "game/offers/piggy_bank/piggy_bank_win_feature.h"
 #include "game/offers/piggy_bank/piggy_bank_windows.h"
 
+/// A feature of the level's scene, so that it comes after the events: some of them are, too.
+struct PiggyBankInLevel final : ISceneFeature {
+    void Install(Container& scene, SceneType type) override {
+        if (type == SceneType::Core) scene.Bind<PiggyBankWinFeature>().ToAll();
+    }
+};
+
 static void InstallPiggyBank(Container& game) {
     game.Bind<PiggyBank>().ToAll().ToItself();
     game.Bind<PiggyBankApplier>().ToAll().ToItself();
     game.Bind<PiggyBankAnalytics>().ToItself();
     game.Bind<PiggyBankSceneIconProvider>().ToAll();
-    game.Bind<PiggyBankWinFeature>().ToAll();
+    game.Bind<PiggyBankInLevel>().ToAll();
     game.Bind<PiggyBankWindowActions>().ToAll();
     game.Bind<PiggyBankSoonEndNotificationStrategy>().To<INotificationStrategy>();
 }

@@ -24,8 +24,8 @@ struct DevelopersGame : GameCutShort {
     /// Only then is there something to be seen on it.
     void OpenRoad() {
         EnterTown();
-        Get<IAlternativeLevelInitialStatusInformer>().LoadCurrentChainAfterShowStartScreen();
-        Get<IAlternativeLevelProgressApplicator>().ActivateAlternativeLevelsEvent();
+        Get<AlternativeLevelsModuleInitialisation>().LoadCurrentChainAfterShowStartScreen();
+        Get<AlternativeLevelProgressApplicator>().ActivateAlternativeLevelsEvent();
     }
     static CheatPanel* Panel() {
         SceneObject* panel = Seen("CheatPanel");

@@ -70,7 +70,7 @@ picture kept
 tap Level/Start
 cook-level 0.95 won
 tap TapPanel/Tap 10
-see TapHint 30
+see TapHint 7                                   # the piggy bank comes after it
 picture gift
 drag 640 300 640 300 0.05                       # anywhere
 wait 2.5
@@ -109,3 +109,11 @@ tap Buttons/Play
 greeted CascadingEventWindow
 wait 1.5
 picture anew
+tap Content/Play
+see SelectLevelWindow 10
+wait 2
+drag 1146 97 1146 97 0.05                       # his cookies beside the card
+see CascadingEventWindow 10
+wait 1
+tap Content/Play
+see SelectLevelWindow 10

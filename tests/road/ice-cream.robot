@@ -24,7 +24,9 @@ see MetagameMainWindow 20
 play 22
 cook-level 0.9 won
 tap TapPanel/Tap 10
-see MetagameMainWindow 20
+wait 0.3
+tap WinWindow/SpeedUp                           # who is in a hurry waits for nothing
+see MetagameMainWindow 5
 play 23
 cook-level 0.9 won
 tap TapPanel/Tap 10

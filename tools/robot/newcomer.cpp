@@ -86,10 +86,7 @@ bool Newcomer::LeaveWindow() {
     Window window = WindowInFront();
     if (window == Window::Undefined || window == Window::MetagameMainWindow) return false;
     if (window == Window::MetagameQuestBook) return TryTap("MetaTopPanel/CloseButton");
-    if (auto hint = ScreenReader::Find("WinWindow/TapHint")) { // "Tap to go on" means anywhere
-        _hands.TapAt(hint->Area.Centre());
-        return true;
-    }
+    if (TapWhereHinted()) return true;
     for (const char* way : {"/Close", "/Thanks", "/Ok", "/Continue", "/Play"})
         if (TryTap(NameOf(window) + way)) return true;
     return false;
@@ -126,7 +123,15 @@ void Newcomer::TapWhatStandsOut() {
                                                 "ProofLevelLoseWindow/Ok"};
     for (std::string_view name : Outstanding)
         if (TryTap(name)) return;
+    if (TapWhereHinted()) return;
     if (WindowInFront() == Window::WinWindow || Scenes::Current() == static_cast<int>(SceneType::Meta)) LeaveWindow();
+}
+
+/// "Tap to go on" means anywhere.
+bool Newcomer::TapWhereHinted() {
+    auto hint = ScreenReader::Find("TapHint");
+    if (hint) _hands.TapAt(hint->Area.Centre());
+    return hint.has_value();
 }
 
 bool Newcomer::TryTap(std::string_view name) {

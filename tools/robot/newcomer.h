@@ -30,6 +30,7 @@ private:
     void TapWhatStandsOut();
     /// False when the window in front has no way out, or is one of those that always stand there.
     bool LeaveWindow();
+    bool TapWhereHinted();
     bool TryTap(std::string_view name);
 
     Hands& _hands;

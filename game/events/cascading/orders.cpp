@@ -2,12 +2,10 @@
 
 #include "engine/base/describe.h"
 #include "engine/base/random.h"
-#include "engine/device/assets.h"
-#include "engine/inject/container.h"
 #include "game/content/config/what_is_played.h"
 #include "game/events/cascading/strategy.h"
-#include "game/events/cascading/win.h"
 #include "game/frame/log/logger.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/level/level_parameters.h"
 #include "game/tutorials/tutorial_facade.h"
 
@@ -18,13 +16,6 @@ int CascadingEventGenerateConfigModel::GetCookies(int visitorsCount) const {
     for (const VisitorsCookiesRecord& one : Cookies)
         if (one.Visitors >= visitorsCount && (!found || one.Visitors < found->Visitors)) found = &one;
     return found ? found->Cookies : 0;
-}
-
-void CookiesInLevel::Install(Container& scene, SceneType type) {
-    if (type != SceneType::Core) return;
-    scene.Bind<CascadingEventOrdersModel>().ToAll().ToItself();
-    scene.Decorate<IOrderQueueController, CascadingEventGenerator>();
-    scene.Bind<CascadingWinFeature>().ToAll(); // lets the counters of the scene run
 }
 
 // ---- Which dishes bring one
@@ -77,10 +68,9 @@ void CascadingEventGenerator::GenerateCookies() {
         _levels.LevelParametersProvider().LevelType() == LevelType::Alternative)
         return;
     std::vector<Order> orders = _storage.Orders();
-    if (!_limit) {
-        auto table = Assets::Shipped().LoadNow("config/event-cookies").Result().As<CascadingEventGenerateConfigModel>();
-        _limit = table ? table->GetCookies(static_cast<int>(orders.size())) : 0;
-    }
+    if (!_limit)
+        _limit = ShippedConfig<CascadingEventGenerateConfigModel>("config/event-cookies")
+                     ->GetCookies(static_cast<int>(orders.size()));
     // What a visitor wants who is here already has been seen.
     std::erase_if(orders, [](const Order& order) { return order->OrderState() != OrderStateCode::New; });
     int dishes = 0;

@@ -3,7 +3,6 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "game/frame/basics/versioned_config.h"
-#include "game/frame/scenes/scene_feature.h"
 #include "game/kitchen/visitors/cascading_event_orders.h"
 #include "game/kitchen/visitors/order_queue.h"
 
@@ -75,9 +74,4 @@ private:
     IKitchenCoreModelsInformer& _levels;
     ITutorialFacade& _tutorials;
     std::optional<int> _limit; // of the level, however many orders follow
-};
-
-class CookiesInLevel final : public ISceneFeature {
-public:
-    void Install(Container& scene, SceneType type) override;
 };

@@ -8,16 +8,16 @@
 
 GAME_EVENT_PROGRESS(CascadingEvenProgressModel)
 
+void CascadingEvenProgressModel::DropProgress() {
+    BaseGameEventProgressModel::DropProgress();
+    PreviousStageProgress = 0;
+    CompleteStageAtLastGame = false;
+}
+
 void CascadingEvent::OnCardIconTapped(ILevelCard& card) { card.Leave(WindowType::CascadingEventWindow); }
 
 CascadingEventExecutionStrategy* CascadingEventExecutionStrategy::Find(IRunningEventsStrategyProvider& events) {
     return dynamic_cast<CascadingEventExecutionStrategy*>(events.GetGameEventStrategy(GameEventType::CascadingEvent));
-}
-
-void CascadingEventExecutionStrategy::StartEvent() {
-    Record().PreviousStageProgress = 0;
-    Record().CompleteStageAtLastGame = false;
-    BaseGameEventExecutionStrategy::StartEvent();
 }
 
 /// A level without cookies counts, too: whatever the one before has brought is over.
@@ -31,28 +31,23 @@ void CascadingEventExecutionStrategy::OnWinLevel(const LevelResultModel& levelRe
 
 void CascadingEventExecutionStrategy::OnAddProgress(GameEventTarget target, int count) {
     const GameEventProgress& progress = EventProgress();
-    int stage = progress.CurrentStageIndex();
+    int stage = progress.CurrentStageIndex(), completed = progress.GetCompletedStagesCount();
     int missing = std::max(progress.GetStageTargetCount(stage, target) - progress.GetCurrentStageProgress(target), 0);
-    Record().PreviousStageProgress = progress.GetStageProgressAmountTarget(stage);
-    if (!progress.HasNextStage()) {
-        count = std::min(count, missing); // nothing needs more
-    } else if (missing < count) {
+    Progress().PreviousStageProgress = progress.GetStageProgressAmountTarget(stage);
+    if (missing < count) {
         BaseGameEventExecutionStrategy::OnAddProgress(target, missing);
         count -= missing;
     }
     BaseGameEventExecutionStrategy::OnAddProgress(target, count);
-    Record().CompleteStageAtLastGame = progress.CurrentStageIndex() > stage;
-}
-
-void CascadingEventExecutionStrategy::PayStage(const std::vector<ShopProduct>& rewards) {
-    BaseGameEventExecutionStrategy::PayStage(rewards);
-    _analytics.SendGiftReceived(*this, rewards);
+    Progress().CompleteStageAtLastGame = progress.CurrentStageIndex() > stage;
+    for (; completed < progress.GetCompletedStagesCount(); completed++)
+        _analytics.SendGiftReceived(*this, progress.GetStageRewards(completed));
 }
 
 /// Only the cookies of the level are lost.
 void CascadingEventExecutionStrategy::ResetProgress() {
     BaseGameEventExecutionStrategy::ResetProgress();
-    Record().CompleteStageAtLastGame = false;
+    Progress().CompleteStageAtLastGame = false;
 }
 
 void CascadingEventExecutionStrategy::OnLoseAttempt(const LevelResultModel& levelResult) {

@@ -7,6 +7,7 @@
 
 struct CascadingEvenProgressModel : BaseGameEventProgressModel {
     CascadingEvenProgressModel() : BaseGameEventProgressModel(GameEventType::CascadingEvent) {}
+    void DropProgress() override;
 
     int PreviousStageProgress = 0;        // before the last level that was won
     bool CompleteStageAtLastGame = false; // that level has led to another stage
@@ -33,25 +34,21 @@ public:
     /// Null when there is none.
     static CascadingEventExecutionStrategy* Find(IRunningEventsStrategyProvider& events);
 
-    const CascadingEvenProgressModel& Progress() const { return EventProgress().As<CascadingEvenProgressModel>(); }
+    CascadingEvenProgressModel& Progress() const { return EventProgress().As<CascadingEvenProgressModel>(); }
     /// Of the running level. They count when it is won.
     int UnconfirmedCookies() const { return _unconfirmedCookies; }
     void SetUnconfirmedCookies(int count) { _unconfirmedCookies = count; }
     /// The level that was won last was a step of it, also if that was its end.
     bool HasCounted() const { return _hasCounted; }
 
-    void StartEvent() override;
     void ResetProgress() override;
     void OnWinLevel(const LevelResultModel& levelResult) override;
     void OnLoseAttempt(const LevelResultModel& levelResult) override;
 
 protected:
     void OnAddProgress(GameEventTarget target, int count) override;
-    void PayStage(const std::vector<ShopProduct>& rewards) override;
 
 private:
-    CascadingEvenProgressModel& Record() const { return EventProgress().As<CascadingEvenProgressModel>(); }
-
     CascadingEventAnalyticsEventObserver& _analytics;
     int _unconfirmedCookies = 0;
     bool _hasCounted = false;

@@ -115,11 +115,11 @@ Tween CascadingEventWinView::FlyGiftToCentre() {
     constexpr float FlyTime = 1;
     Vector2 centre = _centreSparks->Object().Position().XY();
     return Sequence(this)
+        .Append(_gift->JumpImage(60, 1))
         .Append([this] {
             _glow->SetActive(true);
             _gift->ShowCount(false);
         })
-        .Append(_gift->JumpImage(60, 0.5f))
         .Append(Fly(*_gift, _iconPlace, centre, FlyTime))
         .Join(ScaleTo(_gift, 1.5f, FlyTime))
         .Append([this] {
@@ -164,9 +164,10 @@ Tween CascadingEventWinView::BringNextGift() {
             _nextGift->Object().SetLocalScale(0);
             _nextGift->SetValue(*_nextReward, _services->Localization);
             _nextGift->Object().SetActive(true);
-            _nextGift->ShowCount(true);
+            _nextGift->ShowCount(false);
         })
         .Append(ScaleTo(_nextGift, 2, 0.6f).Easing(Ease::OutCubic))
+        .Append([this] { _nextGift->ShowCount(true); })
         .Wait(2)
         .Append([this] {
             _centreShine->SetActive(false);

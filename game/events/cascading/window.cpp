@@ -4,7 +4,6 @@
 #include "engine/ui/button.h"
 #include "game/events/cascading/strategy.h"
 #include "game/frame/time/timer_view_storages.h"
-#include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 COMPONENT(CascadingEventWindowView)
@@ -12,9 +11,13 @@ WINDOW_CONTROLLER(CascadingEventWindow, CascadingEventWindowController)
 
 void CascadingEventWindowView::OnInitialized(const CustomObject&) {
     _timerView->SetFormatProvider(ViewProviders().FormattedTimeProvider());
-    _finalMessage->SetActive(false);
     const BaseGameEventExecutionStrategy* hunt = Services().Events.GetGameEventStrategy(Key());
-    if (!hunt) return;
+    _finalMessage->SetActive(!hunt || !hunt->EventProgress().HasNextStage());
+    if (!hunt) {
+        _timerView->SetSecondsLeft(0);
+        _rewardIcons->Show(nullptr);
+        return _progressBar->UpdateProgressBar(0, 0);
+    }
     const GameEventProgress& progress = hunt->EventProgress();
     int stage = progress.CurrentStageIndex();
     _progressBar->SetValue(0, progress.GetCurrentStageProgress(GameEventTarget::Dishes),
@@ -22,7 +25,6 @@ void CascadingEventWindowView::OnInitialized(const CustomObject&) {
     CascadingEventRewardView* gift = _rewardIcons->ViewOf(progress, stage);
     if (gift) gift->SetValue(progress.GetStageRewards(stage)[0], LocalizationProvider());
     _rewardIcons->Show(gift);
-    _finalMessage->SetActive(!progress.HasNextStage());
     _rewardBubble->Object().SetActive(true);
     _rewardBubble->Init(progress.GetStageRewards(progress.StageCount() - 1), LocalizationProvider());
     _showRewardBtn->Clicked.Subscribe(this, &CascadingEventWindowView::ShowFinalGift);
@@ -32,13 +34,6 @@ void CascadingEventWindowView::OnInitialized(const CustomObject&) {
 void CascadingEventWindowView::ShowFinalGift() {
     PlaySound(SoundGroup::Cascade_Event_Box_Click);
     _rewardBubble->Show();
-}
-
-void CascadingEventWindowController::Show() {
-    WindowControllerOf::Show();
-    Infrastructure().CommonViewProviders.InputBlocker().Unblock();
-    if (!Services().Events.GetGameEventStrategy(GameEventType::CascadingEvent)) // it is over
-        OnActionDone(CreateArgs(WindowActionType::CloseWindow));
 }
 
 /// Also after "play", which has been told before.

@@ -46,7 +46,6 @@ private:
 class CascadingEventWindowController final
     : public WindowControllerOf<CascadingEventWindowInfrastructure, CascadingEventWindowView> {
 public:
-    void Show() override;
     void Close() override;
 
 protected:

@@ -8,6 +8,7 @@
 #include "game/events/event_notifications.h"
 #include "game/events/event_strategy.h"
 #include "game/frame/time/timer_view_storages.h"
+#include "game/ui/level_screens/level_scenario.h"
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -109,4 +110,7 @@ void CookieJarWindowActions::InitActions(WindowScenario& town) {
     town.AddGreeting(WindowType::CookieJarEventWindow);
     town.AddReplacing(WindowType::CookieJarEventWindow, WindowActionType::OnAddMetagameWindowOpenSelectLevelWindow,
                       WindowType::SelectLevelWindow);
+}
+void CookieJarWindowActions::InitLevelActions(KitchenGameplayControlWindowScenario& level) {
+    level.AddClosing(WindowType::GetCookieJarRewardWindow);
 }

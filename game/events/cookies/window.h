@@ -90,8 +90,9 @@ private:
     bool _autoOpened = false;
 };
 
-/// What follows it in the town.
+/// What follows its windows.
 class CookieJarWindowActions final : public IAdditionalWindowActionHandler {
 public:
     void InitActions(WindowScenario& town) override;
+    void InitLevelActions(KitchenGameplayControlWindowScenario& level) override;
 };

@@ -1,6 +1,7 @@
 #include "game/events/pictures/analytics.h"
 
 #include "game/events/game_event_launcher.h"
+#include "game/events/pictures/strategy.h"
 
 /// Under the name of the level that was played last.
 void PicturesAnalyticsEventObserver::Send(const std::string& key, ValueMap data) {

@@ -1,11 +1,11 @@
 // What analytics is told of the painter: his windows, his gifts, and players who give a level up while he paints.
 #pragma once
-#include "game/analytics/level_window_analytics.h"
 #include "game/analytics/observers/base_analytics_event_observer.h"
 
+class GameEventProgress;
 class IGameEvents;
 
-class PicturesAnalyticsEventObserver final : public BaseAnalyticsEventObserver, public IPicturesAnalyticsEventObserver {
+class PicturesAnalyticsEventObserver final : public BaseAnalyticsEventObserver {
 public:
     PicturesAnalyticsEventObserver(AnalyticsEventObserverInfrastructure infrastructure, IGameEvents& events)
         : BaseAnalyticsEventObserver(infrastructure), _events(events) {}
@@ -13,9 +13,9 @@ public:
     void SendMainWindowAction(bool playClick);
     /// The buttons of his studio.
     void SendSceneEvent(const GameEventProgress& progress, bool playClick);
-    void SendGiftReceived(const GameEventProgress& progress) override;
+    void SendGiftReceived(const GameEventProgress& progress);
     /// Nothing while he does not paint.
-    void SendLoseEvent(bool left) override;
+    void SendLoseEvent(bool left);
 
 private:
     void Send(const std::string& key, ValueMap data);

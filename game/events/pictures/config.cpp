@@ -1,7 +1,7 @@
 #include "game/events/pictures/config.h"
 
 #include "engine/base/describe.h"
-#include "game/events/event_progress.h"
+#include "game/events/pictures/strategy.h"
 #include "game/frame/log/logger.h"
 
 DESCRIBED(PaintedState)

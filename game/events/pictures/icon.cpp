@@ -1,6 +1,5 @@
 #include "game/events/pictures/icon.h"
 
-#include "engine/ui/button.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/lessons/lesson.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -35,13 +34,12 @@ public:
 protected:
     Task<> Teach() override {
         co_await WithoutTouches(0.5f);
-        GameEventMapIcon* icon = _services.Icon.ShownIcon();
+        Ref<GameEventMapIcon> icon = _services.Icon.ShownIcon();
         if (!icon) co_return;
-        Ref<Button> button = icon->Object().FindBelow<Button>();
-        TutorialDataModel screen = Screen().Say(1, DirectionType::UpperCenter).TapOn(&button->Object(), {.Size = 200});
+        TutorialDataModel screen = Screen().Say(1, DirectionType::UpperCenter).TapOn(&icon->Object(), {.Size = 200});
         co_await Show(screen);
         Finish();
-        if (button) button->Clicked();
+        if (icon) icon->OnClick();
     }
 
 private:

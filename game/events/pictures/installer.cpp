@@ -10,22 +10,32 @@
 #include "game/events/pictures/room.h"
 #include "game/events/pictures/scene_startup.h"
 #include "game/events/pictures/strategy.h"
+#include "game/frame/scenes/scene_feature.h"
+#include "game/frame/settings/shipped_config.h"
+
+namespace {
+
+/// His studio is a scene of its own.
+class PictureStudio final : public ISceneFeature {
+public:
+    void Install(Container& scene, SceneType type) override {
+        if (type != SceneType::EventPicture) return;
+        scene.BindInstance(*Stage::Running()->Find<PictureRoomView>()).ToItself();
+        scene.Bind<PictureRoomController>().ToItself();
+        scene.Bind<ReadyPictureViewer>().ToItself();
+        scene.Bind<EventPictureSceneStartup>().ToAll();
+    }
+};
+
+} // namespace
 
 void InstallPictures(Container& game) {
-    auto pictures = Assets::Shipped().LoadNow("config/pictures").Result().As<PicturesGameEventConfig>();
-    game.BindInstance(std::make_unique<const PicturesGameEventConfig>(pictures ? *pictures : PicturesGameEventConfig()))
-        .ToItself();
+    BindShippedConfig<PicturesGameEventConfig>(game, "config/pictures");
     game.Bind<PicturesEvent>().ToAll();
+    game.Bind<PictureStudio>().ToAll();
     game.Bind<PicturesFirstScene>().ToAll();
     game.Bind<PicturesLevelFeature>().ToAll();
     game.Bind<PicturesIconProvider>().ToAll().ToItself();
     game.Bind<PicturesWindowActions>().ToAll();
-    game.Bind<PicturesAnalyticsEventObserver>().ToAll().ToItself();
-}
-
-void InstallPictureRoom(Container& container, Scene& scene) {
-    container.BindInstance(*scene.Find<PictureRoomView>()).ToItself();
-    container.Bind<PictureRoomController>().ToItself();
-    container.Bind<ReadyPictureViewer>().ToItself();
-    container.Bind<EventPictureSceneStartup>().ToAll();
+    game.Bind<PicturesAnalyticsEventObserver>().ToItself();
 }

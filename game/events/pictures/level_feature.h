@@ -5,11 +5,11 @@
 #include "game/level/level_feature.h"
 #include "game/ui/windows/win_window_feature.h"
 
-class BaseGameEventExecutionStrategy;
 class IKitchenCoreModelsInformer;
-class IPicturesAnalyticsEventObserver;
 class IPrefabFactory;
 class IRunningEventsStrategyProvider;
+class PaintPictureExecutionStrategy;
+class PicturesAnalyticsEventObserver;
 struct PicturesGameEventConfig;
 
 class PicturesLevelFeature final : public ILevelFeature, public IWinWindowFeature {
@@ -19,7 +19,7 @@ public:
         IKitchenCoreModelsInformer& Levels;
         IPrefabFactory& Pieces;
         const PicturesGameEventConfig& Pictures;
-        IPicturesAnalyticsEventObserver& Analytics;
+        PicturesAnalyticsEventObserver& Analytics;
     };
     explicit PicturesLevelFeature(const Services& services) : _services(services) {}
     SceneObject* WarnOfLoss(SceneObject& clouds) override;
@@ -28,6 +28,9 @@ public:
     std::vector<ShopProduct> HiddenGifts() override;
 
 private:
+    /// Null while he is not in town.
+    const PaintPictureExecutionStrategy* Painter() const;
+
     Services _services;
     Ref<SceneObject> _cloud;
 };

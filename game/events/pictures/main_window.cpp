@@ -8,6 +8,7 @@
 #include "game/economy/reward_bubble.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/pictures/analytics.h"
+#include "game/events/pictures/strategy.h"
 #include "game/frame/time/timer_view_storages.h"
 #include "game/level/level_progress.h"
 #include "game/level/shared_scene_parameters.h"
@@ -17,6 +18,7 @@
 
 COMPONENT(PictureMainWindowView)
 WINDOW_CONTROLLER(PicturesMainWindow, PictureMainWindowController)
+WINDOW_CONTROLLER(PicturesInfoWindow, WindowController)
 
 void PictureMainWindowView::OnInitialized(const CustomObject&) {
     _timerView->SetFormatProvider(ViewProviders().FormattedTimeProvider());

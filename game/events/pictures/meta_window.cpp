@@ -6,6 +6,7 @@
 #include "game/events/game_event_launcher.h"
 #include "game/events/pictures/analytics.h"
 #include "game/events/pictures/config.h"
+#include "game/frame/log/logger.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/windows/window_controller_factory.h"
 
@@ -19,6 +20,8 @@ bool PicturesMetaWindowInfrastructure::IsStartWindow() const {
 
 /// The first time a lesson follows, which leads to the studio.
 void PicturesMetaWindowView::OnInitialized(const CustomObject&) {
+    if (!Services().Events.GetGameEvent(GameEventType::PaintPictures))
+        Logger::LogWarning(Format("Event not running: {0}", GameEventType::PaintPictures));
     bool isStart = Services().IsStartWindow();
     bool plays = isStart && !Services().Tutorials.CheckTutorial(TutorialStartEventType::PictureGameEventWindowClosed);
     _closeButton->Clicked.Subscribe(this, [this] { CloseWindow(); });

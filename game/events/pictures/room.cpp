@@ -4,6 +4,7 @@
 #include "engine/ui/ui_rect.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/pictures/config.h"
+#include "game/events/pictures/strategy.h"
 #include "game/storage/user_game_data.h"
 
 const GameEventProgress* PictureRoomController::Event() const {

@@ -3,6 +3,7 @@
 #include "game/events/event_progress.h"
 #include "game/events/pictures/analytics.h"
 #include "game/events/pictures/main_window.h"
+#include "game/events/pictures/strategy.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/lessons/lesson_screen.h"
@@ -164,7 +165,8 @@ Task<> PaintPictureScenario::TeachRoom() {
 Task<> PaintPictureScenario::Teach(TutorialNameType lesson, SceneObject* shown) {
     Moment read;
     TutorialDataModel screen(lesson);
-    screen.Say({.Type = lesson, .Index = 1, .Position = Vector2{-510, -128}}).Point(shown, {.Size = 760, .HideRing = true});
+    screen.Say({.Type = lesson, .Index = 1, .Position = Vector2{-510, -128}})
+        .Point(shown, {.Size = 760, .HideRing = true});
     screen.NextAction = [read]() mutable { read.Happen(); };
     OnAddWindow(WindowType::TutorialWindow, CustomObject(std::move(screen)));
     co_await read;

@@ -16,20 +16,21 @@ bool PicturesFirstScene::NeedLoad() {
 
 void EventPictureSceneStartup::BuildScene() {
     Start();
-    _soundProvider.PlayMusic(KitchenNameType::None); // as in the town
-    StartTask(this, EnterRoom(*this));
+    _services.Sound.PlayMusic(KitchenNameType::None); // as in the town
+    StartTask(this, EnterRoom());
 }
 
-Task<> EventPictureSceneStartup::EnterRoom(EventPictureSceneStartup& startup) {
-    co_await startup._gameEventLauncher.UpdateGameEventsAfterDownload();
-    startup._pictureRoomController.EnterRoom();
+Task<> EventPictureSceneStartup::EnterRoom() {
+    co_await _services.Events.UpdateGameEventsAfterDownload();
+    _services.Room.EnterRoom();
 }
 
 void EventPictureSceneStartup::NotifySignal(const SceneReadySignal&) {
-    _startScreenController.AddPlayHandler(this, &EventPictureSceneStartup::OpenWindow); // at once after Play
+    // At once, unless the game begins here: then after Play.
+    _services.StartScreenController.AddPlayHandler(this, &EventPictureSceneStartup::OpenWindow);
 }
 
 void EventPictureSceneStartup::OpenWindow() {
-    _startScreenController.RemovePlayHandler(this, &EventPictureSceneStartup::OpenWindow);
-    _uiManager.ExecuteDefaultScenario(WindowScenarioType::PaintPicturesMainWindow);
+    _services.StartScreenController.RemovePlayHandler(this, &EventPictureSceneStartup::OpenWindow);
+    _services.UIManager.ExecuteDefaultScenario(WindowScenarioType::PaintPicturesMainWindow);
 }

@@ -27,18 +27,20 @@ private:
 
 class EventPictureSceneStartup final : public BaseSceneStartup, public ISceneReadyListener, public Living {
 public:
-    EventPictureSceneStartup(IPreloadSceneController& preloadSceneController,
-                             IWindowPrefabProvider& windowPrefabProvider,
-                             IPrefabTypeResourcesProvider& prefabTypeResourcesProvider, IUIManager& uiManager,
-                             IGameEventLauncher& gameEventLauncher, IStartScreenController& startScreenController,
-                             PictureRoomController& pictureRoomController, ISoundProvider& soundProvider)
-        : BaseSceneStartup(SceneType::EventPicture, preloadSceneController, windowPrefabProvider,
-                           prefabTypeResourcesProvider),
-          _uiManager(uiManager),
-          _gameEventLauncher(gameEventLauncher),
-          _startScreenController(startScreenController),
-          _pictureRoomController(pictureRoomController),
-          _soundProvider(soundProvider) {}
+    struct Services {
+        IPreloadSceneController& PreloadSceneController;
+        IWindowPrefabProvider& WindowPrefabProvider;
+        IPrefabTypeResourcesProvider& PrefabTypeResourcesProvider;
+        IUIManager& UIManager;
+        IGameEventLauncher& Events;
+        IStartScreenController& StartScreenController;
+        PictureRoomController& Room;
+        ISoundProvider& Sound;
+    };
+    explicit EventPictureSceneStartup(const Services& services)
+        : BaseSceneStartup(SceneType::EventPicture, services.PreloadSceneController, services.WindowPrefabProvider,
+                           services.PrefabTypeResourcesProvider),
+          _services(services) {}
     bool IsSingleSignalTracked() const override { return true; }
     using BaseSceneStartup::NotifySignal;
     void NotifySignal(const SceneReadySignal& signal) override;
@@ -47,12 +49,8 @@ protected:
     void BuildScene() override;
 
 private:
-    static Task<> EnterRoom(EventPictureSceneStartup& startup);
+    Task<> EnterRoom();
     void OpenWindow();
 
-    IUIManager& _uiManager;
-    IGameEventLauncher& _gameEventLauncher;
-    IStartScreenController& _startScreenController;
-    PictureRoomController& _pictureRoomController;
-    ISoundProvider& _soundProvider;
+    Services _services;
 };

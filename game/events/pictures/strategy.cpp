@@ -1,8 +1,18 @@
 #include "game/events/pictures/strategy.h"
 
+#include "engine/base/describe.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/level/level_result.h"
 #include "game/ui/windows/level_card_feature.h"
+
+GAME_EVENT_PROGRESS(PictureGameEventProgressModel)
+
+void PictureGameEventProgressModel::DropProgress() {
+    BaseGameEventProgressModel::DropProgress();
+    NeedLoadSceneFirst = false;
+    WinStreak = 0;
+    FinishedPicturesId.clear();
+}
 
 std::unique_ptr<BaseGameEventExecutionStrategy>
 PicturesEvent::Create(const BaseGameEventExecutionStrategy::Services& services) {
@@ -30,8 +40,7 @@ void PaintPictureExecutionStrategy::StartEvent() {
 // ---- A won level
 
 void PaintPictureExecutionStrategy::OnAddProgress(GameEventTarget target, int count) {
-    if (count == 0 || State() != GameEventState::Working)
-        return BaseGameEventExecutionStrategy::OnAddProgress(target, count);
+    if (count == 0) return;
     PictureGameEventProgressModel& record = Progress();
     int stage = EventProgress().CurrentStageIndex(), wins = EventProgress().GetStageProgressAmountTarget(stage);
     record.WinStreak++;

@@ -6,6 +6,31 @@
 class ILevelResultProvider;
 class ILoadScreenPresenter;
 
+struct PictureStage {
+    int StageIndex = 0;
+    int StageTargetIndex = 0; // how many levels were won for it
+
+    FIELDS(StageIndex, StageTargetIndex)
+};
+
+/// What the player has not seen yet.
+ENUM(PictureUpdateType, None = 0, ChangePictureProgress = 1, ChangePicture = 2, ResetPictureProgress = 3, EventDone = 4)
+
+struct PictureGameEventProgressModel : BaseGameEventProgressModel {
+    PictureGameEventProgressModel() : BaseGameEventProgressModel(GameEventType::PaintPictures) {}
+    void DropProgress() override;
+
+    bool NeedLoadSceneFirst = false;             // the game begins in the painter's studio
+    std::vector<std::string> FinishedPicturesId; // on the wall
+    int WinStreak = 0;
+    int StagePreviousProgress = 0;
+    PictureStage PreviousStage; // before the last level that was won
+    PictureUpdateType UpdateType = PictureUpdateType::None;
+
+    FIELDS_AFTER(BaseGameEventProgressModel, NeedLoadSceneFirst, FinishedPicturesId, WinStreak, StagePreviousProgress,
+                 PreviousStage, UpdateType)
+};
+
 class PaintPictureExecutionStrategy final : public BaseGameEventExecutionStrategy {
 public:
     PaintPictureExecutionStrategy(const Services& services, const LevelResultModel& lastLevel);

@@ -5,6 +5,8 @@
 #include "game/names/kitchen_booster_type.h"
 
 class IGameEventProxyTimerViewStorage : public virtual IKeyableProxyTimerViewStorage<GameEventType> {};
+class GameEventProxyTimerViewStorage final : public ProxyTimerViewStorage<GameEventType>,
+                                             public IGameEventProxyTimerViewStorage {};
 
 class ProxyTimerViewStorageComposite final : public IProxyTimerViewStorageComposite {
 public:

@@ -28,7 +28,7 @@ void LeaderboardTableWindowView::OnInitialized(const CustomObject&) {
     _timerView->SetFormatProvider(ViewProviders().FormattedTimeProvider());
     if (season.IsActive()) Services().Timer.BindView(this);
     SetTimeLeft(static_cast<float>(Services().Timer.SecondsToEnd()));
-    _showRewardView->Init({}, LocalizationProvider());
+    for (const auto& bubble : {_rewardsBelow, _rewardsAbove}) bubble->Init({}, LocalizationProvider());
 }
 
 /// After the season the same timer counts how long its results are still shown.
@@ -59,10 +59,13 @@ void LeaderboardTableWindowView::CreateMembersPanels(Members members, int seenPl
 }
 
 void LeaderboardTableWindowView::ShowPrizes(const LeaderboardPlayerPanelView& row) {
-    _showRewardView->Init(Services().Config.General().RewardsOf(Services().Season->LeagueType, row.Member().Place),
-                          LocalizationProvider());
-    _showRewardView->Object().SetPosition(UiRect::Of(row.Box().Object()).WorldPoint({0.5f, 0.1f}));
-    _showRewardView->Show();
+    const UiRect& box = UiRect::Of(row.Box().Object());
+    bool isLow = box.WorldArea().Centre().Y < UiRect::Of(Object()).WorldArea().Centre().Y;
+    RewardBubbleView& bubble = isLow ? *_rewardsAbove : *_rewardsBelow;
+    bubble.Init(Services().Config.General().RewardsOf(Services().Season->LeagueType, row.Member().Place),
+                LocalizationProvider());
+    bubble.Object().SetPosition(box.WorldPoint({0.5f, isLow ? 0.9f : 0.1f}));
+    bubble.Show();
 }
 
 void LeaderboardTableWindowView::ShowCurrentPlayerScoreAnimation(int previous, int current) {

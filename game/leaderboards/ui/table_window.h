@@ -50,7 +50,8 @@ public:
         field("Timer", _timerView, Required);
         field("Time", _timerText, Required);
         field("ResultKey", _resultLabel, Required);
-        field("Prizes", _showRewardView, Required);
+        field("PrizesBelow", _rewardsBelow, Required);
+        field("PrizesAbove", _rewardsAbove, Required);
         field("Table", _table, Required);
     }
 
@@ -64,7 +65,7 @@ private:
     Ref<Label> _leagueText, _timerText;
     Ref<AutoFormatTimerView> _timerView;
     std::string _resultLabel;
-    Ref<RewardBubbleView> _showRewardView;
+    Ref<RewardBubbleView> _rewardsBelow, _rewardsAbove; // the box that they belong to
     Ref<LeaderboardTable> _table;
     std::optional<int> _realIndex; // where the player's row belongs, while it stands elsewhere
 };

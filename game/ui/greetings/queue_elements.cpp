@@ -55,20 +55,17 @@ void GameEventCallbackQueueDecoratorElement::SkipLessons() {
             _tutorialFacade.SaveAllTutorialByStartEvent(stage.TutorialStartEventType);
 }
 
+/// Tells nothing when the time of the event is over meanwhile, or when the player has met it on his way to the next level.
 WindowActionArgs GameEventCallbackQueueDecoratorElement::ExecuteShowElement() {
-    bool isDue = _gameEvent.State() == GameEventState::WaitInit;
-    switch (_gameEvent.State()) {
-    case GameEventState::WaitInit:
+    GameEventState before = _gameEvent.State();
+    bool isNews = before == GameEventState::WaitComplete;
+    if (before == GameEventState::WaitInit) {
         SkipLessons();
         _gameEvent.StartEvent();
-        break;
-    case GameEventState::WaitComplete: _gameEvent.FinishEvent(); break;
-    case GameEventState::None:
-    case GameEventState::Working:
-    case GameEventState::Completed: Logger::LogError(Format("Unknown State to invoke {0}", _gameEvent.State())); break;
+        isNews = _gameEvent.State() == GameEventState::Working;
+    } else if (isNews) {
+        _gameEvent.FinishEvent();
     }
     _inputBlocker.Unblock();
-    bool hasBegun = isDue && _gameEvent.State() == GameEventState::Working;
-    if (isDue && !hasBegun) return NextQueueWindow(); // its time is over meanwhile
-    return _wrapped ? _wrapped->ExecuteShowElement() : NextQueueWindow();
+    return isNews && _wrapped ? _wrapped->ExecuteShowElement() : NextQueueWindow();
 }

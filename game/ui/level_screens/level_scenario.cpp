@@ -31,8 +31,8 @@ void KitchenGameplayControlWindowScenario::InitializeActions() {
     AddBuyBoosterActions();
     AddShopActions();
     AddWaysToShops();
-    AddAlternativeLevelActions();
     AddClosing(Window::ChooseCustomizeWindow);
+    for (IAdditionalWindowActionHandler* feature : _services.AdditionalActions) feature->InitLevelActions(*this);
 }
 
 void KitchenGameplayControlWindowScenario::CloseCurrentWindow() {
@@ -60,9 +60,22 @@ void KitchenGameplayControlWindowScenario::AddLossActions() {
     AddReplacing(Window::RestrictionItemVewWindow, Action::OnAddedWindowRestriction, Window::Restriction);
     AddAction(Window::Restriction, Action::CloseWindow,
               [this](const WindowActionArgs& args) { OnRestrictionClosed(args); });
-    for (Window repeat : {Window::RepeatWindow, Window::AlternativeLevelRepeatWindow})
-        AddAction(repeat, Action::CloseWindow, [this] { CloseLastWindow(); });
-    AddAction(Window::ProofLevelLoseWindow, Action::CloseWindow, [this] { OnLoseLevel(); });
+    AddRepeatWindow(Window::RepeatWindow);
+    AddGivingUp(Window::ProofLevelLoseWindow);
+}
+
+void KitchenGameplayControlWindowScenario::AddRepeatWindow(Window window) {
+    AddAction(window, Action::CloseWindow, [this] { CloseLastWindow(); });
+    AddReturning(window, Action::RestartOnBuyBooster);
+}
+void KitchenGameplayControlWindowScenario::AddGivingUp(Window window, Action actionType) {
+    AddAction(window, actionType, [this] { OnLoseLevel(); });
+}
+void KitchenGameplayControlWindowScenario::AddLeaving(Window window, SceneType scene) {
+    AddAction(window, Action::CloseWindow, [this, scene] {
+        CloseLastWindow();
+        _services.LeaveLevelController.LoseAndLoadScene(scene);
+    });
 }
 
 /// Whoever goes on says whether something had been lost; whoever gives up says nothing.
@@ -92,38 +105,32 @@ void KitchenGameplayControlWindowScenario::LeaveAfterLoss(const CustomObject& fo
     OnAddWindow(next);
 }
 
-void KitchenGameplayControlWindowScenario::OnLoseLevel(const CustomObject& forNextWindow) {
-    Window next = Window::Undefined;
-    _services.LeaveLevelController.OnLoseLevel([&next](Window repeat) { next = repeat; });
-    if (next == Window::Undefined) return CloseLastWindow();
+void KitchenGameplayControlWindowScenario::OnLoseLevel(const CustomObject& forRepeatWindow) {
+    if (!_services.LeaveLevelController.OnLoseLevel()) return CloseLastWindow();
     CloseCurrentWindow();
-    OnAddWindow(next, forNextWindow);
+    OnAddWindow(_services.KitchenCoreModelsInformer.WindowTypeCoreProvider().RepeatWindowType(), forRepeatWindow);
 }
 
 void KitchenGameplayControlWindowScenario::AddWinActions() {
     AddOpening(Window::WinWindow, Action::VideoAdNoVideo, Window::MessageWindow);
     AddOpening(Window::WinWindow, Action::GetReward, Window::RewardScreen);
     AddClosing(Window::RewardScreen);
-    AddClosing(Window::GetCookieJarRewardWindow);
 }
 
 // ---- The shop for boosters. From the kitchen it is entered and left; other windows go, and come again after it.
 
 void KitchenGameplayControlWindowScenario::AddBuyBoosterActions() {
     AddOpening(Window::KitchenGameplay, Action::BuyBooster, Window::BuyBoosterWindow);
-    auto addReturning = [this](Window from, Action action) {
-        AddAction(from, action, [this, from](const WindowActionArgs& args) { BuyBooster(from, args.CustomObject); });
-    };
-    addReturning(Window::Pause, Action::OnAddScenarioBuyBooster);
-    addReturning(Window::RepeatWindow, Action::RestartOnBuyBooster);
-    addReturning(Window::AlternativeLevelRepeatWindow, Action::RestartOnBuyBooster);
+    AddReturning(Window::Pause, Action::OnAddScenarioBuyBooster);
     AddAction(Window::BuyBoosterWindow, Action::CloseWindow, [this] { OnBuyBoosterClosed(); });
     AddAction(Window::BuyBoosterWindow, Action::BoosterWasBought, [this] { OnBoosterWasBought(); });
 }
 
-void KitchenGameplayControlWindowScenario::BuyBooster(Window returnWindow, const CustomObject& booster) {
-    _afterBuyBooster = returnWindow;
-    OnAddWindowWithDelay(Window::BuyBoosterWindow, booster);
+void KitchenGameplayControlWindowScenario::AddReturning(Window from, Action actionType) {
+    AddAction(from, actionType, [this, from](const WindowActionArgs& args) {
+        _afterBuyBooster = from;
+        OnAddWindowWithDelay(Window::BuyBoosterWindow, args.CustomObject);
+    });
 }
 
 void KitchenGameplayControlWindowScenario::OnBuyBoosterClosed() {
@@ -142,26 +149,10 @@ void KitchenGameplayControlWindowScenario::OnBoosterWasBought() {
 
 void KitchenGameplayControlWindowScenario::AddWaysToShops() {
     for (Window from : {Window::Pause, Window::Restriction}) AddGemsShop(from);
-    AddAction(Window::AlternativeLevelSaveProgressWindow, Action::ShowGemsShop,
-              [this] { OpenGemShop(AnalyticsEventType::OpenGemsShopFromAlternativeSaveProgressWindow); });
 
     AddAction(Window::RepeatWindow, Action::ShowUpgradeShop, [this](const WindowActionArgs& args) {
         OnAddWindowWithDelay(Window::UpgradeShopWindow, args.CustomObject);
     });
     for (Action leave : {Action::CloseWindow, Action::StartLevel})
         AddAction(Window::UpgradeShopWindow, leave, [this] { OnAddWindowWithDelay(Window::RepeatWindow); });
-}
-
-// ---- Alternative levels
-
-void KitchenGameplayControlWindowScenario::AddAlternativeLevelActions() {
-    AddAction(Window::AlternativeLevelSaveProgressWindow, Action::CloseWindow, [this] {
-        CloseCurrentWindow();
-        OnAddWindow(Window::AlternativeLevelDropProgressWindow);
-    });
-    AddAction(Window::AlternativeLevelSaveProgressWindow, Action::RefillAndClose, [this] { OnLoseLevel(); });
-    AddAction(Window::AlternativeLevelDropProgressWindow, Action::CloseWindow, [this] {
-        CloseLastWindow();
-        _services.LeaveLevelController.LoseAndLoadScene(SceneType::AlternativeLevels);
-    });
 }

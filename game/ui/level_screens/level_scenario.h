@@ -1,6 +1,7 @@
 // Which window follows which in a level: from the pause to the question whether to leave, from a lost level to another
-// try. What lies over the kitchen is opened first, and stays.
+// try. What lies over the kitchen is opened first, and stays. Features add rows for windows of their own.
 #pragma once
+#include "game/names/scene_type.h"
 #include "game/ui/shops/shop_scenario.h"
 
 #include <optional>
@@ -21,6 +22,7 @@ struct LevelScenarioServices {
     ILeaveLevelController& LeaveLevelController;
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     std::vector<ILevelFeature*> Features;
+    std::vector<IAdditionalWindowActionHandler*> AdditionalActions;
 };
 
 class KitchenGameplayControlWindowScenario final : public ShopScenario {
@@ -28,6 +30,15 @@ public:
     using Services = LevelScenarioServices;
     explicit KitchenGameplayControlWindowScenario(const LevelScenarioServices& services);
     void Execute(const CustomObject&) override;
+
+    // Rows for windows after a lost level.
+
+    /// It offers another try. The player comes back to it from the shop for boosters.
+    void AddRepeatWindow(WindowType window);
+    /// Next he may try again, or has to leave.
+    void AddGivingUp(WindowType window, WindowActionType actionType = WindowActionType::CloseWindow);
+    /// It leads out of the level.
+    void AddLeaving(WindowType window, SceneType scene);
 
 protected:
     void InitializeActions() override;
@@ -39,16 +50,15 @@ private:
     void AddWinActions();
     void AddBuyBoosterActions();
     void AddWaysToShops();
-    void AddAlternativeLevelActions();
 
     void OnPause();
     void OnRestrictionClosed(const WindowActionArgs& args);
     /// Of the first one that has something to say; or Undefined.
     WindowType AfterLoss() const;
     void LeaveAfterLoss(const CustomObject& forRepeatWindow = {});
-    void OnLoseLevel(const CustomObject& forNextWindow = {});
+    void OnLoseLevel(const CustomObject& forRepeatWindow = {});
 
-    void BuyBooster(WindowType returnWindow, const CustomObject& booster);
+    void AddReturning(WindowType from, WindowActionType actionType);
     void OnBuyBoosterClosed();
     void OnBoosterWasBought();
 

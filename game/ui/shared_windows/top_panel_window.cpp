@@ -8,6 +8,9 @@
 #include "game/ui/shared_windows/moving_top_panel_element.h"
 #include "game/ui/windows/window_controller_factory.h"
 
+#include <algorithm>
+#include <array>
+
 COMPONENT(TopPanelViewsHolder)
 COMPONENT(TopPanelView)
 WINDOW_CONTROLLER(CoreTopPanel, TopPanelController)
@@ -55,8 +58,9 @@ void TopPanelView::SetVisibleState(bool isVisible) {
 
 void TopPanelView::SetWindow(WindowType windowType) {
     _currentWindowType = windowType;
-    _viewsHolder->HealthPointView->SetAboveBox(windowType == WindowType::DailyGiftWindow ||
-                                               windowType == WindowType::RewardScreen);
+    constexpr std::array Gifts = {WindowType::DailyGiftWindow, WindowType::RewardScreen, WindowType::EndlessLifeWindow,
+                                  WindowType::LeaderboardQualificationRewardWindow};
+    _viewsHolder->HealthPointView->SetAboveBox(std::ranges::find(Gifts, windowType) != Gifts.end());
     UpdateElements();
 }
 

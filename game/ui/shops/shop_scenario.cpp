@@ -39,6 +39,9 @@ void ShopScenario::AddGemsShopActions() {
 void ShopScenario::AddGemsShop(Window from, Action actionType) {
     AddAction(from, actionType, [this](const WindowActionArgs& args) { OpenGemShop(args.CustomObject); });
 }
+void ShopScenario::AddGemsShop(Window from, Action actionType, AnalyticsEventType openFrom) {
+    AddAction(from, actionType, [this, openFrom] { OpenGemShop(openFrom); });
+}
 
 void ShopScenario::ShowNoInternet() {
     OnAddWindow(Window::MessageWindow, CustomObject(MessageWindowModel::NoInternet()));

@@ -12,11 +12,13 @@ public:
                  IShopInitializationStateProvider& shop, AnalyticsEventType topBar)
         : WindowScenario(type, windowControllerProvider), _shop(shop), _topBar(topBar) {}
 
+    // Rows: from this window the player goes to the gems shop.
+    void AddGemsShop(WindowType from, WindowActionType actionType = WindowActionType::ShowGemsShop);
+    void AddGemsShop(WindowType from, WindowActionType actionType, AnalyticsEventType openFrom);
+
 protected:
     /// Where the player goes when he leaves the shop for appliances is left to the scenes.
     void AddShopActions();
-    /// A row: from this window the player goes there.
-    void AddGemsShop(WindowType from, WindowActionType actionType = WindowActionType::ShowGemsShop);
     /// While it is closed, a message tells why, and waits until it opens.
     void OpenGemShop(const CustomObject& funnel = {});
     void OpenGemShop(AnalyticsEventType openFrom);

@@ -1,4 +1,5 @@
-// Explains in three pictures what coins are good for, or stars, or how a race goes. They build up piece by piece.
+// Explains something in three pictures: what coins are good for, or stars, or how a race goes. They build up piece by
+// piece.
 #pragma once
 #include "engine/motion/tween.h"
 #include "engine/ui/ui_rect.h"

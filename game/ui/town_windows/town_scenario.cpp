@@ -154,8 +154,7 @@ void MetagameMainWindowScenario::OnRewardClosed() {
 
 void MetagameMainWindowScenario::AddLevelActions() {
     AddGreeting(Window::HealthPointWindow);
-    AddAction(Window::HealthPointWindow, Action::BuyHealthPointsTrue,
-              [this] { OpenGemShop(AnalyticsEventType::OpenGemsShopFromHealthWindow); });
+    AddGemsShop(Window::HealthPointWindow, Action::BuyHealthPointsTrue, AnalyticsEventType::OpenGemsShopFromHealthWindow);
     AddOpening(Window::HealthPointWindow, Action::VideoAdShowFailed, Window::MessageWindow);
     AddReplacing(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClick, Window::SelectLevelWindow);
     AddClosing(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClickFromSelectLevel);

@@ -22,6 +22,8 @@ public:
 class InputBlocker final : public IInputBlocker, public Living {
 public:
     InputBlocker();
+    /// The devices outlive the game.
+    ~InputBlocker() override { Unblock(); }
     /// A device that appears later is not blocked.
     void Block() override;
     void Unblock() override;

@@ -143,11 +143,16 @@ private:
     Event<WindowScenarioType, const CustomObject&> _completed;
 };
 
-/// A feature that adds rows of its own to the table of the town, and of the road beside the story.
+class KitchenGameplayControlWindowScenario;
+
+/// A feature that adds rows of its own to the tables of others.
 class IAdditionalWindowActionHandler {
 public:
     virtual ~IAdditionalWindowActionHandler() = default;
+    /// To that of the town, and of the road beside the story.
     virtual void InitActions(WindowScenario& town) = 0;
+    /// To that of each level (game/ui/level_screens/level_scenario.h).
+    virtual void InitLevelActions(KitchenGameplayControlWindowScenario& /*level*/) {}
 };
 
 class IWindowScenarioFactory {

@@ -50,11 +50,10 @@ TEST_F(RoadAnalytics, TellHowItsLevelsGo) {
     TakeTold();
     Get<IKitchenWinConditionStrategy>().Win();
     EXPECT_TRUE(TakeTold().starts_with(R"({"lvlwin":{"lvl":"Burgers_33","event_lvl":"Seafood_100009",)"));
-    Get<IAlternativeLevelAnalyticsEventSender>().SendReward({{ShopProductType::Gem, 15}});
-    EXPECT_EQ(TakeTold(),
-              R"({"reward_receive":{"lvl":"Burgers_33","event_lvl":"Seafood_100009","reward":"Gem : 15"}})"
-              "\n");
+    Get<AlternativeLevelAnalyticsEventSender>().SendReward({{ShopProductType::Gem, 15}});
+    EXPECT_EQ(TakeTold(), R"({"reward_receive":{"lvl":"Burgers_33","event_lvl":"Seafood_100009","reward":"Gem : 15"}})"
+                          "\n");
     Progress().FinishEvent();
-    Get<IAlternativeLevelAnalyticsEventSender>().SendClickIcon();
+    Get<AlternativeLevelAnalyticsEventSender>().SendClickIcon();
     EXPECT_EQ(TakeTold(), "") << "nobody walks it";
 }

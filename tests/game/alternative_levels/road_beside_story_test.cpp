@@ -20,7 +20,8 @@ struct RoadBesideStory : WalkedRoad {
     static std::map<std::string, std::string> Saved() {
         std::map<std::string, std::string> tables;
         auto& save = Get<Database>();
-        DatabaseReader names = save.Select("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
+        DatabaseReader names =
+            save.Select("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
         while (names.Next()) {
             std::string table = names.Value(0).AsText();
             bool hasDocuments = table == "UserGameDataModel";
@@ -108,8 +109,9 @@ TEST_F(RoadBesideStory, TakesLittleFromWhoeverLosesOnIt) {
     Touch("AlternativeLevelSaveProgressWindow/Panel/Close");
     ASSERT_TRUE(PassUntil([] { return Tap("AlternativeLevelDropProgressWindow/Continue"); }));
     SeeRoad();
-    EXPECT_EQ(ChangedSince(before),
-              "AlternativeLevelProgressDataBaseModel LevelResult LevelStatisticsProgressModel UserHealthPointDataModel ");
+    EXPECT_EQ(
+        ChangedSince(before),
+        "AlternativeLevelProgressDataBaseModel LevelResult LevelStatisticsProgressModel UserHealthPointDataModel ");
     EXPECT_EQ(Get<IStageProgressProvider>().LastPlayedLevelStatistics()->LevelNumber, FirstLevel);
     EXPECT_EQ(StoryLevel(), FirstLevel);
 }
@@ -160,7 +162,7 @@ TEST_F(RoadBesideStory, LeadsBackToTheFlagAfterALoss) {
 TEST_F(RoadBesideStory, LetsWhoeverPaysStay) {
     LoseFarFromTheFlag();
     auto& wallet = Get<IUserCurrencyProvider>();
-    int price = Get<IAlternativeLevelsConfigsInformer>().GetGemsForSaveProgress();
+    int price = Get<AlternativeLevelsConfigsInformer>().GetGemsForSaveProgress();
     wallet.AddCurrency(CurrencyType::Gems, price - wallet.GetCurrencyWallet(CurrencyType::Gems).Amount);
     Touch("AlternativeLevelSaveProgressWindow/Buy");
     EXPECT_EQ(wallet.GetCurrencyWallet(CurrencyType::Gems).Amount, 0);

@@ -27,7 +27,8 @@ struct RoadBundles : AssetsByHand {
     RoadBundles() {
         Servers.InternetProbe = "https://probe.invalid";
         Web.AddHandler(Servers.InternetProbe, [](const WebRequest&) { return WebAnswer{.Status = 200}; });
-        SceneResourcesBinding scene{SceneType::AlternativeLevels, {AssetReference{Windows}}, {AssetReference{Pieces}}, {}};
+        SceneResourcesBinding scene{
+            SceneType::AlternativeLevels, {AssetReference{Windows}}, {AssetReference{Pieces}}, {}};
         Config.AltEventResourcesContainer.AllBindings = {scene};
         Road.emplace(Config, Server, Resources);
     }

@@ -10,7 +10,8 @@ TEST_F(RoadCard, SellsABoosterAndTakesItAlong) {
     EnterLevel(FirstLevel);
     EnterRoad(0);
     auto& stock = Get<IUserBoosterProvider>();
-    while (stock.TryConsumeBooster(KitchenBoosterType::NiceMusic)) {}
+    while (stock.TryConsumeBooster(KitchenBoosterType::NiceMusic)) {
+    }
     Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 100);
     Pass(1);
     Touch("NextLevel");

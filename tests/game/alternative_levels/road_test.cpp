@@ -87,7 +87,7 @@ TEST_F(Road, IsOfferedOnceInItsTime) {
     auto status = [this](const DateTime& now) {
         Clock.SetDate(now);
         auto& calendar = Get<AlternativeLevelCalendar>();
-        calendar.LoadConfigs(Get<IAlternativeLevelsConfigsInformer>().GetCalendarModel().Dates);
+        calendar.LoadConfigs(Get<AlternativeLevelsConfigsInformer>().GetCalendarModel().Dates);
         return StatusOfRoad(Progress(), calendar);
     };
     DateTime monday(2026, 5, 4, 18), tuesday(2026, 5, 5, 18), nextMonday(2026, 5, 11, 18);
@@ -118,7 +118,7 @@ TEST_F(Road, StaysClosedWhenItsDocumentIsWrong) {
         change(changed.Chains.front());
         Lines.Taken();
         Replace(ConfigType::AlternativeLevelChains, Get<IJsonConverter>().SerializeObject(changed));
-        bool exists = Get<IAlternativeLevelsConfigsInformer>().GetChain("meadow");
+        bool exists = Get<AlternativeLevelsConfigsInformer>().GetChain("meadow");
         // Whoever stands on it hears that it is over.
         EXPECT_EQ(StatusOfRoad(Progress(), AlternativeLevelCalendar()),
                   exists ? EventLocalStatus::Running : EventLocalStatus::NeedClose);
@@ -139,21 +139,21 @@ TEST_F(Road, CallsWhoeverHasNotBegunItBeforeItCloses) {
     ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Start; })); // with it comes the calendar
     auto& calendar = Get<AlternativeLevelCalendar>();
     auto& gate = Get<AlternativeLevelChainLevelChecker>();
-    AlternativeLevelsEndNotificationStrategy closes(Progress(), calendar, gate);
-    AlternativeLevelsStartNotificationStrategy opens(Progress(), calendar, gate);
+    AlternativeLevelsNotificationStrategy strategy(Progress(), calendar, gate);
     auto reminders = [&] {
         std::string hours;
-        for (NotificationType type : closes.EventTypes())
-            for (const NotificationWish& wish : closes.GetWishes({.Type = type}))
+        for (NotificationType type : strategy.EventTypes())
+            for (const NotificationWish& wish : strategy.GetWishes({.Type = type}))
                 hours += fmt::format("{} ", (Tuesday + TimeSpan::FromDays(6) - wish.Time.ToUtc()).TotalHours());
         return hours;
     };
     EXPECT_EQ(reminders(), "") << "it is not open for him";
     for (int level = 1; level < 33; level++) Get<IProgressProvider>().UnlockNextLevel();
-    EXPECT_EQ(reminders(), "48 24 6 ");
+    EXPECT_EQ(reminders(), "144 48 24 6 ");
     Clock.SetDate(Tuesday + TimeSpan::FromDays(5.5));
-    EXPECT_EQ(reminders(), "6 ");
+    EXPECT_EQ(reminders(), "144 6 ");
     Progress().StartEvent(*calendar.GetCurrentDates());
-    EXPECT_EQ(reminders(), "") << "he walks it";
-    EXPECT_EQ(opens.GetWishes({}).front().Time.ToUtc(), Tuesday + TimeSpan::FromDays(7)) << "the next one";
+    EXPECT_EQ(reminders(), "-24 ") << "he walks it, and hears of the next one";
+    Progress().FinishEvent();
+    EXPECT_EQ(reminders(), "144 ") << "he has walked it: this one is past";
 }

@@ -10,13 +10,13 @@
 struct WalkedRoad : StoppedLevel {
     static constexpr int FirstLevel = 33; // of the story, for whom the road is open
 
-    static IAlternativeLevelProgressApplicator& Progress() { return Get<IAlternativeLevelProgressApplicator>(); }
+    static AlternativeLevelProgressApplicator& Progress() { return Get<AlternativeLevelProgressApplicator>(); }
     static int StoryLevel() { return Get<IProgressProvider>().MaxAvailableLevel(); }
 
     /// From a level, through the town, with so many levels of the road won already.
     void EnterRoad(int won) {
         EnterTown();
-        Get<IAlternativeLevelInitialStatusInformer>().LoadCurrentChainAfterShowStartScreen();
+        Get<AlternativeLevelsModuleInitialisation>().LoadCurrentChainAfterShowStartScreen();
         Progress().ActivateAlternativeLevelsEvent(); // he has been there
         for (int i = Progress().CurrentIndex(); i < won; i++) {
             Progress().MoveNextLevel();

@@ -4,6 +4,7 @@
 #include "game/events/cascading/strategy.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/running_events.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "tests/game/played_game.h"
@@ -68,6 +69,26 @@ TEST_F(CookieHunt, CountsTheCookiesOfWonLevelsAndPaysEachStageOnce) {
     EXPECT_FALSE(Hunt().HasCounted());
     EXPECT_EQ(Coins(), coins + 300);
     EXPECT_EQ(Gems(), gems + 17);
+}
+
+TEST_F(CookieHunt, HidesCookiesInALevelAndCountsThoseThatAreServed) {
+    BeginHunt();
+    Hunt().SetUnconfirmedCookies(3); // of a level that was given up
+    EnterLevel(14);
+    EXPECT_EQ(Hunt().UnconfirmedCookies(), 0);
+    const auto& cookies = Get<ICascadingEventOrdersModel>();
+    std::vector<Order> orders = Get<IOrderControllerStorage>().Orders();
+    int hidden = 0;
+    for (const Order& order : orders) {
+        std::vector<OrderedDish> dishes = order->GetDishes();
+        for (int dish = 0; dish < static_cast<int>(dishes.size()); dish++) {
+            hidden += cookies.Contains(order->OrderModel(), dish) ? 1 : 0;
+            order->OrderModel().RemoveDish(dishes[dish]);
+            EXPECT_EQ(Hunt().UnconfirmedCookies(), hidden);
+        }
+    }
+    EXPECT_EQ(hidden, ShippedConfig<CascadingEventGenerateConfigModel>("config/event-cookies")
+                          ->GetCookies(static_cast<int>(orders.size())));
 }
 
 TEST(CookieTable, TakesTheSmallestRowWithRoomForAllVisitors) {

@@ -9,6 +9,7 @@
 #include "game/level/win_conditions.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/user_game_data.h"
+#include "game/ui/windows/ui_manager.h"
 #include "tests/game/played_game.h"
 
 namespace {
@@ -268,4 +269,14 @@ TEST_F(GameEvents, BeginAnewWhenTheirRecordIsBrokenAndKeepItForWhoCanMendIt) {
     for (const auto& file : std::filesystem::directory_iterator(Player / ""))
         kept += file.path().filename().string().starts_with("GameEventDataModel");
     EXPECT_GT(kept, 0);
+}
+
+TEST_F(GameEvents, HaveWindowsThatCanBeClosedWithoutThem) {
+    BeginInTown();
+    for (WindowType window : {WindowType::PicturesMetaWindow, WindowType::CascadingEventWindow}) {
+        Get<IUIManager>().AddWindow(window, {});
+        Pass(1);
+        EXPECT_TRUE(Tap(NameOf(window) + "/Panel/Close"));
+        EXPECT_TRUE(PassUntil([&] { return !Seen(NameOf(window)); })) << NameOf(window);
+    }
 }

@@ -1,7 +1,7 @@
 // The painter's event and his studio, in the running game.
 #include "game/events/game_event_launcher.h"
 #include "game/events/pictures/config.h"
-#include "game/events/pictures/room.h"
+#include "game/events/pictures/strategy.h"
 #include "game/events/running_events.h"
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
@@ -74,6 +74,10 @@ TEST_F(PaintedPictures, GrowWithWinsAndAreWashedOffByALoss) {
     Lose(); // what is finished stays so
     EXPECT_EQ(Record().UpdateType, PictureUpdateType::EventDone);
     EXPECT_EQ(Event().EventResult(), GameEventResultType::SuccessFull);
+
+    EXPECT_TRUE(Record().NeedLoadSceneFirst);
+    Event().DropProgress();
+    EXPECT_FALSE(Record().NeedLoadSceneFirst); // nothing is left to be seen in the studio
 }
 
 TEST_F(PaintedPictures, HaveAStateForEachWinAndAFrame) {

@@ -1,8 +1,8 @@
 #include "engine/base/frame_clock.h"
 #include "engine/data/json.h"
-#include "game/events/game_event_timer_views.h"
 #include "game/frame/time/calendar_times.h"
 #include "game/frame/time/general_date_timer.h"
+#include "game/frame/time/timer_view_storages.h"
 #include "tests/game/heard_log.h"
 
 #include <gtest/gtest.h>

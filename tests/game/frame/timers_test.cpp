@@ -1,7 +1,6 @@
 #include "game/frame/time/custom_timer.h"
 
 #include "engine/base/frame_clock.h"
-#include "game/events/game_event_timer_views.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/time/timer_view_proxies.h"
 #include "game/frame/time/timer_view_storages.h"

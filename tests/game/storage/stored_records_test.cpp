@@ -1,6 +1,7 @@
 #include "engine/base/describe.h"
 #include "game/events/cascading/strategy.h"
 #include "game/events/cookies/strategy.h"
+#include "game/events/pictures/strategy.h"
 #include "game/leaderboards/leaderboard_config.h"
 #include "game/level/level_result.h"
 #include "game/offers/personal/offer_config.h"

@@ -151,7 +151,7 @@ TEST_F(LiveFeatures, SeasonOfTheLeaguesBeginsHereAndOnTheServer) {
 }
 
 TEST_F(LiveFeatures, LongRoadIsOpenAndWalkedAtOnce) {
-    auto& road = Get<IAlternativeLevelProgressApplicator>();
+    auto& road = Get<AlternativeLevelProgressApplicator>();
     ASSERT_EQ(road.ChainId(), "hills"); // this week's
     Press(Open("AlternativeLevels"), "Finish event");
     SeeTown();

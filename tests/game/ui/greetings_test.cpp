@@ -315,6 +315,12 @@ TEST_F(Greetings, LetTimedEventsBeginAndEnd) {
     late.TryGetSpecialWindowForRun();
     EXPECT_EQ(late.TryGetSpecialWindowForRun().WindowType, W::NextQueueWindow); // no window of an event that is over
 
+    Now.IsTooLate = false;
+    auto hasty = visit();
+    hasty.TryGetSpecialWindowForRun();
+    Now.EventState = GameEventState::Working; // he has tapped Play, and met it on his way
+    EXPECT_EQ(hasty.TryGetSpecialWindowForRun().WindowType, W::NextQueueWindow);
+
     Now.Told.clear();
     Now.EventState = GameEventState::WaitComplete;
     auto won = visit();

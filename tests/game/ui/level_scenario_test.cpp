@@ -1,9 +1,11 @@
 #include "game/ui/level_screens/level_scenario.h"
 
+#include "game/alternative_levels/town.h"
 #include "game/analytics/funnel_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/shop_availability.h"
 #include "game/economy/shop_window_models.h"
+#include "game/events/cookies/window.h"
 #include "game/frame/time/application_pause.h"
 #include "game/level/leave_level.h"
 #include "game/level/level_feature.h"
@@ -18,6 +20,7 @@ using Action = WindowActionType;
 namespace {
 
 struct Level final : IKitchenCoreModelsInformer,
+                     IWindowTypeCoreProvider,
                      IPauseAvailableProvider,
                      IKitchenLoseConditionStrategy,
                      IShopInitializationStateProvider,
@@ -38,7 +41,9 @@ struct Level final : IKitchenCoreModelsInformer,
     const KitchenCookingModel* CurrentKitchenModel() const override { return nullptr; }
     KitchenNameType CurrentKitchenType() const override { return KitchenNameType::Pancakes; }
     IUserDishwareProvider* UserDishwareProvider() const override { return nullptr; }
-    const IWindowTypeCoreProvider& WindowTypeCoreProvider() const override { throw std::logic_error("not asked"); }
+    const IWindowTypeCoreProvider& WindowTypeCoreProvider() const override { return *this; }
+    Window WinWindowType() const override { return Window::WinWindow; }
+    Window RepeatWindowType() const override { return Window::RepeatWindow; }
     const ILevelParametersProvider& LevelParametersProvider() const override { throw std::logic_error("not asked"); }
     bool PauseAvailable() const override { return CanPause; }
     void SetPauseAvailable(bool) override {}
@@ -54,18 +59,20 @@ struct Level final : IKitchenCoreModelsInformer,
     bool HasConnection() const override { return IsOnline; }
     Event<>& OnInitialized() override { return ShopReady; }
     void OnWinLevel() override {}
-    void OnLoseLevel(const std::function<void(Window)>& onCallWindow) override { onCallWindow(Window::RepeatWindow); }
+    bool OnLoseLevel() override { return true; }
     void LoseAndLoadScene(SceneType scene) override { Told.Add("to" + NameOf(scene)); }
     Window AfterLoss() override { return FollowsLoss; }
 };
 
 struct LevelScenario : ScenarioStage {
     Level Game{Told};
+    CookieJarWindowActions JarRows;
+    AlternativeLevelsAdditionalWindowActionHandler RoadRows;
 
     LevelScenario() { Begin(); }
     void Begin() {
         ScenarioStage::Begin(std::make_unique<KitchenGameplayControlWindowScenario>(
-            LevelScenarioServices{Game, Game, Game, Registry, Game, Game, {&Game}}));
+            LevelScenarioServices{Game, Game, Game, Registry, Game, Game, {&Game}, {&JarRows, &RoadRows}}));
     }
 };
 
