@@ -1,7 +1,7 @@
 #include "engine/data/database.h"
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/status.h"
-#include "game/cheats/cheat_tab.h"
+#include "game/cheats/cheat_panel.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/level/kitchen_core_models.h"
@@ -86,12 +86,9 @@ class RoadTab final : public CheatTabOf<RoadTabServices> {
         std::string text;
         for (const KitchenUpgradeShopModel& kitchen : shop->UpgradeShopModels) {
             if (!level || kitchen.Kitchen != level->Kitchen) continue;
-            for (const UpgradeDishwareModel& upgrade : kitchen.Upgrades) {
-                int grade = 0;
-                for (const UpgradeDishwareCommandsModel& one : upgrade.UpgradedCommands)
-                    grade = std::max(grade, levels->UserDishwareProvider().GetGrade(one.Dishware, one.Command));
-                text += Format("{0}: {1}\n", upgrade.UpgradeName, grade);
-            }
+            for (const UpgradeDishwareModel& upgrade : kitchen.Upgrades)
+                text += Format("{0}: {1}\n", upgrade.UpgradeName,
+                               BestGrade(levels->UserDishwareProvider(), upgrade.UpgradedCommands));
         }
         _grades->SetText(Escape(text));
     }

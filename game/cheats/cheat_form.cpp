@@ -34,6 +34,12 @@ Toggle& CheatForm::AddToggle(std::string_view caption) {
     return toggle;
 }
 
+void CheatForm::AddSwitch(std::string_view caption, bool& what) {
+    Toggle& toggle = AddToggle(caption);
+    toggle.SetOnSilently(what);
+    toggle.Changed.Subscribe(this, [&what](bool isOn) { what = isOn; });
+}
+
 Dropdown& CheatForm::AddChoice(std::vector<std::string> choices) {
     auto& dropdown = Add<Dropdown>("developer/choice");
     dropdown.SetChoices(std::move(choices));

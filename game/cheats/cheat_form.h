@@ -22,6 +22,8 @@ public:
     Label& AddText(std::string_view text = {});
     Button& AddButton(std::string_view caption);
     Toggle& AddToggle(std::string_view caption);
+    /// A toggle for `what`, which must outlive it.
+    void AddSwitch(std::string_view caption, bool& what);
     Dropdown& AddChoice(std::vector<std::string> choices = {});
     /// The names of all values: see ValuesForDevelopers.
     template <NamedEnum E>
@@ -46,6 +48,12 @@ private:
 
 // For lists of AddChoiceOf.
 
+template <NamedEnum E>
+std::vector<E> ValuesButNone() {
+    std::vector<E> values = ValuesOf<E>();
+    std::erase(values, E::None);
+    return values;
+}
 template <NamedEnum E>
 E ChosenOf(const Dropdown& choice) {
     return FromName<E>(choice.ValueText()).value_or(E{});

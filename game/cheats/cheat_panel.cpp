@@ -48,13 +48,11 @@ void CheatPanel::BuildHead() {
 
     _head->AddText("The log goes to " + _services->LogSender.Place()).SetSize(14);
     CheatForm& second = _head->AddLine();
-    MainConfig& config = _services->MainConfig;
-    Toggle& onException = second.AddToggle("Console on exception");
-    onException.SetOnSilently(config.LogOnException);
-    onException.Changed.Subscribe(this, [&config](bool isOn) { config.LogOnException = isOn; });
-    Toggle& onError = second.AddToggle("Console on error");
-    onError.SetOnSilently(config.LogOnError);
-    onError.Changed.Subscribe(this, [&config](bool isOn) { config.LogOnError = isOn; });
+    second.AddSwitch("Log on exception", _services->MainConfig.LogOnException);
+    second.AddSwitch("Log on error", _services->MainConfig.LogOnError);
+    Toggle& counter = second.AddToggle("Counter");
+    counter.SetOnSilently(true);
+    counter.Changed.Subscribe(this, [this](bool isOn) { _counter->Object().Parent()->SetActive(isOn); });
 }
 
 void CheatPanel::ShowPanel() {

@@ -20,12 +20,14 @@ struct CheatPanelServices {
     Collaborators& Scene;
 };
 
-class CheatPanel final : public Component, public ICheatPanel {
+class CheatPanel final : public Component {
 public:
     void Init(SceneType scene, const CheatPanelServices& services);
     void ShowPanel();
-    void HidePanel() override;
-    void HideAll() override;
+    /// The button that opens it stays.
+    void HidePanel();
+    /// Nothing of it is seen any more until the next scene.
+    void HideAll();
 
     Dropdown& Tabs() const { return *_tabs; }
     /// That of the chosen tab.

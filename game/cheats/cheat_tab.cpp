@@ -20,7 +20,7 @@ std::vector<const CheatTabClass*> CheatTabClass::Of(SceneType scene) {
     return tabs;
 }
 
-void CheatTab::Create(ICheatPanel& panel, CheatForm& form, Collaborators& scene) {
+void CheatTab::Create(CheatPanel& panel, CheatForm& form, Collaborators& scene) {
     _panel = &panel;
     TakeServices(scene);
     Build(form);

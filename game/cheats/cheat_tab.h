@@ -19,19 +19,12 @@
 #include <memory>
 #include <vector>
 
-class ICheatPanel {
-public:
-    virtual ~ICheatPanel() = default;
-    /// The button that opens it stays.
-    virtual void HidePanel() = 0;
-    /// Nothing of it is seen any more until the next scene.
-    virtual void HideAll() = 0;
-};
+class CheatPanel;
 
 class CheatTab : public Living {
 public:
     virtual ~CheatTab() = default;
-    void Create(ICheatPanel& panel, CheatForm& form, Collaborators& scene);
+    void Create(CheatPanel& panel, CheatForm& form, Collaborators& scene);
     /// The panel has been opened on it, or it was chosen: shows what holds now.
     virtual void OnShown() {}
     virtual void OnHidden() {}
@@ -39,10 +32,10 @@ public:
 protected:
     virtual void TakeServices(Collaborators&) {}
     virtual void Build(CheatForm& form) = 0;
-    ICheatPanel& Panel() const { return *_panel; }
+    CheatPanel& Panel() const { return *_panel; }
 
 private:
-    ICheatPanel* _panel = nullptr;
+    CheatPanel* _panel = nullptr;
 };
 
 /// Lists its services in a record, as windows do.

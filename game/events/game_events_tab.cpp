@@ -1,5 +1,6 @@
 #include "game/events/game_events_tab.h"
 
+#include "game/cheats/cheat_panel.h"
 #include "game/content/download/game_event_resources.h"
 #include "game/content/loading/prefab_type_resources.h"
 #include "game/events/event_notifications.h"
@@ -14,9 +15,7 @@ CHEAT_TAB(GameEvents, GameEventsTab, SceneType::Meta)
 GameEventsTab::~GameEventsTab() { ShowTimeOf(GameEventType::None); }
 
 void GameEventsTab::Build(CheatForm& form) {
-    std::vector<GameEventType> events = ValuesOf<GameEventType>();
-    std::erase(events, GameEventType::None);
-    _event = &form.AddChoiceOf(events);
+    _event = &form.AddChoiceOf(ValuesButNone<GameEventType>());
     _event->Changed.Subscribe(this, [this](int) { OnShown(); });
     _download = &form.AddButton("Download");
     _download->Clicked.Subscribe(this, &GameEventsTab::Download);
@@ -88,9 +87,9 @@ void GameEventsTab::ShowButtons(GameEventState state) {
     bool isOver = state == GameEventState::None || state == GameEventState::Completed;
     SetCaption(*_startOrFinish, isWorking || state == GameEventState::WaitInit ? "Finish" : "Start");
     _startOrFinish->Object().SetActive(isWorking || isOver);
-    for (Component* button : {static_cast<Component*>(_reset.Get()), static_cast<Component*>(_finishStage.Get()),
-                              static_cast<Component*>(_add.Get())})
-        button->Object().SetActive(isWorking);
+    _reset->Object().SetActive(isWorking);
+    _finishStage->Object().SetActive(isWorking);
+    _add->Object().SetActive(isWorking);
 }
 
 void GameEventsTab::ShowTexts(const GameEventFacadeObject& event) {
@@ -98,7 +97,7 @@ void GameEventsTab::ShowTexts(const GameEventFacadeObject& event) {
     std::string text =
         Format("{0}\nStart : {1}\nFinish {2}", event.State(), DateForDevelopers(event.StartDateLocalTime()),
                DateForDevelopers(event.FinishDateLocalTime())) +
-        (event.AvailableByLevel() ? "" : "\nNot at this level") + "\nCalendar";
+        (event.AvailableByLevel() ? "" : "\nNot at this level") + "\nCalendar launch";
     const std::vector<EventPeriodDate>& periods = event.Calendar().Dates();
     for (size_t i = 0; i < std::min(periods.size(), MostPeriods); i++)
         text += Format("\n[Start: {0}  End: {1}]", DateForDevelopers(DateTime(periods[i].Start).ToLocal()),

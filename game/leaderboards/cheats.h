@@ -6,14 +6,10 @@
 class ConfigProvider;
 class LeaderboardConfigProvider;
 
-class LeaderboardUpdateCalendarDateDefCheat final {
-public:
-    LeaderboardUpdateCalendarDateDefCheat(ConfigProvider& configs, const LeaderboardConfigProvider& config)
-        : _configs(configs), _config(config) {}
-    /// From an hour ago on, for a day, unless a season runs. The next Launch begins it.
-    void TryInsertDate();
+struct LeaderboardUpdateCalendarDateDefCheat {
+    ConfigProvider& Documents;
+    LeaderboardConfigProvider& Config;
 
-private:
-    ConfigProvider& _configs;
-    const LeaderboardConfigProvider& _config;
+    /// From an hour ago on, for a day, unless a season runs. The next Launch begins it.
+    void TryInsertDate() const;
 };

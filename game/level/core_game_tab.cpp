@@ -26,19 +26,15 @@ class CoreGameTab final : public CheatTabOf<CoreGameTabServices> {
         end.AddButton("Lose").Clicked.Subscribe(this,
                                                 [this] { Services().Restrictions.Get()->InvokeRestrictionCheat(); });
         CheatForm& speed = form.AddLine();
-        AddSpeed<2>(speed, "x1");
-        AddSpeed<3>(speed, "x1.5");
-        AddSpeed<4>(speed, "x2");
-        AddSpeed<6>(speed, "x3");
+        for (float scale : {1.f, 1.5f, 2.f, 3.f})
+            speed.AddButton(fmt::format("x{}", scale)).Clicked.Subscribe(this, [this, scale] {
+                Services().Clock.SetScale(scale);
+            });
         form.AddButton("Tap all appliances").Clicked.Subscribe(this, &CoreGameTab::TapAll);
         CheatForm& way = form.AddLine();
         way.AddButton("Previous level").Clicked.Subscribe(this, &CoreGameTab::LoadPrevLevel);
         way.AddButton("Next level").Clicked.Subscribe(this, &CoreGameTab::LoadNextLevel);
         way.AddButton("To the town").Clicked.Subscribe(this, [this] { Load(SceneType::Meta); });
-    }
-    template <int Halves>
-    void AddSpeed(CheatForm& line, const char* caption) {
-        line.AddButton(caption).Clicked.Subscribe(this, [this] { Services().Clock.SetScale(Halves / 2.f); });
     }
 
     void Win() {

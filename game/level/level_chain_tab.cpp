@@ -45,6 +45,7 @@ std::string Describe(const KitchenLevelModel& level) {
 /// Shows the levels of a restaurant, and makes any of them the next one.
 class LevelChainTab final : public CheatTabOf<LevelChainTabServices> {
     struct Row {
+        int Number;
         std::unique_ptr<KitchenLevelModel> Level, Proof; // a challenge of the same number, or null
         Ref<Label> Text;
         Ref<Button> Normal, Challenge;
@@ -57,10 +58,8 @@ class LevelChainTab final : public CheatTabOf<LevelChainTabServices> {
         _newMaxLevel->Entered.Subscribe(this, &LevelChainTab::SetMaxLevelByField);
         form.AddButton("Forget opened kitchens and gifts").Clicked.Subscribe(this, &LevelChainTab::RemoveRewards);
         _kitchenText = &form.AddText("Current kitchen " + NameOf(Services().Played.CurrentKitchenType()));
-        std::vector<KitchenNameType> kitchens = ValuesOf<KitchenNameType>();
-        std::erase(kitchens, KitchenNameType::None);
-        _kitchen = &form.AddChoiceOf(kitchens);
-        _kitchen->SetValueSilently(static_cast<int>(Services().Played.CurrentKitchenType()) - 1);
+        _kitchen = &form.AddChoiceOf(ValuesButNone<KitchenNameType>());
+        ShowChosen(*_kitchen, Services().Played.CurrentKitchenType());
         _kitchen->Changed.Subscribe(this, [this](int) {
             _kitchenText->SetText("Текущая кухня " + _kitchen->ValueText());
             ShowLevels();
@@ -77,7 +76,7 @@ class LevelChainTab final : public CheatTabOf<LevelChainTabServices> {
     void ShowLevels() {
         _rowPlace->Clear();
         _rows.clear();
-        auto kitchen = static_cast<KitchenNameType>(_kitchen->Value() + 1);
+        auto kitchen = ChosenOf<KitchenNameType>(*_kitchen);
         auto levels = Services().Levels.GetLevelsByKitchen(kitchen);
         std::erase(levels, nullptr);
         std::ranges::sort(levels, {}, [](const auto& level) { return ReadWhole(level->LevelNumber).value_or(0); });
@@ -86,23 +85,26 @@ class LevelChainTab final : public CheatTabOf<LevelChainTabServices> {
         for (auto& level : levels) {
             auto proof = std::ranges::find(proofs, level->LevelNumber,
                                            [](const auto& one) { return one ? one->LevelNumber : ""; });
-            _rows.push_back({std::move(level), proof == proofs.end() ? nullptr : std::move(*proof), {}, {}, {}});
-            AddRow(_rows.back());
+            Row& row = _rows.emplace_back(ReadWhole(level->LevelNumber).value_or(0), std::move(level));
+            if (proof != proofs.end()) row.Proof = std::move(*proof);
+            AddRow(row);
         }
         _next->SetText(fmt::format("Следующий уровень : {}", Services().Progress.MaxAvailableLevel()));
     }
     void AddRow(Row& row) {
-        int number = ReadWhole(row.Level->LevelNumber).value_or(0);
         CheatForm& line = _rowPlace->AddLine();
         Button& choose = line.AddButton(row.Level->LevelNumber);
-        ShowIsOpen(choose, Services().Progress.LevelIsComplete(number));
-        choose.Clicked.Subscribe(this, [this, number] { ChooseLevel(number); });
+        ShowIsOpen(choose, Services().Progress.LevelIsComplete(row.Number));
+        choose.Clicked.Subscribe(this, [this, &row] {
+            if (row.Proof) SetStatus(row, LevelResultStatus::None);
+            SetMaxLevel(row.Number);
+        });
         row.Normal = &line.AddButton("Normal");
         row.Normal->Clicked.Subscribe(this, [this, &row] { SetStatus(row, LevelResultStatus::Lost); });
         row.Challenge = &line.AddButton("Challenge");
         row.Challenge->Clicked.Subscribe(this, [this, &row] { SetStatus(row, LevelResultStatus::None); });
         row.Text = &_rowPlace->AddText();
-        ShowVariant(row, row.Proof && Services().ProofLevels.GetLevelStatus(number) == LevelResultStatus::None);
+        ShowVariant(row, row.Proof && Services().ProofLevels.GetLevelStatus(row.Number) == LevelResultStatus::None);
     }
     static void ShowVariant(const Row& row, bool isProof) {
         row.Text->SetText(Escape((isProof ? "Challenge: " : "") + Describe(isProof ? *row.Proof : *row.Level)));
@@ -112,17 +114,11 @@ class LevelChainTab final : public CheatTabOf<LevelChainTabServices> {
     /// The challenge comes until it has been played; a lost one gives way to the ordinary level.
     void SetStatus(const Row& row, LevelResultStatus status) {
         ShowVariant(row, status == LevelResultStatus::None);
-        Services().ProofLevels.SetLevelStatus(ReadWhole(row.Level->LevelNumber).value_or(0), status);
+        Services().ProofLevels.SetLevelStatus(row.Number, status);
     }
 
     // ---- The next level
 
-    void ChooseLevel(int number) {
-        auto row =
-            std::ranges::find(_rows, std::to_string(number), [](const Row& one) { return one.Level->LevelNumber; });
-        if (row != _rows.end() && row->Proof) Services().ProofLevels.SetLevelStatus(number, LevelResultStatus::None);
-        SetMaxLevel(number);
-    }
     void SetMaxLevelByField() {
         if (auto number = ReadWhole(_newMaxLevel->Text()))
             SetMaxLevel(*number);

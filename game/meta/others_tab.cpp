@@ -30,7 +30,7 @@ struct OthersTabServices {
 class OthersTab final : public CheatTabOf<OthersTabServices> {
     void Build(CheatForm& form) override {
         _shiftText = &form.AddText();
-        _shift = &form.AddInput("Shift, minutes");
+        _shift = &form.AddInput("Shift, minutes", CheatInputKind::Number);
         _shift->Entered.Subscribe(this, &OthersTab::SetTimeShift);
         _name = &form.AddInput("Player's name");
         _name->Entered.Subscribe(this, &OthersTab::SetPlayerName);
@@ -59,7 +59,7 @@ class OthersTab final : public CheatTabOf<OthersTabServices> {
         UpdateTimeShift(static_cast<int>(Services().Clock.TimeShift()) / 60);
     }
     void OnShown() override {
-        _shift->SetText(fmt::format("{:02}", static_cast<int>(Services().Clock.TimeShift()) / 60));
+        _shift->SetNumber(static_cast<int>(Services().Clock.TimeShift()) / 60);
         _name->SetText(Services().User.UserName());
     }
 
@@ -70,7 +70,7 @@ class OthersTab final : public CheatTabOf<OthersTabServices> {
     }
     void SetTimeShift() {
         constexpr int Longest = 10 * 366 * 24 * 60; // ten years
-        if (auto minutes = ReadWhole(_shift->Text())) UpdateTimeShift(std::clamp(*minutes, -Longest, Longest));
+        UpdateTimeShift(std::clamp(_shift->Number(), -Longest, Longest));
     }
     void SetPlayerName() {
         if (_name->Text().find_first_not_of(" \t\n") != std::string::npos)

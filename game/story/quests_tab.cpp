@@ -4,8 +4,6 @@
 #include "game/quests/quest_chain.h"
 #include "game/story/story_jump.h"
 
-#include <map>
-
 namespace {
 
 struct QuestsTabServices {

@@ -1,5 +1,5 @@
 #include "engine/data/database.h"
-#include "game/cheats/cheat_tab.h"
+#include "game/cheats/cheat_panel.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/tournament_boats/boat_calendar.h"
 #include "game/tournament_boats/boat_player.h"
@@ -10,7 +10,7 @@
 namespace {
 
 struct BoatsTabServices {
-    TournamentBoatCheatCalendar& Calendar;
+    TournamentBoatCheatCalendar Calendar;
     TournamentBoatUserActivityCheatInformer& Activity;
     TournamentBoatQualificationCheckerCheat& Qualification;
     TournamentBoatInformer& Informer;

@@ -4,21 +4,22 @@
 #include "game/storage/config_provider.h"
 #include "game/tournament_boats/boat_calendar.h"
 
-void TournamentBoatCheatCalendar::Change(const std::function<void(std::vector<EventPeriodDate>&)>& change) {
-    const auto& document = _configs.ChangeConfig<TournamentBoatCalendarModel>(
+template <class Action>
+static void Change(const TournamentBoatCheatCalendar& cheat, const Action& change) {
+    const auto& document = cheat.Documents.ChangeConfig<TournamentBoatCalendarModel>(
         ConfigType::TournamentBoatCalendar, [&](TournamentBoatCalendarModel& one) { change(one.Calendar); });
-    _calendar.LoadConfigs(document.Calendar);
+    cheat.Calendar.LoadConfigs(document.Calendar);
 }
 
-void TournamentBoatCheatCalendar::AddCheatDate() {
-    Change([now = TimeProvider::UtcNow()](std::vector<EventPeriodDate>& periods) {
+void TournamentBoatCheatCalendar::AddCheatDate() const {
+    Change(*this, [now = TimeProvider::UtcNow()](std::vector<EventPeriodDate>& periods) {
         periods.insert(periods.begin(),
                        {UDateTime(now - TimeSpan::FromMinutes(1)), UDateTime(now + TimeSpan::FromHours(2))});
     });
 }
 
-void TournamentBoatCheatCalendar::RemoveCurrentDate() {
-    Change([now = TimeProvider::UtcNow()](std::vector<EventPeriodDate>& periods) {
+void TournamentBoatCheatCalendar::RemoveCurrentDate() const {
+    Change(*this, [now = TimeProvider::UtcNow()](std::vector<EventPeriodDate>& periods) {
         std::erase_if(periods, [now](const EventPeriodDate& period) { return period.Start.dateTime <= now; });
     });
 }

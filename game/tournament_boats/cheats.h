@@ -8,20 +8,14 @@
 
 class ConfigProvider;
 
-class TournamentBoatCheatCalendar final {
-public:
-    TournamentBoatCheatCalendar(ConfigProvider& configs, TournamentBoatCalendar& calendar)
-        : _configs(configs), _calendar(calendar) {}
+struct TournamentBoatCheatCalendar {
+    ConfigProvider& Documents;
+    TournamentBoatCalendar& Calendar;
+
     /// From a minute ago on, for two hours.
-    void AddCheatDate();
+    void AddCheatDate() const;
     /// Only what is still to come stays.
-    void RemoveCurrentDate();
-
-private:
-    void Change(const std::function<void(std::vector<EventPeriodDate>&)>& change);
-
-    ConfigProvider& _configs;
-    TournamentBoatCalendar& _calendar;
+    void RemoveCurrentDate() const;
 };
 
 class TournamentBoatUserActivityCheatInformer final : public ITournamentBoatUserActivityInformer {

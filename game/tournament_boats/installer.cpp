@@ -58,7 +58,6 @@ static void BindViews(Container& game) {
 }
 
 static void BindCheats(Container& game) {
-    game.Bind<TournamentBoatCheatCalendar>().ToItself();
     game.Decorate<ITournamentBoatUserActivityInformer, TournamentBoatUserActivityCheatInformer>().ToItself();
     game.Decorate<ITournamentBoatQualificationChecker, TournamentBoatQualificationCheckerCheat>()
         .To<TournamentBoatQualificationCheckerCheat, IChangeLevelResultListener>();

@@ -1,4 +1,3 @@
-#include "engine/base/numbers.h"
 #include "game/cheats/cheat_tab.h"
 #include "game/city/buildings/building_jump.h"
 #include "game/city/buildings/user_state_group_progress.h"
@@ -15,7 +14,7 @@ class StateTilesTab final : public CheatTabOf<BuildingJump> {
             for (const StateTileGroupHolder& building : map->QuestGroups) names.push_back(building.AliasID);
         _building = &form.AddChoice(std::move(names));
         _building->Changed.Subscribe(this, [this](int) { ShowState(); });
-        _state = &form.AddInput("State", CheatInputKind::Text, "Change");
+        _state = &form.AddInput("State", CheatInputKind::Number, "Change");
         _state->Entered.Subscribe(this, &StateTilesTab::ChangeState);
     }
     void OnShown() override { ShowState(); }
@@ -25,7 +24,7 @@ class StateTilesTab final : public CheatTabOf<BuildingJump> {
             _state->SetNumber(Services().Progress.GetProgress(_building->ValueText()).State);
     }
     void ChangeState() {
-        if (auto state = ReadWhole(_state->Text())) Services().To(_building->ValueText(), *state);
+        Services().To(_building->ValueText(), _state->Number());
         ShowState();
     }
 

@@ -1,3 +1,4 @@
+#include "game/cheats/cheat_panel.h"
 #include "game/events/game_events_tab.h"
 #include "game/events/pictures/room.h"
 

@@ -52,8 +52,10 @@ public:
     virtual bool IgnoreForceUpdate() const = 0;
     virtual bool UseTestServer() const = 0;
     virtual bool UseDevelopForceUpdate() const = 0;
-    /// The file is there, and the main configuration decides nothing.
+    /// The file is there, and the main configuration decides nothing but what follows.
     virtual bool AreFromFile() const { return false; }
+    /// The group is the one thing that the file may leave to the main configuration.
+    virtual bool IsGroupFromFile() const { return false; }
 };
 
 class LocalSettingsProvider final : public ILocalSettingsProvider {
@@ -79,6 +81,7 @@ public:
         return _data ? _data->UseDevelopForceUpdate : _mainConfig.UseDevelopForceUpdate;
     }
     bool AreFromFile() const override { return _data.has_value(); }
+    bool IsGroupFromFile() const override { return _data && _data->CustomGroupVersion; }
 
 private:
     std::optional<LocalSettingsData> _data;

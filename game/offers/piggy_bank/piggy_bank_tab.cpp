@@ -1,8 +1,6 @@
 #include "game/cheats/cheat_tab.h"
 #include "game/offers/piggy_bank/piggy_bank.h"
 
-#include <algorithm>
-
 namespace {
 
 struct PiggyBankTabServices {

@@ -1,4 +1,3 @@
-#include "engine/base/numbers.h"
 #include "game/cheats/cheat_tab.h"
 #include "game/frame/settings/local_settings.h"
 #include "game/scenes/start/force_update.h"
@@ -18,21 +17,16 @@ struct RemoteConfigTabServices {
 /// What the remote configuration goes by.
 class RemoteConfigTab final : public CheatTabOf<RemoteConfigTabServices> {
     void Build(CheatForm& form) override {
-        _appVersion = &form.AddInput("App version");
-        _appVersion->Entered.Subscribe(this, [this] {
-            if (auto version = ReadWhole(_appVersion->Text())) Services().MainConfig.AppVersion = *version;
-        });
+        _appVersion = &form.AddInput("App version", CheatInputKind::Number);
+        _appVersion->Entered.Subscribe(this, [this] { Services().MainConfig.AppVersion = _appVersion->Number(); });
         _group = &form.AddInput("Custom group");
-        _group->Entered.Subscribe(this, [this] {
-            Services().MainConfig.CustomGroupVersion = _group->Text();
-            OnShown();
-        });
+        _group->Entered.Subscribe(this, [this] { Services().MainConfig.CustomGroupVersion = _group->Text(); });
         _configVersion = &form.AddInput("Config version");
         _configVersion->Entered.Subscribe(this, [this] { SetConfigVersion(_configVersion->Text()); });
         form.AddButton("Default config version").Clicked.Subscribe(this, [this] { SetConfigVersion("default"); });
         _types = &form.AddText();
         _path = &form.AddInput("Path", CheatInputKind::Text, "Copy");
-        _days = &form.AddInput("Age in days");
+        _days = &form.AddInput("Age in days", CheatInputKind::Number);
         _days->Entered.Subscribe(this, &RemoteConfigTab::SetLiveDays);
         _isPaying = &form.AddToggle("Has paid");
         _isPaying->Changed.Subscribe(this, [this](bool isPaying) {
@@ -48,14 +42,15 @@ class RemoteConfigTab final : public CheatTabOf<RemoteConfigTabServices> {
         _environment = &form.AddChoiceOf<RemoteConfigEnvironment>();
         _environment->Changed.Subscribe(this, [this](int value) {
             Services().MainConfig.RemoteConfigEnvironment = static_cast<RemoteConfigEnvironment>(value);
-            OnShown();
         });
         _forceUpdate = &form.AddText();
     }
     void OnShown() override {
         const IUserSettingsProvider& settings = Services().Settings;
+        const ILocalSettingsProvider& local = Services().LocalSettings;
         _appVersion->SetNumber(Services().MainConfig.AppVersion);
-        _group->SetText(Services().LocalSettings.CustomGroupVersion());
+        _group->SetText(local.CustomGroupVersion());
+        _group->SetInteractable(!local.IsGroupFromFile());
         _configVersion->SetText(settings.ConfigVersion());
         _types->SetText(Escape("Last types: " + settings.LastRemoteConfigsType()));
         _path->SetText(settings.RemoteConfigPath());
@@ -63,15 +58,10 @@ class RemoteConfigTab final : public CheatTabOf<RemoteConfigTabServices> {
         _isPaying->SetOnSilently(settings.IsPaying());
         _fromLink->SetOnSilently(settings.FromDeepLink());
         _forceUpdate->SetText(fmt::format("Needed version: {}", Services().ForceUpdate.GetVersionForUpdate()));
-        ShowEnvironment();
-    }
-
-    /// Where the local settings decide, nothing can be chosen.
-    void ShowEnvironment() {
-        ILocalSettingsProvider& local = Services().LocalSettings;
         _environment->SetValueSilently(static_cast<int>(local.RemoteConfigEnvironment()));
         SetUsable(*_environment, !local.AreFromFile());
     }
+
     static DateTime Today() { return DeviceClock::Now().Date(); }
     void SetConfigVersion(const std::string& version) {
         Services().Settings.SetConfigVersion(version);
@@ -79,8 +69,7 @@ class RemoteConfigTab final : public CheatTabOf<RemoteConfigTabServices> {
         _configVersion->SetText(version);
     }
     void SetLiveDays() {
-        auto days = ReadWhole(_days->Text());
-        if (days && *days >= 0) Services().User.SetCreateDate(Today() - TimeSpan::FromDays(*days));
+        if (_days->Number() >= 0) Services().User.SetCreateDate(Today() - TimeSpan::FromDays(_days->Number()));
     }
 
     Ref<CheatInput> _appVersion, _group, _configVersion, _path, _days;

@@ -1,4 +1,4 @@
-#include "game/cheats/cheat_tab.h"
+#include "game/cheats/cheat_panel.h"
 #include "game/economy/reward_window_model.h"
 #include "game/ui/greetings/special_windows.h"
 #include "game/ui/windows/ui_manager_proxy.h"

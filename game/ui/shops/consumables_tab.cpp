@@ -39,17 +39,11 @@ class ConsumablesTab final : public CheatTabOf<ConsumablesTabServices> {
 
     void Build(CheatForm& form) override {
         form.AddButton("Refresh").Clicked.Subscribe(this, &ConsumablesTab::OnShown);
-        AddCurrency<0>(form);
-        AddCurrency<1>(form);
-        AddCurrency<2>(form);
-        AddCurrency<3>(form);
+        for (Currency& currency : _currencies) AddCurrency(form, currency);
         BuildLives(form);
-        Toggle& recommended = form.AddToggle("Levels give their recommended appliances");
-        recommended.SetOnSilently(Services().MainConfig.UseRecommendedDishware);
-        recommended.Changed.Subscribe(this, [this](bool isOn) { Services().MainConfig.UseRecommendedDishware = isOn; });
+        form.AddSwitch("Levels give their recommended appliances", Services().MainConfig.UseRecommendedDishware);
         form.AddButton("Drop boosters").Clicked.Subscribe(this, &ConsumablesTab::DropBoosters);
-        for (KitchenBoosterType type : ValuesOf<KitchenBoosterType>())
-            if (type != KitchenBoosterType::None) AddBooster(form, type);
+        for (KitchenBoosterType type : ValuesButNone<KitchenBoosterType>()) AddBooster(form, type);
     }
     void OnShown() override {
         ShowBoosters();
@@ -59,16 +53,13 @@ class ConsumablesTab final : public CheatTabOf<ConsumablesTabServices> {
     void OnHidden() override {
         for (const Booster& booster : _boosters)
             Services().Timers.RemoveView<KitchenBoosterType>(booster.TimeLeft.get());
-        Services().EndlessBoosters.SaveEndlessBooster();
     }
 
     // ---- Currencies
 
-    template <int Index>
-    void AddCurrency(CheatForm& form) {
-        Currency& currency = _currencies[Index];
+    void AddCurrency(CheatForm& form, Currency& currency) {
         currency.Input = &form.AddInput(NameOf(currency.Type));
-        currency.Input->Entered.Subscribe(this, [this] { Set(_currencies[Index]); });
+        currency.Input->Entered.Subscribe(this, [this, &currency] { Set(currency); });
         currency.Input->Field().Changed.Subscribe(this, [this](const std::string&) { UpdateButtons(); });
     }
     void Set(const Currency& currency) {
@@ -126,10 +117,12 @@ class ConsumablesTab final : public CheatTabOf<ConsumablesTabServices> {
         timer.SetFormatProvider(Services().FormattedTime);
         timer.SetTimeLeft(0);
         _boosters.push_back({type, &amount, std::make_unique<Timer>(timer, type)});
-        row.AddButton("+1 min").Clicked.Subscribe(this,
-                                                  [this, type] { Services().EndlessBoosters.AddTiming(type, 60); });
-        row.AddButton("-1 min").Clicked.Subscribe(this,
-                                                  [this, type] { Services().EndlessBoosters.AddTiming(type, -60); });
+        row.AddButton("+1 min").Clicked.Subscribe(this, [this, type] { AddTime(type, 60); });
+        row.AddButton("-1 min").Clicked.Subscribe(this, [this, type] { AddTime(type, -60); });
+    }
+    void AddTime(KitchenBoosterType type, int seconds) {
+        Services().EndlessBoosters.AddTiming(type, seconds);
+        Services().EndlessBoosters.SaveEndlessBooster();
     }
     void ShowBoosters() {
         for (const Booster& booster : _boosters) {

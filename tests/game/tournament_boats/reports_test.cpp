@@ -48,10 +48,11 @@ TEST_F(BoatReports, TellHowARaceHasEnded) {
 TEST_F(BoatReports, LetDevelopersRaceAtAnyTime) {
     BeginToRace();
     Clock.SetDate(DateTime(2026, 5, 6));
-    Get<TournamentBoatCheatCalendar>().RemoveCurrentDate();
+    auto calendar = FillRecord<TournamentBoatCheatCalendar>(Services());
+    calendar.RemoveCurrentDate();
     ComeToTown();
     EXPECT_EQ(Status().LocalStatus(), TournamentBoatStatus::Waiting);
-    Get<TournamentBoatCheatCalendar>().AddCheatDate();
+    calendar.AddCheatDate();
     ComeToTown();
     EXPECT_EQ(Status().LocalStatus(), TournamentBoatStatus::CanStart);
 }

@@ -25,7 +25,7 @@ TEST_P(AnyScene, HoldsWhateverIsPressed) {
     std::vector<std::string> tabs = Panel()->Tabs().Choices();
     EXPECT_TRUE(std::ranges::is_sorted(tabs));
     for (const std::string& tab : tabs)
-        for (const char* typed : {"3", "-2147483648", "no number", "24.12.2026 18:00"})
+        for (const char* typed : {"3", "-2147483648", "2147483647", "no number", "24.12.2026 18:00"})
             for (size_t i = 0;; i++) {
                 if (CurrentScene() != GetParam() || !Panel()) Enter(GetParam());
                 CheatForm& form = Open(tab);
@@ -44,6 +44,11 @@ TEST_P(AnyScene, HoldsWhateverIsPressed) {
                 for (const std::string& line : Lines.Taken())
                     EXPECT_FALSE(IsUnexpected(line)) << tab << ", " << caption << " with " << typed << ": " << line;
             }
+    Restart(); // the save is still sound
+    PressPlay();
+    EnterLevel(OfAllFeatures);
+    EnterTown();
+    for (const std::string& line : Lines.Taken()) EXPECT_FALSE(IsUnexpected(line)) << line;
 }
 INSTANTIATE_TEST_SUITE_P(Scenes, AnyScene,
                          testing::Values(SceneType::Core, SceneType::Meta, SceneType::EventPicture,
