@@ -7,7 +7,6 @@
 #include "game/offers/daily_gift/daily_gift_in_town.h"
 #include "game/offers/daily_gift/daily_gift_window.h"
 #include "game/offers/gifts_calendar/gifts_calendar.h"
-#include "game/offers/greeting_rules.h"
 #include "game/offers/offer_notifications.h"
 #include "game/offers/personal/offer_analytics.h"
 #include "game/offers/personal/offer_show_points.h"
@@ -31,7 +30,6 @@ static void InstallPiggyBank(Container& game) {
     game.Bind<PiggyBank>().ToAll().ToItself();
     game.Bind<PiggyBankApplier>().ToAll().ToItself();
     game.Bind<PiggyBankAnalytics>().ToItself();
-    game.Bind<PiggyBankGreeting>().ToAll();
     game.Bind<PiggyBankSceneIconProvider>().ToAll();
     game.Bind<PiggyBankInLevel>().ToAll();
     game.Bind<PiggyBankWindowActions>().ToAll();
@@ -44,7 +42,6 @@ static void InstallDailyGift(Container& game) {
     game.Bind<GiftsCalendar>().ToAll().ToItself();
     game.Bind<DailyGiftAnalytics>().ToItself();
     game.Bind<DailyGiftTargets>().ToItself();
-    game.Bind<DailyGiftGreeting>().ToAll();
     game.Bind<DailyGiftMapIconProvider>().ToAll();
     game.Bind<DailyGiftWindowActions>().ToAll();
     game.Bind<DailyGiftMorningNotificationStrategy>().To<INotificationStrategy>();
@@ -55,7 +52,6 @@ static void InstallPersonalOffers(Container& game) {
     game.Bind<Offers>().ToAll().ToItself();
     game.Bind<OfferAdaptiveShowPoint>().ToAll();
     game.Bind<OfferAnalytics>().ToAll().ToItself();
-    game.Bind<OfferGreeting>().ToAll();
     game.Bind<OfferIconProvider>().ToAll();
     game.Bind<OfferWindowActions>().ToAll();
     game.Bind<SpecialOfferStartNotificationStrategy>().To<INotificationStrategy>();

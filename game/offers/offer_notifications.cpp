@@ -4,7 +4,8 @@
 #include "game/frame/texts/localization_provider.h"
 #include "game/notifications/notification_config.h"
 #include "game/notifications/notification_event_observer.h"
-#include "game/offers/greetings.h"
+#include "game/offers/daily_gift/daily_gifts.h"
+#include "game/offers/gifts_calendar/gifts_calendar.h"
 #include "game/offers/personal/offer_config.h"
 #include "game/offers/personal/offer_model.h"
 #include "game/offers/piggy_bank/piggy_bank.h"
@@ -14,7 +15,7 @@ static DateTime InDays(int days, const NotificationModel& model) {
 }
 
 DailyGiftMorningNotificationStrategy::DailyGiftMorningNotificationStrategy(Services services) : _services(services) {
-    _services.DailyGift.OnDailyGiftWasGiven().Subscribe(
+    _services.DailyGift.OnDailyGiftWasGiven.Subscribe(
         this, [this] { _services.EventObserver.Rebuild("DailyGiftWasGiven"); });
 }
 

@@ -3,21 +3,21 @@
 #include "engine/base/life.h"
 #include "game/notifications/notification_strategy.h"
 
-class IDailyGiftAvailabilityProvider;
-class IGiftsCalendarInformer;
+class DailyGifts;
+class GiftsCalendar;
 class ILocalizationProvider;
 class INotificationEventObserver;
 class IOfferModel;
 class IOfferModelInformer;
-class IPiggyBank;
+class PiggyBank;
 class Reachability;
 
 /// One for each day that can still be made up for.
 class DailyGiftMorningNotificationStrategy final : public INotificationStrategy, public Living {
 public:
     struct Services {
-        IDailyGiftAvailabilityProvider& DailyGift;
-        IGiftsCalendarInformer& Calendar;
+        DailyGifts& DailyGift;
+        GiftsCalendar& Calendar;
         ILocalizationProvider& Localization;
         INotificationEventObserver& EventObserver;
         ::Reachability& Reachability;
@@ -33,15 +33,15 @@ private:
 /// One on the last of these days.
 class DailyGiftEveningNotificationStrategy final : public INotificationStrategy {
 public:
-    DailyGiftEveningNotificationStrategy(IDailyGiftAvailabilityProvider& dailyGift, IGiftsCalendarInformer& calendar,
+    DailyGiftEveningNotificationStrategy(DailyGifts& dailyGift, GiftsCalendar& calendar,
                                          Reachability& reachability)
         : _dailyGift(dailyGift), _calendar(calendar), _reachability(reachability) {}
     std::vector<NotificationType> EventTypes() const override { return {NotificationType::DailyGiftEvening}; }
     std::vector<NotificationWish> GetWishes(const NotificationModel& model) override;
 
 private:
-    IDailyGiftAvailabilityProvider& _dailyGift;
-    IGiftsCalendarInformer& _calendar;
+    DailyGifts& _dailyGift;
+    GiftsCalendar& _calendar;
     Reachability& _reachability;
 };
 
@@ -68,10 +68,10 @@ private:
 /// Only for a piggy bank that was not bought yet.
 class PiggyBankSoonEndNotificationStrategy final : public INotificationStrategy {
 public:
-    explicit PiggyBankSoonEndNotificationStrategy(IPiggyBank& piggyBank) : _piggyBank(piggyBank) {}
+    explicit PiggyBankSoonEndNotificationStrategy(PiggyBank& piggyBank) : _piggyBank(piggyBank) {}
     std::vector<NotificationType> EventTypes() const override { return {NotificationType::PiggyBankSoonEnds}; }
     std::vector<NotificationWish> GetWishes(const NotificationModel& model) override;
 
 private:
-    IPiggyBank& _piggyBank;
+    PiggyBank& _piggyBank;
 };

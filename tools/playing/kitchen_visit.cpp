@@ -12,6 +12,7 @@
 #include "game/level/lives/first_endless_life.h"
 #include "game/level/user_dishware.h"
 #include "game/offers/daily_gift/daily_gifts.h"
+#include "game/offers/greetings.h"
 #include "game/offers/personal/offers.h"
 #include "game/offers/piggy_bank/piggy_bank.h"
 #include "game/storage/user_data.h"
@@ -41,7 +42,7 @@ void ForgetGiftsBefore(int level) {
 /// What is for sale has greeted him.
 static void MeetOffers(Container& services) {
     services.Get<PiggyBank>().Launch();
-    services.Get<PiggyBank>().SetPromoWasShow(true);
+    services.Get<PiggyBank>().SetPromoWasShow();
     services.Get<Offers>().Launch();
     services.Get<IOfferAdaptiveShowPoint>().CheckNeedShowOffer();
 }

@@ -1,7 +1,7 @@
 #include "game/offers/daily_gift/daily_gift_in_town.h"
 
 #include "engine/ui/button.h"
-#include "game/offers/greetings.h"
+#include "game/offers/daily_gift/daily_gifts.h"
 #include "game/ui/widgets/button_animation.h"
 #include "game/ui/windows/prefab_factory.h"
 

@@ -3,17 +3,17 @@
 #include "game/ui/widgets/map_icons.h"
 #include "game/ui/windows/window_scenario.h"
 
-class IDailyGiftAvailabilityProvider;
+class DailyGifts;
 class IPrefabFactory;
 
 class DailyGiftMapIconProvider final : public ISceneIconProvider, public Living {
 public:
-    DailyGiftMapIconProvider(IDailyGiftAvailabilityProvider& gifts, IPrefabFactory& pieces)
+    DailyGiftMapIconProvider(DailyGifts& gifts, IPrefabFactory& pieces)
         : _gifts(gifts), _pieces(pieces) {}
     BaseMapIcon* GetIcon() override;
 
 private:
-    IDailyGiftAvailabilityProvider& _gifts;
+    DailyGifts& _gifts;
     IPrefabFactory& _pieces;
     Ref<BaseMapIcon> _icon;
 };

@@ -167,13 +167,14 @@ Task<> DailyGiftWindowView::Mix(DailyGiftWindowView& window) {
     constexpr float Fade = 0.3f, Between = 0.15f, Pause = 0.2f, Drumroll = 0.5f;
     window.Services().Targets.MixButton = nullptr;
     window._mixButton->SetInteractable(false);
-    ScaleTo(window._mixButton, 0, Fade).Easing(Ease::InBack);
+    FadeTo(window._mixButton->Object().Find<CanvasGroup>(), 0, Fade);
     for (const auto& gift : window._giftViews) {
         gift->SetTextVisible(false, true);
         gift->SaveOrigin();
     }
     window.Pose(true);
     co_await Delay(Fade);
+    window._mixButton->Object().SetActive(false);
     for (GiftView* gift : window.Shuffled()) {
         window.IntoHat(*gift);
         co_await Delay(Random::Shared().Between(0, Between));
@@ -198,7 +199,6 @@ Task<> DailyGiftWindowView::Mix(DailyGiftWindowView& window) {
     window.Pose(false);
     FadeTo(window._hatGlow, 0, Fade);
     co_await Delay(Fade);
-    window._mixButton->Object().SetActive(false);
     window.LetChoose();
 }
 

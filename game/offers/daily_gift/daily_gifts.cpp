@@ -28,15 +28,19 @@ DailyGifts::DailyGifts(const Services& services) : _services(services) {
 
 // ---- Whether there is one
 
-bool DailyGifts::IsDailyGiftUnlocked() {
+bool DailyGifts::IsDailyGiftUnlocked() const {
     return _services.Lessons.IsTutorialComplete(TutorialNameType::DailyGift) &&
            _services.Progress.MaxAvailableLevel() >= _services.Config.UnlockLevel.Level && !Boxes().empty();
 }
 
 /// The next one comes after midnight, whatever the hour of the last one.
-bool DailyGifts::IsDailyGiftAvailableByServerTime() {
+bool DailyGifts::IsDailyGiftAvailableByServerTime() const {
     if (!ServerTimeUpdated()) return false;
     return _lastGiftTime.IsNone() || _serverTime > _lastGiftTime.Date() + TimeSpan::FromDays(1);
+}
+
+bool DailyGifts::CanShow(WindowType) {
+    return IsDailyGiftUnlocked() && IsDailyGiftAvailableByServerTime() && !_wasShow;
 }
 
 void DailyGifts::RequestServerTime() {
@@ -123,7 +127,7 @@ std::optional<ShopProduct> DailyGifts::Open(const DailyGiftWindowModel& window) 
     }
     _rewards.erase(_rewards.begin() + static_cast<std::ptrdiff_t>(drawn));
     _services.Analytics.OnMixBonusEvent(_given.back());
-    if (_given.size() == 1 && !window.IsCheat) _onDailyGiftWasGiven();
+    if (_given.size() == 1 && !window.IsCheat) OnDailyGiftWasGiven();
     return _given.back();
 }
 

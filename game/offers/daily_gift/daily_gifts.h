@@ -9,8 +9,8 @@
 #include "game/frame/time/application_pause.h"
 #include "game/names/district_type.h"
 #include "game/names/trade_contract_type.h"
-#include "game/offers/greetings.h"
 #include "game/storage/tables/gift_and_offer_tables.h"
+#include "game/ui/greetings/greeting_rules.h"
 
 #include <optional>
 
@@ -52,7 +52,7 @@ struct DailyGiftWindowModel {
     bool IsCheat = false;    // a developer looks at it: no day has its gift by that
 };
 
-class DailyGifts final : public IDailyGiftAvailabilityProvider,
+class DailyGifts final : public ICanShowWindowElementChecker,
                          public IAppPauseListener,
                          public ISceneReadyListener,
                          public Living {
@@ -76,10 +76,12 @@ public:
 
     // ---- Whether there is one
 
-    bool IsDailyGiftUnlocked() override;
-    bool IsDailyGiftAvailableByServerTime() override;
-    bool IsDailyGiftWasShow() override { return _wasShow; }
-    Event<>& OnDailyGiftWasGiven() override { return _onDailyGiftWasGiven; }
+    bool IsDailyGiftUnlocked() const;
+    bool IsDailyGiftAvailableByServerTime() const;
+    /// It greets once in each visit of the town.
+    std::vector<WindowType> AvailableElementToCheck() const override { return {WindowType::DailyGiftWindow}; }
+    bool CanShow(WindowType windowType) override;
+    Event<> OnDailyGiftWasGiven;
     /// Until then nobody knows which day it is.
     bool ServerTimeUpdated() const { return !_serverTime.IsNone(); }
     void RequestServerTime();
@@ -114,7 +116,6 @@ private:
     Services _services;
     DateTime _serverTime, _lastGiftTime;
     bool _wasShow = false; // in this visit of the town
-    Event<> _onDailyGiftWasGiven;
 
     std::vector<GiftModel> _rewards;                            // still in the boxes
     std::vector<ShopProduct> _given;                            // since they were filled

@@ -5,7 +5,6 @@
 #pragma once
 #include "engine/base/records.h"
 #include "game/frame/scenes/scene_feature.h"
-#include "game/offers/greetings.h"
 #include "game/storage/tables/gift_and_offer_tables.h"
 
 #include <functional>
@@ -48,7 +47,7 @@ struct GiftsCalendarConfigModel {
     bool IsSound() const;
 };
 
-class GiftsCalendar final : public IGiftsCalendarInformer, public ISceneFeature, public Living {
+class GiftsCalendar final : public ISceneFeature, public Living {
 public:
     struct Services {
         IGiftsCalendarDataModelTableProvider& Table;
@@ -64,7 +63,7 @@ public:
 
     bool IsUnlock() const;
     const GiftsCalendarConfigModel& Config() const;
-    int MaxRefillDays() const override { return Config().MaxRefillDays; }
+    int MaxRefillDays() const { return Config().MaxRefillDays; }
     int CurrentProgress() const { return _state->CurrentProgress; }
     /// What the player has seen last.
     int PastProgress() const { return _state->PastProgress; }

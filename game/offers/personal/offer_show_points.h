@@ -4,6 +4,7 @@
 #include "engine/inject/hooks.h"
 #include "game/names/game_event_type.h"
 #include "game/offers/greetings.h"
+#include "game/ui/greetings/greeting_rules.h"
 
 #include <array>
 
@@ -17,6 +18,7 @@ struct ChapterMetaQuestChainDataModel;
 struct OfferItemDef;
 
 class OfferAdaptiveShowPoint final : public IOfferAdaptiveShowPoint,
+                                     public ICanShowWindowElementChecker,
                                      public IInitializable,
                                      public ITickable,
                                      public Living {
@@ -31,6 +33,8 @@ public:
     };
     explicit OfferAdaptiveShowPoint(const Services& services) : _services(services) {}
 
+    std::vector<WindowType> AvailableElementToCheck() const override { return {WindowType::OfferWindow}; }
+    bool CanShow(WindowType) override { return CheckNeedShowOffer(); }
     bool CheckNeedShowOffer() override;
     void NeedShowAfter(OfferAdaptiveShowType end) override;
     void Initialize() override;

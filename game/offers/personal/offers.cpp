@@ -98,9 +98,8 @@ void Offers::Launch() {
         Logger::LogError(Format("Can't find definition with id:{0}", _state->OfferId.Get()));
     if (const OfferGroupDef* group = InspectMaxAvailableLevel()) return ActivateByGroup(*group);
     if (!InspectDelayDays()) return;
-    DateTime lastPaymentDate = _services.Payments.GetLastPaymentDate();
-    Log("lastPaymentDate " + GeneralDate(lastPaymentDate));
-    if (const OfferGroupDef* group = InspectNotPayingOrderDay(lastPaymentDate)) {
+    Log("lastPaymentDate " + GeneralDate(_services.Payments.GetLastPaymentDate()));
+    if (const OfferGroupDef* group = InspectNotPayingOrderDay()) {
         Log("3.1 - not paying day nextOfferGroupDef.Id " + group->Id);
         return ActivateByGroup(*group);
     }
@@ -129,8 +128,8 @@ bool Offers::InspectDelayDays() {
     return true;
 }
 
-const OfferGroupDef* Offers::InspectNotPayingOrderDay(const DateTime& lastPaymentDate) const {
-    if (lastPaymentDate.IsNone()) return nullptr;
+const OfferGroupDef* Offers::InspectNotPayingOrderDay() const {
+    if (_services.Payments.GetLastPaymentDate().IsNone()) return nullptr;
     std::vector<const OfferGroupDef*> groups;
     for (const OfferGroupDef& group : Catalogue().OfferGroupDefRepository.Values)
         if (group.NotPayingDay >= 1 && group.NotPayingOrder > 0) groups.push_back(&group);

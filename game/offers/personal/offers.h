@@ -62,7 +62,7 @@ private:
 
     const OfferGroupDef* InspectMaxAvailableLevel() const;
     bool InspectDelayDays();
-    const OfferGroupDef* InspectNotPayingOrderDay(const DateTime& lastPaymentDate) const;
+    const OfferGroupDef* InspectNotPayingOrderDay() const;
 
     // Which one it is.
 

@@ -84,6 +84,24 @@ void PiggyBank::CollectGems(LevelDifficulty difficulty) {
     Save();
 }
 
+// ---- When it greets
+
+std::vector<WindowType> PiggyBank::AvailableElementToCheck() const {
+    return {WindowType::PiggyBankMainWindow, WindowType::PiggyBankPromoWindow};
+}
+
+bool PiggyBank::CanShow(WindowType windowType) {
+    if (!IsPiggyBankUnlock() || !IsPiggyBankActive()) return false;
+    auto isFirst = [this](Tracked<bool>& wasShown) {
+        if (wasShown) return false;
+        Set(wasShown, true);
+        return true;
+    };
+    if (windowType == WindowType::PiggyBankPromoWindow) return isFirst(_state->PromoWasShow);
+    return (CurrentGemsCount() >= GetMinCountGems() && isFirst(_state->MainWindowWasShowMin)) ||
+           (IsFull() && isFirst(_state->MainWindowWasShowMax));
+}
+
 // ---- Its times
 
 static int SecondsLeft(const DateTime& from, double seconds) {

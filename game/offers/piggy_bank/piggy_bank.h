@@ -6,6 +6,7 @@
 #include "game/frame/scenes/scene_feature.h"
 #include "game/names/level_types.h"
 #include "game/storage/tables/gift_and_offer_tables.h"
+#include "game/ui/greetings/greeting_rules.h"
 
 #include <algorithm>
 
@@ -15,40 +16,7 @@ class IShopRewardsAdapterComposite;
 class PiggyBankAnalytics;
 struct PiggyBankConfigModel;
 
-/// What greetings, reminders and the window of a won level ask of it. What they note is saved at once.
-class IPiggyBank {
-public:
-    virtual ~IPiggyBank() = default;
-    virtual bool IsPiggyBankUnlock() const = 0;
-    virtual bool IsPiggyBankActive() const = 0;
-    virtual DateTime EndDate() const = 0;
-    /// Since it is active.
-    virtual int PiggyBankBuyCount() const = 0;
-
-    virtual int CurrentGemsCount() const = 0;
-    /// From so many on it can be bought ...
-    virtual int GetMinCountGems() const = 0;
-    /// ... and more do not fit in.
-    virtual int GetMaxCountGems() const = 0;
-    /// What a won level of this difficulty brings.
-    virtual int GetCollectGemsCount(LevelDifficulty difficulty) const = 0;
-    /// A level of this difficulty has been won.
-    virtual void CollectGems(LevelDifficulty difficulty) = 0;
-
-    // What the player has seen of it since it is active.
-
-    virtual bool PromoWasShow() const = 0;
-    virtual void SetPromoWasShow(bool wasShown) = 0;
-    virtual bool MainWindowWasShowMin() const = 0;
-    virtual void SetMainWindowWasShowMin(bool wasShown) = 0;
-    virtual bool MainWindowWasShowMax() const = 0;
-    virtual void SetMainWindowWasShowMax(bool wasShown) = 0;
-    /// It was full already: he has seen it fill.
-    virtual bool DontShowCollectEffect() const = 0;
-    virtual void SetDontShowCollectEffect(bool dontShow) = 0;
-};
-
-class PiggyBank final : public IPiggyBank, public IProductSeller, public ISceneFeature {
+class PiggyBank final : public IProductSeller, public ISceneFeature, public ICanShowWindowElementChecker {
 public:
     struct Services {
         IPiggyBankDataModelTableProvider& Table;
@@ -60,24 +28,33 @@ public:
     };
     explicit PiggyBank(Services services);
 
-    bool IsPiggyBankUnlock() const override;
-    bool IsPiggyBankActive() const override;
-    DateTime EndDate() const override { return _state->EndDate; }
-    int PiggyBankBuyCount() const override { return _state->PiggyBankBuyCount; }
-    int CurrentGemsCount() const override { return _state->CurrentGemsCount; }
-    int GetMinCountGems() const override;
-    int GetMaxCountGems() const override;
-    int GetCollectGemsCount(LevelDifficulty difficulty) const override;
-    void CollectGems(LevelDifficulty difficulty) override;
+    bool IsPiggyBankUnlock() const;
+    bool IsPiggyBankActive() const;
+    DateTime StartDate() const { return _state->ActivateDate; }
+    DateTime EndDate() const { return _state->EndDate; }
+    /// Since it is active.
+    int PiggyBankBuyCount() const { return _state->PiggyBankBuyCount; }
 
-    bool PromoWasShow() const override { return _state->PromoWasShow; }
-    void SetPromoWasShow(bool wasShown) override { Set(_state->PromoWasShow, wasShown); }
-    bool MainWindowWasShowMin() const override { return _state->MainWindowWasShowMin; }
-    void SetMainWindowWasShowMin(bool wasShown) override { Set(_state->MainWindowWasShowMin, wasShown); }
-    bool MainWindowWasShowMax() const override { return _state->MainWindowWasShowMax; }
-    void SetMainWindowWasShowMax(bool wasShown) override { Set(_state->MainWindowWasShowMax, wasShown); }
-    bool DontShowCollectEffect() const override { return _state->DontShowCollectAfterWin; }
-    void SetDontShowCollectEffect(bool dontShow) override { Set(_state->DontShowCollectAfterWin, dontShow); }
+    int CurrentGemsCount() const { return _state->CurrentGemsCount; }
+    /// From so many on it can be bought ...
+    int GetMinCountGems() const;
+    /// ... and more do not fit in.
+    int GetMaxCountGems() const;
+    bool IsFull() const { return CurrentGemsCount() >= GetMaxCountGems(); }
+    /// What a won level of this difficulty brings.
+    int GetCollectGemsCount(LevelDifficulty difficulty) const;
+    /// A level of this difficulty has been won.
+    void CollectGems(LevelDifficulty difficulty);
+
+    // What the player has seen of it since it is active. It is saved at once.
+
+    /// It greets when it begins, once when it can be bought, and once when it is full.
+    std::vector<WindowType> AvailableElementToCheck() const override;
+    bool CanShow(WindowType windowType) override;
+    void SetPromoWasShow() { Set(_state->PromoWasShow, true); }
+    /// It was full already: he has seen it fill.
+    bool DontShowCollectEffect() const { return _state->DontShowCollectAfterWin; }
+    void SetDontShowCollectEffect() { Set(_state->DontShowCollectAfterWin, true); }
     /// When the icon has last drawn attention to itself.
     DateTime IconShowTime() const { return _state->IconShowTime; }
     void UpdateShowIconTime(const DateTime& time = DeviceClock::Now()) { Set(_state->IconShowTime, time); }
@@ -94,7 +71,6 @@ public:
     /// In seconds, never negative.
     int CalculateTimeRest() const;
     int CalculateCooldown() const;
-    DateTime StartDate() const { return _state->ActivateDate; }
     /// For developers: as many of them as there may be.
     void SetGems(int gems) { Set(_state->CurrentGemsCount, std::clamp(gems, 0, GetMaxCountGems())); }
 

@@ -45,7 +45,7 @@ void PiggyBankMapIconAnimation::Play() {
 
 void PiggyBankMapIcon::Show(const PiggyBank& bank, IFormattedTimeProvider& format) {
     int gems = bank.CurrentGemsCount();
-    bool canBeBought = gems >= bank.GetMinCountGems(), isFull = canBeBought && gems >= bank.GetMaxCountGems();
+    bool canBeBought = gems >= bank.GetMinCountGems(), isFull = bank.IsFull();
     _pigCantBuy->SetActive(!canBeBought);
     _pigMin->SetActive(canBeBought && !isFull);
     _pigFull->SetActive(isFull);
@@ -74,8 +74,7 @@ BaseMapIcon* PiggyBankSceneIconProvider::GetIcon() {
             this, [this] { OnClick(WindowActionType::Show, WindowType::PiggyBankMainWindow); });
     }
     _piggyBankMapIcon->Show(_bank, _format);
-    bool isFull = _bank.CurrentGemsCount() >= _bank.GetMaxCountGems();
-    if (isFull && (DeviceClock::Now() - _bank.IconShowTime()).TotalHours() >= 24) {
+    if (_bank.IsFull() && (DeviceClock::Now() - _bank.IconShowTime()).TotalHours() >= 24) {
         _piggyBankMapIcon->PlayAnimation();
         _bank.UpdateShowIconTime();
     }

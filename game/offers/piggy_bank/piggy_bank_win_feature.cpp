@@ -93,8 +93,6 @@ void WinWindow_PiggyBankAnimation::SetTimeScale(float scale) {
 
 // ---- In the window
 
-bool PiggyBankWinFeature::IsFull() const { return _bank.CurrentGemsCount() >= _bank.GetMaxCountGems(); }
-
 void PiggyBankWinFeature::OnWinLevel(const LevelResultModel&) {
     _bank.CollectGems(_levels.LevelParametersProvider().Difficulty());
 }
@@ -102,13 +100,13 @@ void PiggyBankWinFeature::OnWinLevel(const LevelResultModel&) {
 void PiggyBankWinFeature::Show(IWinWindow& window) {
     _animation = window.Find<WinWindow_PiggyBankAnimation>();
     if (_animation)
-        _animation->Init(_bank.GetCollectGemsCount(window.Difficulty()), _bank.CurrentGemsCount(), IsFull(),
+        _animation->Init(_bank.GetCollectGemsCount(window.Difficulty()), _bank.CurrentGemsCount(), _bank.IsFull(),
                          _soundProvider);
 }
 
 IWinWindowFeature::Steps PiggyBankWinFeature::StepsToLeave(IWinWindow&) {
     if (!_animation || !_bank.IsPiggyBankActive() || _bank.DontShowCollectEffect()) return {};
-    if (IsFull()) _bank.SetDontShowCollectEffect(true);
+    if (_bank.IsFull()) _bank.SetDontShowCollectEffect();
     return {[this](auto next) { _animation->Show(std::move(next)); }};
 }
 

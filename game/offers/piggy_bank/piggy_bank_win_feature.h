@@ -9,7 +9,7 @@
 #include "game/ui/windows/win_window_feature.h"
 
 class IKitchenCoreModelsInformer;
-class IPiggyBank;
+class PiggyBank;
 class ISoundProvider;
 class SkeletonGraphicAdapter;
 
@@ -56,7 +56,7 @@ private:
 
 class PiggyBankWinFeature final : public IWinWindowFeature, public IKitchenWinEventListener {
 public:
-    PiggyBankWinFeature(IPiggyBank& bank, ISoundProvider& soundProvider, IKitchenCoreModelsInformer& levels)
+    PiggyBankWinFeature(PiggyBank& bank, ISoundProvider& soundProvider, IKitchenCoreModelsInformer& levels)
         : _bank(bank), _soundProvider(soundProvider), _levels(levels) {}
     void OnWinLevel(const LevelResultModel& level) override;
     void Show(IWinWindow& window) override;
@@ -65,9 +65,7 @@ public:
     void SetTimeScale(float scale) override;
 
 private:
-    bool IsFull() const;
-
-    IPiggyBank& _bank;
+    PiggyBank& _bank;
     ISoundProvider& _soundProvider;
     IKitchenCoreModelsInformer& _levels;
     Ref<WinWindow_PiggyBankAnimation> _animation;

@@ -29,7 +29,7 @@ void PiggyBankMainWindowView::OnInitialized(const CustomObject&) {
 void PiggyBankMainWindowView::ShowState() {
     const PiggyBank& bank = Services().Bank;
     int gems = _shownGems = bank.CurrentGemsCount();
-    bool isEnough = gems >= bank.GetMinCountGems(), isFull = isEnough && gems >= bank.GetMaxCountGems();
+    bool isEnough = gems >= bank.GetMinCountGems(), isFull = bank.IsFull();
     _pigState1->SetActive(!isEnough);
     _pigState2->SetActive(isEnough && !isFull);
     _pigState3->SetActive(isFull);
@@ -110,7 +110,7 @@ void PiggyBankPromoWindowView::OnLocalizationChange() {
 }
 
 void PiggyBankPromoWindowController::OnInitialized(const CustomObject&) {
-    Services().Bank.SetPromoWasShow(true); // thanks do not come twice
+    Services().Bank.SetPromoWasShow(); // thanks do not come twice
     MyView().Timer().TimerFinished.Subscribe(this, [this] { StartAnew(Services().Bank, *this); });
 }
 

@@ -252,7 +252,7 @@ TEST_F(Reminders, TellOfGiftsAndEvents) {
         std::function<void()> Happens;
         std::string Plan;
     };
-    for (const Case& one : {Case{"gift", [&] { gifts.OnDailyGiftWasGiven()(); }, Gifts + Stay},
+    for (const Case& one : {Case{"gift", [&] { gifts.OnDailyGiftWasGiven(); }, Gifts + Stay},
                             Case{"no internet", [&] { Get<StandIns>().NoInternet = true; }, Stay},
                             Case{"internet, but no gift",
                                  [&] {
@@ -274,7 +274,7 @@ TEST_F(Reminders, TellOfGiftsAndEvents) {
     }
 
     openLevels(5);
-    gifts.OnDailyGiftWasGiven()();
+    gifts.OnDailyGiftWasGiven();
     EXPECT_EQ(OnDevice()[0].Text, "Your gift has been waiting for 1d. It is still wrapped!");
     // Of each kind the first one is taken back, all others stay.
     size_t before = OnDevice().size();

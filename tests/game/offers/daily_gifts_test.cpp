@@ -96,6 +96,23 @@ TEST_F(DailyGiftsInGame, ComeOnceForEachDayOfTheServer) {
     EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 4, 8)));
 }
 
+TEST_F(DailyGiftsInGame, GreetOnceInAVisitUntilTheyAreTaken) {
+    BeginWithServer();
+    LearnEverything(Services());
+    VisitLevel(8);
+    auto greets = [] { return Gifts().CanShow(WindowType::DailyGiftWindow); };
+    EXPECT_FALSE(greets());
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 20, 10)));
+    EXPECT_TRUE(greets());
+    Gifts().RegistrationShowEvent();
+    EXPECT_FALSE(greets());
+    Gifts().NotifySignal({SceneType::Meta, true, SceneType::Core}); // he is back
+    EXPECT_TRUE(greets());
+    Gifts().PrepareRewards();
+    EXPECT_TRUE(Gifts().Open({}));
+    EXPECT_FALSE(greets());
+}
+
 TEST_F(DailyGiftsInGame, AreNeverTheSameTwiceAndNeverNothing) {
     BeginWithServer();
     EXPECT_EQ(Gifts().Boxes().size(), 7u);

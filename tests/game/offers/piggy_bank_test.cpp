@@ -90,6 +90,29 @@ TEST_F(PiggyBanks, CollectUntilTheirTimeIsUpAndRest) {
     EXPECT_EQ(Services().Get<Database>().Select("SELECT 1 FROM PiggyBankDataModel LIMIT 1 OFFSET 1").Next(), false);
 }
 
+TEST_F(PiggyBanks, GreetOnceForEachReason) {
+    BeginWithBank();
+    auto greetings = [](WindowType window) {
+        int count = 0;
+        for (int i = 0; i < 3; i++) count += Bank().CanShow(window);
+        return count;
+    };
+    EXPECT_EQ(greetings(WindowType::PiggyBankPromoWindow), 1);
+    WinLevels(1);
+    EXPECT_EQ(greetings(WindowType::PiggyBankMainWindow), 0);
+    for (int wonLevels : {1, 3}) { // it can be bought, it is full
+        WinLevels(wonLevels);
+        EXPECT_EQ(greetings(WindowType::PiggyBankMainWindow), 1);
+    }
+    Restart();
+    EXPECT_EQ(greetings(WindowType::PiggyBankMainWindow), 0);
+    EXPECT_EQ(greetings(WindowType::PiggyBankPromoWindow), 0);
+    Bank().ActivatePiggyBank(0);
+    EXPECT_EQ(greetings(WindowType::PiggyBankPromoWindow), 1);
+    Bank().DeactivatePiggyBank();
+    EXPECT_EQ(greetings(WindowType::PiggyBankPromoWindow), 0);
+}
+
 TEST_F(PiggyBanks, CloseTheirWindowWhenTheirTimeIsUp) {
     BeginWithBank();
     PressPlay();

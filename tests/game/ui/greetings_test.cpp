@@ -7,9 +7,6 @@
 #include "game/level/lives/first_endless_life.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/shared_scene_parameters.h"
-#include "game/offers/greeting_rules.h"
-#include "game/offers/greetings.h"
-#include "game/offers/piggy_bank/piggy_bank.h"
 #include "game/quests/dialogue_command.h"
 #include "game/quests/story_in_town.h"
 #include "game/tournament_boats/greeting_rules.h"
@@ -44,12 +41,9 @@ struct SilentLives final : IUserHealthFacade {
 
 /// How things stand in the game, each settable.
 struct World final : ILevelEventAvailabilityProvider,
-                     IDailyGiftAvailabilityProvider,
                      ITutorialFacade,
                      IRuntimeGameEventProvider,
                      ICanGiveEndlessLifeChecker,
-                     IPiggyBank,
-                     IOfferAdaptiveShowPoint,
                      ITournamentBoatInformer,
                      ITournamentBoatPlayerInformer,
                      ITournamentBoatLeagueInformer,
@@ -64,20 +58,13 @@ struct World final : ILevelEventAvailabilityProvider,
                      IQuestBookInfoProvider {
     std::string Told;
 
-    bool GoodLevel = false, GiftUnlocked = false, GiftAvailable = false, GiftShown = false;
-    bool EndlessLife = false, Offer = false;
+    bool GoodLevel = false, EndlessLife = false;
     TutorialStartEventType Lesson = TutorialStartEventType::None;
     bool IsEventAvailable(LevelEventType) override { return GoodLevel; }
     void AddEventAtCurrentLevel(LevelEventType) override {}
     void DontCallAnymore(LevelEventType) override {}
     int GetEventFiredAmount(LevelEventType) override { return 0; }
-    bool IsDailyGiftUnlocked() override { return GiftUnlocked; }
-    bool IsDailyGiftAvailableByServerTime() override { return GiftAvailable; }
-    bool IsDailyGiftWasShow() override { return GiftShown; }
-    Event<>& OnDailyGiftWasGiven() override { throw std::logic_error("nobody asks"); }
     bool CanGiveEndlessLife() override { return EndlessLife; }
-    bool CheckNeedShowOffer() override { return Offer; }
-    void NeedShowAfter(OfferAdaptiveShowType) override {}
     bool CheckTutorial(TutorialStartEventType type) override { return type == Lesson; }
     TutorialNameType OnTutorialEvent(TutorialStartEventType type, const CustomObject&) override {
         Told += "lesson ";
@@ -87,26 +74,6 @@ struct World final : ILevelEventAvailabilityProvider,
     Event<TutorialNameType>& OnTutorialComplete() override { throw std::logic_error("nobody asks"); }
     bool IsTutorialActive() const override { return false; }
     int GetTutorialLevelByName(TutorialNameType) override { return 1000; }
-
-    bool PigOpen = false, PigMin = false, PigMax = false, PigPromo = false;
-    int Gems = 0;
-    bool IsPiggyBankUnlock() const override { return PigOpen; }
-    bool IsPiggyBankActive() const override { return PigOpen; }
-    int CurrentGemsCount() const override { return Gems; }
-    int PiggyBankBuyCount() const override { return 0; }
-    bool PromoWasShow() const override { return PigPromo; }
-    void SetPromoWasShow(bool shown) override { Note(PigPromo, shown); }
-    bool MainWindowWasShowMin() const override { return PigMin; }
-    void SetMainWindowWasShowMin(bool shown) override { Note(PigMin, shown); }
-    bool MainWindowWasShowMax() const override { return PigMax; }
-    void SetMainWindowWasShowMax(bool shown) override { Note(PigMax, shown); }
-    void Note(bool& what, bool value) { what = value, Told += "saved "; }
-    int GetMinCountGems() const override { return 10; }
-    int GetMaxCountGems() const override { return 20; }
-    int GetCollectGemsCount(LevelDifficulty) const override { return 1; }
-    void CollectGems(LevelDifficulty) override {}
-    bool DontShowCollectEffect() const override { return false; }
-    void SetDontShowCollectEffect(bool) override {}
 
     TournamentBoatStatus Race = TournamentBoatStatus::Unable;
     UserTournamentBoatState Racer = UserTournamentBoatState::NonActive;
@@ -186,13 +153,10 @@ struct Greetings : testing::Test {
     DefaultEnableChecker Log;
     CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Log};
     CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now, Now, Now.Results};
-    DailyGiftGreeting Gift{Now};
-    OfferGreeting Offer{Now};
-    PiggyBankGreeting Pig{Now};
     Willing Others;
     SharedSceneParametersModel Shared;
     CanShowQueueElementChecker Rules{{Now, Session, Now, &Now, Now, Shared},
-                                     {&Boats, &Boards, &Gift, &Offer, &Pig, &Others}};
+                                     {&Boats, &Boards, &Others}};
     QueueElementAdapterBuilderFacade Builder{Now, Now, &Now, Now, Rules};
     WindowQueueGroupConfig Config;
     MetaGameCheckSpecialWindowCheat Queue{Lives, Now.Results, Builder, Now, Config};
@@ -233,12 +197,6 @@ TEST_F(Greetings, KnowWhenTheyAreDue) {
              {W::AlternativeLevelStartWindow, [](World&) {}, false}, // nobody has a rule: that feature is switched off
              {W::EndlessLifeWindow, [](World&) {}, false},
              {W::EndlessLifeWindow, [](World& now) { now.EndlessLife = true; }, true},
-             {W::OfferWindow, [](World& now) { now.Offer = true; }, true},
-             {W::DailyGiftWindow, [](World& now) { now.GiftUnlocked = now.GiftAvailable = true; }, true},
-             {W::DailyGiftWindow, [](World& now) { now.GiftUnlocked = now.GiftAvailable = now.GiftShown = true; },
-              false},
-             {W::PiggyBankMainWindow, [](World& now) { now.PigOpen = true, now.Gems = 9; }, false},
-             {W::PiggyBankMainWindow, [](World& now) { now.Gems = 15; }, false},
              {W::TournamentBoatStartWindow, [](World& now) { now.Race = S::CanStart; }, true},
              {W::TournamentBoatStartWindow, [](World& now) { now.Race = S::Running, now.Racer = U::StartNewTrack; },
               true},
@@ -273,21 +231,16 @@ TEST_F(Greetings, KnowWhenTheyAreDue) {
 }
 
 TEST_F(Greetings, ComeOnceForEachReason) {
-    Now.PigOpen = Now.GoodLevel = true;
-    Now.Gems = 12;
+    Now.GoodLevel = true;
     Now.BoardStage = LeaderboardStage::Qualification;
     auto count = [this](WindowType type) {
         int yes = 0;
         for (int i = 0; i < 3; i++) yes += CanShow(type);
         return yes;
     };
-    EXPECT_EQ(count(WindowType::PiggyBankMainWindow), 1);
-    Now.Gems = 20;
-    EXPECT_EQ(count(WindowType::PiggyBankMainWindow), 1);
-    EXPECT_EQ(count(WindowType::PiggyBankPromoWindow), 1);
     EXPECT_EQ(count(WindowType::RateUs), 1);
     EXPECT_EQ(count(WindowType::LeaderboardQualificationWindow), 1);
-    EXPECT_EQ(Now.Told, "saved saved saved saved ");
+    EXPECT_EQ(Now.Told, "saved ");
     Now.QualificationReward = true;
     EXPECT_EQ(count(WindowType::LeaderboardQualificationWindow), 3); // until he has taken it
 }
