@@ -57,6 +57,8 @@ public:
     virtual MapValue AnalyticsData() const { return {}; }
 
 protected:
+    /// Whether a level has ended so that the player loses what he has gathered: also by closing the game in it.
+    bool IsTaken(const LevelResultModel& levelResult) const;
     virtual void OnAddProgress(GameEventTarget target, int count);
     /// Whether nothing is left to be done, so that it ends before its time.
     virtual bool IsOver() const { return EventProgress().IsComplete(); }
@@ -81,3 +83,6 @@ public:
     /// The player has tapped it.
     virtual void OnCardIconTapped(ILevelCard&) {}
 };
+
+/// Null for one that is not in the game; its documents may be there without it.
+IGameEventKind* KindOf(GameEventType type, const std::vector<IGameEventKind*>& kinds);
