@@ -30,7 +30,7 @@ void BaseGameEventExecutionStrategy::OnWinLevel(const LevelResultModel& levelRes
         AddProgress(GameEventTarget::Levels, 1);
 }
 
-bool BaseGameEventExecutionStrategy::IsTaken(const LevelResultModel& levelResult) const {
+bool BaseGameEventExecutionStrategy::LosesProgressBy(const LevelResultModel& levelResult) const {
     bool isKept = levelResult.Status == LevelResultStatus::None || levelResult.Status == LevelResultStatus::Won ||
                   levelResult.Status == LevelResultStatus::SafeExit;
     return !isKept && levelResult.LevelType != LevelType::Alternative && State() == GameEventState::Working;

@@ -57,8 +57,8 @@ public:
     virtual MapValue AnalyticsData() const { return {}; }
 
 protected:
-    /// Whether a level has ended so that the player loses what he has gathered: also by closing the game in it.
-    bool IsTaken(const LevelResultModel& levelResult) const;
+    /// Whether it ended without a win: lost, left, or closed in its middle.
+    bool LosesProgressBy(const LevelResultModel& levelResult) const;
     virtual void OnAddProgress(GameEventTarget target, int count);
     /// Whether nothing is left to be done, so that it ends before its time.
     virtual bool IsOver() const { return EventProgress().IsComplete(); }

@@ -33,7 +33,7 @@ void CookieJarExecutionStrategy::OnAddProgress(GameEventTarget target, int count
 }
 
 void CookieJarExecutionStrategy::OnLoseAttempt(const LevelResultModel& levelResult) {
-    if (IsTaken(levelResult)) ResetProgress();
+    if (LosesProgressBy(levelResult)) ResetProgress();
 }
 
 /// Who had something in it sees it fall.

@@ -5,7 +5,7 @@
 #include "game/scenes/start/first_scene.h"
 
 class IGameEventAvailabilityProvider;
-class IGameEventLauncher;
+class IGameEvents;
 class ISoundProvider;
 class IStartScreenController;
 class IUIManager;
@@ -32,7 +32,7 @@ public:
         IWindowPrefabProvider& WindowPrefabProvider;
         IPrefabTypeResourcesProvider& PrefabTypeResourcesProvider;
         IUIManager& UIManager;
-        IGameEventLauncher& Events;
+        IGameEvents& Events;
         IStartScreenController& StartScreenController;
         PictureRoomController& Room;
         ISoundProvider& Sound;

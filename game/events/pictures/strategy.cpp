@@ -61,7 +61,7 @@ PictureUpdateType PaintPictureExecutionStrategy::WhatHasChanged(int stage, int w
 // ---- A lost one
 
 void PaintPictureExecutionStrategy::OnLoseAttempt(const LevelResultModel& levelResult) {
-    if (IsTaken(levelResult)) ResetProgress();
+    if (LosesProgressBy(levelResult)) ResetProgress();
 }
 
 void PaintPictureExecutionStrategy::ResetProgress() {
