@@ -13,9 +13,6 @@ class IUIManager;
 class AlternativeLevelsSceneStartup final : public BaseSceneStartup, public ISceneReadyListener, public Living {
 public:
     struct Services {
-        IPreloadSceneController& PreloadSceneController;
-        IWindowPrefabProvider& WindowPrefabProvider;
-        IPrefabTypeResourcesProvider& PrefabTypeResourcesProvider;
         IUIManager& UIManager;
         IStartScreenController& StartScreenController;
         AltLevelSceneController& Path;
@@ -23,10 +20,8 @@ public:
         AlternativeLevelProgressApplicator& Progress;
         ISoundProvider& Sound;
     };
-    explicit AlternativeLevelsSceneStartup(const Services& services)
-        : BaseSceneStartup(SceneType::AlternativeLevels, services.PreloadSceneController, services.WindowPrefabProvider,
-                           services.PrefabTypeResourcesProvider),
-          _services(services) {}
+    AlternativeLevelsSceneStartup(const Loading& loading, const Services& services)
+        : BaseSceneStartup(SceneType::AlternativeLevels, loading), _services(services) {}
     bool IsSingleSignalTracked() const override { return false; }
     using BaseSceneStartup::NotifySignal;
     void NotifySignal(const SceneReadySignal& signal) override;

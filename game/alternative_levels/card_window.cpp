@@ -27,25 +27,19 @@ const KitchenLevelModel* AlternativeLevelBriefingWindowController::Level() const
 }
 
 void AlternativeLevelBriefingWindowController::OnInitialized(const CustomObject&) {
-    AlternativeLevelTimer& timer = Services().Timer;
     ICommonViewProviders& views = Infrastructure().CommonViewProviders;
     MyView().ProgressView().InitProgressView(Services().Progress.StageInfo(), views.LocalizationProvider());
     MyView().OnStartLevelEvent.Subscribe(this, &AlternativeLevelBriefingWindowController::OnStartLevel);
     for (const auto& button : MyView().LevelView().Boosters().BoosterButtons())
         button->StateChanged().Subscribe(this, &AlternativeLevelBriefingWindowController::UpdateBoosterData);
-    ShowTimeOfRoad(timer, MyView().Time(), views.FormattedTimeProvider());
-    if (timer.IsFinished())
-        MyView().SetTimeLeft(0);
-    else
-        timer.BindView(&MyView());
+    ShowTimeOfRoad(Services().Timer, MyView().Time(), views.FormattedTimeProvider());
+    Services().Timer.ShowIn(MyView());
 }
 
 void AlternativeLevelBriefingWindowController::UnsubscribeActions() {
     WindowControllerOf::UnsubscribeActions();
     if (!WindowObject()) return;
     MyView().OnStartLevelEvent.Unsubscribe(this, &AlternativeLevelBriefingWindowController::OnStartLevel);
-    Services().Timer.UnBindView(&MyView());
-    Services().Timer.UnBindView(&MyView().Time());
 }
 
 void AlternativeLevelBriefingWindowController::Show() {

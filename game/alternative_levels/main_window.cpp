@@ -38,10 +38,6 @@ void AlternativeLevelsMainWindowView::OnInitialized(const CustomObject&) {
     Infrastructure().TopPanelController.SetVisibleState(true); // the game may begin here
 }
 
-void AlternativeLevelsMainWindowView::UnsubscribeActions() {
-    if (HasServices()) Services().Timer.UnBindView(_timerView.Get());
-}
-
 void AlternativeLevelsMainWindowView::CreateIcons() {
     for (BaseMapIcon* icon : Services().SceneIcons.CreateIcons()) _iconsContainer->AddIcon(*icon);
 }

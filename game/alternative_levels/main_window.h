@@ -44,9 +44,6 @@ public:
         field("Time", _timerView, Required);
     }
 
-protected:
-    void UnsubscribeActions() override;
-
 private:
     void CreateIcons();
     void SlideButtons(bool isShown);

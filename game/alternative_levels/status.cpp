@@ -21,10 +21,7 @@ EventLocalStatus StatusOfRoad(const AlternativeLevelProgressApplicator& progress
 
 void ShowTimeOfRoad(AlternativeLevelTimer& timer, AutoFormatTimerView& view, IFormattedTimeProvider& format) {
     view.SetFormatProvider(format);
-    if (timer.IsFinished())
-        view.SetTimeLeft(0);
-    else
-        timer.BindView(&view);
+    timer.ShowIn(view);
 }
 
 void AlternativeLevelsModuleInitialisation::NotifySignal(const SceneReadySignal& signal) {

@@ -25,11 +25,18 @@ EventLocalStatus StatusOfRoad(const AlternativeLevelProgressApplicator& progress
 class AlternativeLevelTimer final : public BaseGeneralDateTimer {
 public:
     using BaseGeneralDateTimer::BaseGeneralDateTimer;
+    /// Also when it is over.
+    void ShowIn(ICustomTimerView& view) {
+        if (IsFinished())
+            view.SetTimeLeft(0);
+        else
+            BindView(&view);
+    }
     /// At once.
     void StopTimer() { StartTimer(TimeProvider::Now(), {}); }
 };
 
-/// Counts down in this view until it is unbound.
+/// Counts down in this view.
 void ShowTimeOfRoad(AlternativeLevelTimer& timer, AutoFormatTimerView& view, IFormattedTimeProvider& format);
 
 class AlternativeLevelsModuleInitialisation final : public ISceneReadyListener, public Living {

@@ -35,11 +35,6 @@ void AlternativeLevelsStartMetaWindowController::OnInitialized(const CustomObjec
     MyView().SetTotalLevels(static_cast<int>(Services().Progress.TotalLevels().size()));
 }
 
-void AlternativeLevelsStartMetaWindowController::UnsubscribeActions() {
-    WindowControllerOf::UnsubscribeActions();
-    if (WindowObject()) Services().Timer.UnBindView(&MyView().Time());
-}
-
 void AlternativeLevelsStartMetaWindowController::OnActionDone(const WindowActionArgs& args) {
     if (args.ActionType != WindowActionType::CloseWindow) return WindowControllerOf::OnActionDone(args);
     bool wantsToPlay = false;

@@ -49,7 +49,6 @@ class AlternativeLevelsStartMetaWindowController final
     : public WindowControllerOf<RoadStartWindowInfrastructure, AlternativeLevelsStartMetaWindowView> {
 protected:
     void OnInitialized(const CustomObject& payload) override;
-    void UnsubscribeActions() override;
     void OnActionDone(const WindowActionArgs& args) override;
 };
 

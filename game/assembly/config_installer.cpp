@@ -21,7 +21,6 @@
 #include "game/kitchen/dishes/views/dishware_input.h"
 #include "game/kitchen/dishes/views/upgrade_animations.h"
 #include "game/kitchen/visitors/visitor_movement.h"
-#include "game/leaderboards/leagues.h"
 #include "game/lessons/lesson_choice.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/level_events.h"
@@ -45,7 +44,6 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<AdConfigModel>(container, "config/video-ads");
     container.BindInstance(std::make_unique<MainConfig>(*ShippedConfig<MainConfig>("config/main"))).ToItself();
     BindShippedConfig<GameUrlsConfigModel>(container, "config/urls");
-    BindShippedConfig<LeagueConfig>(container, "config/leagues");
     BindShippedConfig<KitchenLogEnableSettings>(container, "config/log");
     BindShippedConfig<ScenesConfig>(container, "config/scenes");
     BindShippedConfig<ServersConfig>(container, "config/servers");

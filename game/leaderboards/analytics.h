@@ -3,8 +3,6 @@
 #include "game/analytics/observers/base_analytics_event_observer.h"
 #include "game/leaderboards/season_timer.h"
 
-class IStageProgressProvider;
-
 struct LeaderboardAuthorizationAnalyticsData {
     bool IsClickAuthorizationBtn = false;
     LeagueType League = LeagueType::None;

@@ -2,10 +2,12 @@
 
 #include "engine/inject/container.h"
 #include "game/frame/scenes/scene_feature.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/leaderboards/analytics.h"
 #include "game/leaderboards/cheats.h"
 #include "game/leaderboards/greeting_rules.h"
 #include "game/leaderboards/leaderboard_settings.h"
+#include "game/leaderboards/leagues.h"
 #include "game/leaderboards/level_feature.h"
 #include "game/leaderboards/notifications.h"
 #include "game/leaderboards/server/local_leaderboards.h"
@@ -35,6 +37,7 @@ void InstallClient(Container& game) {
 }
 
 void InstallSeason(Container& game) {
+    BindShippedConfig<LeagueConfig>(game, "config/leagues");
     game.Bind<LeaderboardModelDataTableRequester>()
         .To<LeaderboardModelDataTableRequester, IUserProgressDataTableCleaner>();
     game.Bind<LeaderboardAvatarsModelDataTableRequester>()
@@ -52,7 +55,7 @@ void InstallSeason(Container& game) {
     game.Bind<LeaderboardMemberService>().To<LeaderboardMemberService, ISpinnerListener>();
     game.Bind<LeaderboardAnalyticsObserver>().ToItself();
     game.Bind<LeaderboardAuthAnalytics>().ToItself();
-    game.Bind<LeaderboardRewardsGiver>().To<LeaderboardRewardsGiver, ILeaderboardRewardsGiver>();
+    game.Bind<LeaderboardRewardsGiver>().To<LeaderboardRewardsGiver, ILeaderboardRewardsGiver, ISpinnerListener>();
     game.Bind<LeaderboardTournamentResultSaver>().ToItself();
     game.Bind<LeaderboardShowResultTournamentEndHandler>().ToItself();
     game.Bind<LeaderboardLauncher>().ToItself();

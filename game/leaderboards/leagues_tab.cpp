@@ -68,8 +68,8 @@ class LeaguesTab final : public CheatTabOf<LeaguesTabServices> {
     }
     void ShowSeason() {
         const LeaderboardModel& season = Services().Season;
-        _state->SetText(Format("{0} : {1}\n", "RewardStatus", season->RewardStatus.Get()) +
-                        Format("{0} : {1}\n{2} : {3}", "Stage", season->Stage.Get(), "Place", season->Place.Get()));
+        _state->SetText(Format("RewardStatus : {0}\nStage : {1}\nPlace : {2}", season->RewardStatus.Get(),
+                               season->Stage.Get(), season->Place.Get()));
         SetCaption(*_reset, season.IsActive() ? "Активен" : "Неактивен. Клик чтобы перезагрузить модель");
         SetUsable(*_reset, !season.IsActive());
         _points->SetNumber(season->Points);

@@ -25,6 +25,7 @@ void LeaderboardRewardsGiver::TrySetCanGiveReward() {
     LeaderboardModel& season = _services.Season;
     if (season.Stage() != LeaderboardStage::Tournament || season->RewardStatus != LeaderboardRewardStatus::None) return;
     season.SetRewardStatus(LeaderboardRewardStatus::Ready);
+    season->IsResultToBeSeen = true;
     season.Save();
 }
 
@@ -175,6 +176,7 @@ void LeaderboardShowResultTournamentEndHandler::EndTournament(bool isAtStart) {
 bool LeaderboardShowResultTournamentEndHandler::IsResultToBeShown() const {
     const LeaderboardModel& season = _services.Season;
     if (season->RewardStatus != LeaderboardRewardStatus::Ready) {
+        if (season->IsResultToBeSeen) return true; // the game was closed while he looked at it
         Tell("Reward already given. Do not show Result window");
         return false;
     }

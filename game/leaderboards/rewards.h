@@ -10,7 +10,7 @@ class IUIManagerProxy;
 class LeaderboardAnalyticsObserver;
 
 /// Gives both rewards of a season, each of them once, whatever happens on the way.
-class LeaderboardRewardsGiver final : public ILeaderboardRewardsGiver, public Living {
+class LeaderboardRewardsGiver final : public ILeaderboardRewardsGiver, public ISpinnerListener, public Living {
 public:
     using OnFail = std::function<void(const std::string& why)>;
     struct Services {
@@ -30,6 +30,10 @@ public:
     void GiveTournamentRewards(std::function<void()> onSuccess, OnFail onFail);
     /// What the player has got; nothing when nothing waits.
     std::vector<ShopProduct> GiveQualificationRewards();
+    /// The player does not wait any longer. What the server confirms later is given all the same.
+    void OnSpinnerTimeOut() override {
+        if (_pending) Fail("no answer in time");
+    }
 
 private:
     struct Callbacks {

@@ -20,6 +20,7 @@ void LeaderboardModel::ResetByStage(LeaderboardStage stage) {
     _row->Stage = stage;
     SetRewardStatus(LeaderboardRewardStatus::None);
     _row->IsRewardConfirming = false;
+    _row->IsResultToBeSeen = false;
     _row->Place = 0;
     _row->Points = 0;
     _row->PreviousPoints = 0;
@@ -40,21 +41,13 @@ bool LeaderboardModel::CanShowMapIconAnimation() const {
 
 std::string LeaderboardModel::ToString() const {
     const LeaderboardDataModel& row = *_row;
-    std::string text = "LeaderboardModel\n";
-    auto add = [&](const char* name, const FormatArgument& value) {
-        text += FormatWith("{0}:{1}\n", std::array{FormatArgument(name), value});
-    };
-    add("IsActive", row.IsActive.Get());
-    add("Stage", row.Stage.Get());
-    text += Format("{0}:{1} {2}: {3}\n", "Points", row.Points.Get(), "PreviousPoints", row.PreviousPoints.Get());
-    add("RewardStatus", row.RewardStatus.Get());
-    add("QualificationWindowWasShow", row.QualificationWindowWasShow.Get());
-    add("LeagueType", row.LeagueType.Get());
-    add("Place", row.Place.Get());
-    text += "LeaderboardTableId:" + row.LeaderboardTableID.Get() + "\n";
-    add("StartDate", ShortDate(row.StartDate));
-    add("EndDate", ShortDate(row.EndDate));
-    add("LeaderboardTableWindowShownTime", ShortDate(row.LeaderboardTableWindowShownTime));
-    add("LastDateGiveTournamentReward", ShortDate(row.LastDateGiveTournamentReward));
-    return text;
+    return Format("LeaderboardModel\nIsActive:{0}\nStage:{1}\nPoints:{2} PreviousPoints: {3}\nRewardStatus:{4}\n",
+                  row.IsActive.Get(), row.Stage.Get(), row.Points.Get(), row.PreviousPoints.Get(),
+                  row.RewardStatus.Get()) +
+           Format("QualificationWindowWasShow:{0}\nLeagueType:{1}\nPlace:{2}\nLeaderboardTableId:{3}\n",
+                  row.QualificationWindowWasShow.Get(), row.LeagueType.Get(), row.Place.Get(),
+                  row.LeaderboardTableID.Get()) +
+           Format("StartDate:{0}\nEndDate:{1}\nLeaderboardTableWindowShownTime:{2}\nLastDateGiveTournamentReward:{3}\n",
+                  ShortDate(row.StartDate), ShortDate(row.EndDate), ShortDate(row.LeaderboardTableWindowShownTime),
+                  ShortDate(row.LastDateGiveTournamentReward));
 }

@@ -5,7 +5,7 @@
 //                                          Given    ... has taken it, and may enter the tournament
 //                   active  Tournament     None     he climbs the table
 //     after its end         Tournament     Ready    his result and maybe a gift wait
-//                                          Given    he has seen them
+//                                          Given    he has got it; IsResultToBeSeen tells whether he knows
 #pragma once
 #include "game/leaderboards/leaderboard_model.h"
 #include "game/storage/data_table.h"
@@ -29,10 +29,12 @@ struct LeaderboardDataModel : DatabaseModel {
     Tracked<std::string> LeaderboardTableID{this};
     /// The server has been asked to hand out the reward. It may have done so, though its answer was lost.
     Tracked<bool> IsRewardConfirming{this};
+    /// The tournament is over, and nobody has told the player his next league yet.
+    Tracked<bool> IsResultToBeSeen{this};
 
     FIELDS_AFTER(DatabaseModel, IsActive, Stage, Points, RewardStatus, QualificationWindowWasShow, LeagueType, Place,
                  StartDate, EndDate, PreviousPoints, PreviousPlaceUserSeen, LeaderboardTableWindowShownTime,
-                 LastDateGiveTournamentReward, LeaderboardTableID, IsRewardConfirming)
+                 LastDateGiveTournamentReward, LeaderboardTableID, IsRewardConfirming, IsResultToBeSeen)
 };
 
 class LeaderboardModelDataTableRequester final : public ProgressDataTableProvider<LeaderboardDataModel> {

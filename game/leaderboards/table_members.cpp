@@ -41,12 +41,15 @@ void LeaderboardEnterService::SendEnter() {
             if (!entry) return Fail(LeaderboardConnectResult::None);
             OnEntered(*entry);
         },
-        [this](const CommandResponse& refusal) {
-            Logger::LogLeaderboard(
-                Format("Enter to leaderboard failed, result:{0}, data:{1}", refusal.Result, refusal.Data.value_or("")),
-                LogKind::Line);
-            Fail(LeaderboardConnectResult::None);
-        });
+        Refused("Enter to leaderboard"));
+}
+
+LeaderboardCommandFacade::OnFail LeaderboardEnterService::Refused(std::string_view what) {
+    return [this, what](const CommandResponse& refusal) {
+        Logger::LogLeaderboard(
+            Format("{0} failed, result:{1}, data:{2}", what, refusal.Result, refusal.Data.value_or("")), LogKind::Line);
+        Fail(LeaderboardConnectResult::None);
+    };
 }
 
 void LeaderboardEnterService::OnEntered(const EnterTournamentDto& entry) {
@@ -59,12 +62,7 @@ void LeaderboardEnterService::OnEntered(const EnterTournamentDto& entry) {
             if (!progress) return Fail(LeaderboardConnectResult::None);
             OnProgress(*progress);
         },
-        [this](const CommandResponse& refusal) {
-            Logger::LogLeaderboard(
-                Format("Player progress failed, result:{0}, data:{1}", refusal.Result, refusal.Data.value_or("")),
-                LogKind::Line);
-            Fail(LeaderboardConnectResult::None);
-        });
+        Refused("Player progress"));
 }
 
 void LeaderboardEnterService::OnProgress(const PlayerProgressDto& progress) {
@@ -106,7 +104,8 @@ PictureRef LeaderboardAvatarsService::GetAvatar(const std::string& gameUserId) {
     return Pictures::Get(chosen.AvatarId);
 }
 
-/// Names are what strangers have typed: no tags, no line breaks, nothing that cannot be drawn, and not longer than a row.
+/// Names are what strangers have typed: no tags, no line breaks, nothing that cannot be drawn, and not longer than a
+/// row.
 static std::string ForTheScreen(const std::string& name) {
     constexpr size_t Longest = 16;
     auto isInvisible = [](char32_t letter) {
@@ -151,9 +150,7 @@ LeaderboardMemberService::Members LeaderboardMemberService::Read(const Leaderboa
     constexpr size_t MostRows = 100;
     std::vector<const LeaderboardUserDto*> rows;
     for (const auto& [key, row] : table.Users) rows.push_back(&row);
-    std::ranges::stable_sort(rows, [](const LeaderboardUserDto* one, const LeaderboardUserDto* other) {
-        return one->Place != other->Place ? one->Place < other->Place : one->Score > other->Score;
-    });
+    std::ranges::stable_sort(rows, {}, [](const auto* row) { return std::pair(row->Place, -int64_t{row->Score}); });
     Members members;
     for (const LeaderboardUserDto* row : rows) {
         std::string id = row->GameUserId.value_or("");

@@ -31,6 +31,7 @@ private:
         LeaderboardEnterService::OnFail OnFail;
     };
     void SendEnter();
+    LeaderboardCommandFacade::OnFail Refused(std::string_view what);
     void OnEntered(const EnterTournamentDto& entry);
     void OnProgress(const PlayerProgressDto& progress);
     void Succeed();
@@ -70,11 +71,6 @@ struct LeaderboardMemberInfo {
     bool IsPlayer = false;
     PictureRef AvatarSprite;
     std::string UserName; // fit for the screen: it comes from anybody. Empty when nothing of it is left
-
-    /// By place; of those on the same one, who has more points comes first.
-    bool IsBefore(const LeaderboardMemberInfo& other) const {
-        return Place != other.Place ? Place < other.Place : Points > other.Points;
-    }
 };
 
 class LeaderboardMemberService final : public ISpinnerListener, public Living {
@@ -92,7 +88,8 @@ public:
         Database& Save;
     };
     explicit LeaderboardMemberService(Services services) : _services(services) {}
-    /// The player's table, in the order of its places. All who ask while one request runs hear its answer.
+    /// The player's table by places; of those on the same one, who has more points comes first. All who ask while one
+    /// request runs hear its answer.
     void GetMembers(OnSuccess onSuccess, OnFail onFail) {
         Get(&LeaderboardCommandFacade::SendLeaderboardInfo, std::move(onSuccess), std::move(onFail));
     }

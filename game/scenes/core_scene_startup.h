@@ -35,10 +35,8 @@ public:
         IKitchenDishwareMediator& KitchenDishwareMediator;
         ILoadScreenPresenter& LoadScreenPresenter;
     };
-    CoreSceneStartup(IPreloadSceneController& preloadSceneController, IWindowPrefabProvider& windowPrefabProvider,
-                     IPrefabTypeResourcesProvider& prefabTypeResourcesProvider, Kitchen kitchen)
-        : BaseSceneStartup(SceneType::Core, preloadSceneController, windowPrefabProvider, prefabTypeResourcesProvider),
-          _kitchen(kitchen) {}
+    CoreSceneStartup(const Loading& loading, Kitchen kitchen)
+        : BaseSceneStartup(SceneType::Core, loading), _kitchen(kitchen) {}
     using BaseSceneStartup::NotifySignal;
     void NotifySignal(const SceneReadySignal& signal) override;
     bool IsSingleSignalTracked() const override { return true; }

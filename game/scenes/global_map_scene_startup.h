@@ -6,11 +6,8 @@ class IUIManager;
 
 class GlobalMapSceneStartup final : public BaseSceneStartup, public ISceneReadyListener {
 public:
-    GlobalMapSceneStartup(IPreloadSceneController& preloadSceneController, IWindowPrefabProvider& windowPrefabProvider,
-                          IPrefabTypeResourcesProvider& prefabTypeResourcesProvider, IUIManager& uiManager)
-        : BaseSceneStartup(SceneType::GlobalMap, preloadSceneController, windowPrefabProvider,
-                           prefabTypeResourcesProvider),
-          _uiManager(uiManager) {}
+    GlobalMapSceneStartup(const Loading& loading, IUIManager& uiManager)
+        : BaseSceneStartup(SceneType::GlobalMap, loading), _uiManager(uiManager) {}
     bool IsSingleSignalTracked() const override { return true; }
     using BaseSceneStartup::NotifySignal;
     void NotifySignal(const SceneReadySignal& signal) override;

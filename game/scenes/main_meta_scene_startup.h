@@ -12,13 +12,12 @@ class IUserAnalyticsEventObserver;
 
 class MainMetaSceneStartup final : public BaseSceneStartup {
 public:
-    MainMetaSceneStartup(IPreloadSceneController& preloadSceneController, IWindowPrefabProvider& windowPrefabProvider,
-                         IPrefabTypeResourcesProvider& prefabTypeResourcesProvider, ICityMapBuilder& cityMapBuilder,
+    MainMetaSceneStartup(const Loading& loading, ICityMapBuilder& cityMapBuilder,
                          IMetaSceneCameraMovementStrategy& camera, IProgressProvider& progress,
                          ICharacterRunnerVisitor& characterRunnerVisitor, ISoundProvider& soundProvider,
                          IUserAnalyticsEventObserver& userAnalyticsEventObserver,
                          INotificationBuilder& notificationBuilder)
-        : BaseSceneStartup(SceneType::Meta, preloadSceneController, windowPrefabProvider, prefabTypeResourcesProvider),
+        : BaseSceneStartup(SceneType::Meta, loading),
           _cityMapBuilder(cityMapBuilder),
           _camera(camera),
           _progress(progress),

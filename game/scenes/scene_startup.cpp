@@ -4,11 +4,11 @@
 #include "game/scenes/preload_scene_controller.h"
 #include "game/ui/windows/window_prefabs.h"
 
-void BaseSceneStartup::Initialize() { _preloadSceneController.Initialize(_sceneType); }
+void BaseSceneStartup::Initialize() { _loading.Scenes.Initialize(_sceneType); }
 
 void BaseSceneStartup::Start() {
-    _windowPrefabProvider.Init(_sceneType);
-    _prefabTypeResourcesProvider.Init(_sceneType);
+    _loading.Windows.Init(_sceneType);
+    _loading.Pieces.Init(_sceneType);
 }
 
 void BaseSceneStartup::NotifySignal(const SceneResourceLoadSignal& signal) {

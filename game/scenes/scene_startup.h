@@ -10,13 +10,13 @@ class IWindowPrefabProvider;
 
 class BaseSceneStartup : public IInitializable, public ISceneResourceLoadListener {
 public:
-    BaseSceneStartup(SceneType sceneType, IPreloadSceneController& preloadSceneController,
-                     IWindowPrefabProvider& windowPrefabProvider,
-                     IPrefabTypeResourcesProvider& prefabTypeResourcesProvider)
-        : _sceneType(sceneType),
-          _preloadSceneController(preloadSceneController),
-          _windowPrefabProvider(windowPrefabProvider),
-          _prefabTypeResourcesProvider(prefabTypeResourcesProvider) {}
+    /// What loads the assets of a scene.
+    struct Loading {
+        IPreloadSceneController& Scenes;
+        IWindowPrefabProvider& Windows;
+        IPrefabTypeResourcesProvider& Pieces;
+    };
+    BaseSceneStartup(SceneType sceneType, const Loading& loading) : _sceneType(sceneType), _loading(loading) {}
     void Initialize() override;
     bool IsSingleSignalTracked() const override { return true; }
     void NotifySignal(const SceneResourceLoadSignal& signal) override;
@@ -25,12 +25,9 @@ protected:
     /// All assets of the scene are in memory.
     virtual void BuildScene() = 0;
     void Start();
-
-    IPreloadSceneController& PreloadSceneController() const { return _preloadSceneController; }
+    IPreloadSceneController& PreloadSceneController() const { return _loading.Scenes; }
 
 private:
     SceneType _sceneType;
-    IPreloadSceneController& _preloadSceneController;
-    IWindowPrefabProvider& _windowPrefabProvider;
-    IPrefabTypeResourcesProvider& _prefabTypeResourcesProvider;
+    Loading _loading;
 };

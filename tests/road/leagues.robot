@@ -67,6 +67,13 @@ picture gift-flies
 wait 2
 picture gift
 data "SELECT RewardStatus FROM LeaderboardDataModel" 2
+# The gift is his already. Whoever closes the game now sees it again.
+kill
+tap Buttons/Play 10
+greeted LeaderboardTableWindow
+see LeaderboardLeagueRewardWindow 10
+wait 3
+picture gift-again
 tap LeaderboardLeagueRewardWindow/Continue
 wait 1.4
 picture gift-opens

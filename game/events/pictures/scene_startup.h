@@ -28,19 +28,14 @@ private:
 class EventPictureSceneStartup final : public BaseSceneStartup, public ISceneReadyListener, public Living {
 public:
     struct Services {
-        IPreloadSceneController& PreloadSceneController;
-        IWindowPrefabProvider& WindowPrefabProvider;
-        IPrefabTypeResourcesProvider& PrefabTypeResourcesProvider;
         IUIManager& UIManager;
         IGameEvents& Events;
         IStartScreenController& StartScreenController;
         PictureRoomController& Room;
         ISoundProvider& Sound;
     };
-    explicit EventPictureSceneStartup(const Services& services)
-        : BaseSceneStartup(SceneType::EventPicture, services.PreloadSceneController, services.WindowPrefabProvider,
-                           services.PrefabTypeResourcesProvider),
-          _services(services) {}
+    EventPictureSceneStartup(const Loading& loading, const Services& services)
+        : BaseSceneStartup(SceneType::EventPicture, loading), _services(services) {}
     bool IsSingleSignalTracked() const override { return true; }
     using BaseSceneStartup::NotifySignal;
     void NotifySignal(const SceneReadySignal& signal) override;

@@ -8,6 +8,7 @@
 #include <utility>
 
 void BaseGeneralDateTimer::BindView(ICustomTimerView* view) {
+    UnBindView(nullptr); // those that are gone
     if (view && !std::count(_views.begin(), _views.end(), view)) _views.emplace_back(view);
 }
 

@@ -31,15 +31,14 @@ void HttpConnection::SetServerUrlAsync(bool isTest, const std::string& startUrl,
 }
 
 Task<> HttpConnection::LearnServerUrl(bool isTest, std::string startUrl, std::function<void()> callback) {
-    WebExchange exchange = _web.Send({.Address = std::move(startUrl)});
-    WebAnswer answer = co_await exchange;
-    if (!answer.IsSuccess()) {
-        std::string message = "Can't set Server Url: " + answer.Error;
-        Logger::LogLeaderboard(message, LogKind::Warning);
-        CallError(message);
-        co_return;
-    }
     try {
+        WebExchange exchange = _web.Send({.Address = std::move(startUrl)});
+        WebAnswer answer = co_await exchange;
+        if (!answer.IsSuccess()) {
+            std::string message = "Can't set Server Url: " + answer.Error;
+            Logger::LogLeaderboard(message, LogKind::Warning);
+            throw std::runtime_error(message);
+        }
         JsonDocument servers(answer.Body, "the address of the leaderboard server");
         std::string address(servers.Root().Member(isTest ? "URL_TEST" : "URL").AsText());
         if (!IsHost(address)) throw std::runtime_error("the leaderboard server has no usable address");

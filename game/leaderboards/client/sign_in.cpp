@@ -10,7 +10,7 @@ std::string AuthResultSuccess::ToString() const {
 }
 
 std::string AuthResultFail::ToString() const {
-    return Format("{0}, error:{1}", "AuthResultFail", ConnectionError) + Message + "\n\n";
+    return Format("AuthResultFail, error:{0}", ConnectionError) + Message + "\n\n";
 }
 
 void AuthFacade::Authorize(OnSuccess onSuccess, OnFail onFail) {

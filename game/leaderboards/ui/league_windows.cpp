@@ -40,7 +40,12 @@ void LeaderBoardLeagueWindowController::OnInitialized(const CustomObject&) {
     Logger::LogLeaderboard(Format("Last League {0} Next League {1}", result.LastPlayedLeague, result.NextLeague),
                            LogKind::Line);
     LeaderBoardUpdateLeagueWindowView& view = MyView();
-    if (result.NextLeague == LeagueType::None) result.NextLeague = result.LastPlayedLeague; // nobody has told it
+    if (result.NextLeague == LeagueType::None) {
+        result.NextLeague = result.LastPlayedLeague; // nobody has told it: the true one comes with the next visit
+    } else {
+        Services().Season->IsResultToBeSeen = false;
+        Services().Season.Save();
+    }
     view.SetActiveLeague(Services().LeagueConfig.GetConfig(result.NextLeague));
     if (result.NextLeague > result.LastPlayedLeague)
         view.SetUpLeagueText();

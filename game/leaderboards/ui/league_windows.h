@@ -4,6 +4,7 @@
 
 class Image;
 class Label;
+class LeaderboardModel;
 class LeaderboardTournamentResultSaver;
 enum class LeagueType : int;
 struct LeagueConfig;
@@ -12,6 +13,7 @@ struct LeagueDefinition;
 struct LeaderBoardUpdateLeagueInfrastructure {
     const ::LeagueConfig& LeagueConfig;
     LeaderboardTournamentResultSaver& TournamentResultSaver;
+    LeaderboardModel& Season;
 };
 
 class LeaderBoardUpdateLeagueWindowView final : public WindowView {

@@ -44,6 +44,7 @@ private:
     Face _face = Face::Qualification;
 };
 
+/// It opens its windows itself: some of them must ask the server first.
 class LeaderboardMapIconProvider final : public ISceneIconProvider, public Living {
 public:
     struct Services {
@@ -61,7 +62,6 @@ public:
     explicit LeaderboardMapIconProvider(const Services& services);
     BaseMapIcon* GetIcon() override;
     void RunAfterWindowShown() override;
-    /// It opens its windows itself: some of them must ask the server first.
 
 private:
     bool HasSomethingToShow() const;

@@ -79,19 +79,11 @@ void LeaderboardTableWindowView::ShowScrollAnimation() {
 /// The box in his row shakes, and goes on in the next window.
 void LeaderboardTableWindowView::ShowRewardAnimation() {
     LeaderboardModel& season = Services().Season;
-    LeaderboardLeagueRewardModel reward{.LeagueType = season->LeagueType,
-                                        .Rewards =
-                                            Services().Config.General().RewardsOf(season->LeagueType, season->Place)};
-    auto report = [this, reward](const UiRect* box) {
-        LeaderboardLeagueRewardModel model = reward;
-        if (box) {
-            model.Position = box->WorldArea().Centre();
-            model.SizeDelta = box->WorldArea().Size();
-        }
-        OnActionDone(WindowActionType::LeaderboardTableShowReward, CustomObject(model));
-    };
+    LeaderboardLeagueRewardModel reward;
+    reward.LeagueType = season->LeagueType;
+    reward.Rewards = Services().Config.General().RewardsOf(season->LeagueType, season->Place);
     LeaderboardPlayerPanelView* row = _table->PlayerRow();
-    if (!row) return report(nullptr);
+    if (!row) return OnActionDone(WindowActionType::LeaderboardTableShowReward, CustomObject(reward));
     UiRect* box = &UiRect::Of(row->Box().Object());
     Sequence(this)
         .Wait(0.5f)
@@ -99,7 +91,11 @@ void LeaderboardTableWindowView::ShowRewardAnimation() {
         .Append(PunchRotation(box, 10, 0.5f, 30))
         .Append(ScaleTo(box, 1, 0.3f))
         .Wait(0.2f)
-        .Then([report, box] { report(box); });
+        .Then([this, reward, box]() mutable {
+            reward.Position = box->WorldArea().Centre();
+            reward.SizeDelta = box->WorldArea().Size();
+            OnActionDone(WindowActionType::LeaderboardTableShowReward, CustomObject(reward));
+        });
 }
 
 // ---- What it does
@@ -189,8 +185,11 @@ void LeaderboardTableWindowController::ShowAnimation() {
 }
 
 void LeaderboardTableWindowController::GiveRewards() {
-    if (!Services().Rewards.HasTournamentRewards())
-        return Services().Results.StartGatherResult("At window not possible give reward");
+    if (!Services().Rewards.HasTournamentRewards()) {
+        Services().Results.StartGatherResult("At window not possible give reward");
+        if (Services().Season->IsResultToBeSeen) OnRewardsGiven(); // paid, but the game was closed before he saw it
+        return;
+    }
     _sendRequestCount++;
     Services().Spinner.ShowSpinner();
     Ref<LeaderboardTableWindowController> self = this;

@@ -166,6 +166,13 @@ TEST_F(LeaderboardClient, SendsEachCommandWithItsRecord) {
         EXPECT_EQ(static_cast<int>(request->CommandName), expected[i].first);
         EXPECT_EQ(request->Data, expected[i].second);
     }
+    struct Awaited {
+        static Task<> End(LeaderboardCommandFacade& commands) {
+            co_await commands.SendCommandAsync(NetworkCommandName::CheatEndTournament, "null", "Cheat");
+        }
+    };
+    StartTask(&commands, Awaited::End(commands));
+    EXPECT_TRUE(Web.Requests.back().Address.ends_with("/api/Server/Cheat"));
 }
 
 TEST_F(LeaderboardClient, ConnectsOnceForAllWhoAsk) {
@@ -203,8 +210,7 @@ TEST_F(LeaderboardClient, TellsWhyItCannotConnectAndTriesAnew) {
              Case{"half an answer",
                   [](StandIns&, FaultyWeb& web) { web.Next(NetworkCommandName::Login, Fault::Broken); },
                   Result::LeaderboardHttpError},
-             Case{"a refusal",
-                  [](StandIns&, FaultyWeb& web) { web.Next(NetworkCommandName::Login, Fault::Refused); },
+             Case{"a refusal", [](StandIns&, FaultyWeb& web) { web.Next(NetworkCommandName::Login, Fault::Refused); },
                   Result::LeaderboardHttpError},
              Case{"another version",
                   [](StandIns&, FaultyWeb& web) { web.Next(NetworkCommandName::Login, Fault::OtherVersion); },

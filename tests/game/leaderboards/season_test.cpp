@@ -1,10 +1,10 @@
 #include "engine/device/stand_ins/stand_ins.h"
 #include "engine/device/stand_ins/web_or_stand_in.h"
 #include "game/economy/user_currency.h"
+#include "game/kitchen/visitors/visitor_entity.h"
 #include "game/leaderboards/cheats.h"
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/leaderboards/startup.h"
-#include "game/kitchen/visitors/visitor_entity.h"
 #include "game/level/level_progress.h"
 #include "game/level/win_conditions.h"
 #include "tests/game/game_cut_short.h"
@@ -103,7 +103,7 @@ TEST_F(LeaderboardSeason, LeadsFromTheFirstPointsToTheNextLeague) {
     EXPECT_EQ(table.size(), 50);
     EXPECT_TRUE(table.at(place - 1).IsPlayer);
     EXPECT_EQ(table.at(place - 1).Points, 60);
-    EXPECT_TRUE(std::ranges::is_sorted(table, [](auto& one, auto& other) { return one.IsBefore(other); }));
+    EXPECT_TRUE(std::ranges::is_sorted(table, {}, [](auto& row) { return std::pair(row.Place, -row.Points); }));
 
     Win(9999);
     Pass(1);
@@ -273,7 +273,8 @@ TEST_F(LeaderboardSeason, KeepsItsPlaceUntilTheServerKnowsTheFinalOne) {
 TEST_F(LeaderboardSeason, ShowsNamesOfStrangersAsTheyMayBeShown) {
     ComeToTown(0.5);
     LeaderboardInformationDto table;
-    std::vector<std::string> names = {"<size=999>BIG</size>", "a\nb\tc", "", std::string(5000, 'W'), "  Mia 👩‍🍳"};
+    std::vector<std::string> names = {"<size=999>BIG</size>", "a\nb\tc", "", std::string(5000, 'W'),
+                                      "  Mia 👩‍🍳"};
     for (int i = 0; i < 3000; i++) {
         std::string id = std::to_string(i);
         table.Users[id] = {true, id, names[static_cast<size_t>(i) % names.size()], "t", i < 5 ? i - 2 : i, -i};
@@ -328,8 +329,7 @@ TEST_F(LeaderboardForDevelopers, LeadASeasonWhenNoneRuns) {
     EXPECT_EQ(Enter(), "ok");
 
     int league = 0;
-    Commands().SendCheatSetPlayerLeague(
-        3, [&](const PlayerProgressDto* now) { league = now->CurrentLeague; }, nullptr);
+    Commands().SendCheatSetPlayerLeague(3, [&](const PlayerProgressDto* now) { league = now->CurrentLeague; }, nullptr);
     ASSERT_TRUE(PassUntil([&] { return league == 3; }));
     Commands().SendCheatEndTournament(OnStatus(), OnFail());
     EXPECT_EQ(Answer(), "none");

@@ -1,5 +1,6 @@
 #include "engine/device/stand_ins/stand_ins.h"
 #include "engine/device/stand_ins/web_or_stand_in.h"
+#include "game/economy/user_currency.h"
 #include "game/leaderboards/startup.h"
 #include "game/leaderboards/ui/table_window.h"
 #include "game/level/level_progress.h"
@@ -48,13 +49,14 @@ struct LeaderboardWindows : PlayedGame {
     /// Whatever greets.
     void CloseAll() {
         for (int i = 0; i < 5; i++) {
-            for (const char* button :
-                 {"SelectLevelWindow/Close", "MetaTopPanel/CloseButton", "TournamentBoatStartWindow/Close",
-                  "TournamentBoatInfoWindow/Close", "TournamentBoatLeadersWindow/Close"})
+            for (const char* button : {"SelectLevelWindow/Close", "MetaTopPanel/CloseButton",
+                                       "TournamentBoatStartWindow/Close", "TournamentBoatInfoWindow/Close",
+                                       "TournamentBoatLeadersWindow/Close", "GiftsCalendarBuyWindow/Close"})
                 if (Seen(button)) Tap(button);
             Pass(1.5f);
         }
     }
+    static int Gems() { return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount; }
     static size_t Rows() {
         SceneObject* window = Seen("LeaderboardTableWindow");
         if (!window) return 0;
@@ -118,6 +120,28 @@ TEST_F(LeaderboardWindows, CanBeLeftWithoutTheInternet) {
     EXPECT_EQ(Services().Get<LeaderboardModel>().LeaderboardTableWindowShownTime().Date(), today);
 }
 
+TEST_F(LeaderboardWindows, HandOverTheGiftWhileAnOldAnswerIsLate) {
+    auto& switches = Services().Get<StandIns>();
+    Services().Get<LeaderboardPointApplier>().ApplyPoints(9999);
+    Pass(1);
+    Clock.SetDate(DateTime(2026, 5, 3, 14));
+    Services().Get<LeaderboardLauncher>().Launch();
+    Get<IUIManager>().AddWindow(WindowType::LeaderboardTableWindow,
+                                CustomObject(LeaderboardTableBehaviour::CheckPlaceAfterGetMembers));
+    ASSERT_TRUE(PassUntil([this] { return Lines.Count("Check HasTournamentRewards") > 0; })) << Story();
+    int gems = Gems();
+    switches.ServerDelay = 20;
+    ASSERT_TRUE(PassUntil([] { return Seen("MessageWindow"); })) << Story();
+    switches = {};
+    Pass(1);
+    EXPECT_TRUE(Tap("MessageWindow/Close")) << Story();
+    Pass(1);
+    ASSERT_TRUE(Tap(Icon)) << Story(); // the first answer is still on its way
+    ASSERT_TRUE(PassUntil([] { return Seen("LeaderboardLeagueRewardWindow"); })) << Story();
+    Pass(20);
+    EXPECT_EQ(Gems(), gems + 15);
+}
+
 TEST_F(LeaderboardWindows, HandOverTheGiftWhenTheServerAnswersAgain) {
     Services().Get<LeaderboardPointApplier>().ApplyPoints(9999);
     Pass(1);
@@ -134,6 +158,13 @@ TEST_F(LeaderboardWindows, HandOverTheGiftWhenTheServerAnswersAgain) {
     CloseAll();
     ASSERT_TRUE(Tap(Icon)) << Story();
     ASSERT_TRUE(PassUntil([] { return Seen("LeaderboardLeagueRewardWindow"); })) << Story();
+    int gems = Gems();
+    EnterTown(); // whoever leaves before he knows his next league sees it again
+    ASSERT_TRUE(PassUntil([this] {
+        CloseAll();
+        return Seen("LeaderboardLeagueRewardWindow");
+    })) << Story();
+    EXPECT_EQ(Gems(), gems);
     Pass(3);
     EXPECT_TRUE(Tap("LeaderboardLeagueRewardWindow/Continue"));
     Pass(4);
