@@ -3,6 +3,8 @@
 #include "game/names/currency_type.h"
 #include "game/names/shop_product.h"
 
+#include <vector>
+
 class IFakeUserCurrencyProvider {
 public:
     virtual ~IFakeUserCurrencyProvider() = default;
@@ -10,6 +12,11 @@ public:
     /// From now on the wallet counts again.
     virtual void RemoveFakeCurrency(CurrencyType currencyType) = 0;
     virtual void RemoveAll() = 0;
+
+    // What lies in a closed gift is the player's, too, but no counter shows it, whatever else arrives there.
+
+    virtual void HideGifts(const std::vector<ShopProduct>& gifts) = 0;
+    virtual void OpenGifts(const std::vector<ShopProduct>& gifts) = 0;
 };
 
 /// Currencies as products, and back.

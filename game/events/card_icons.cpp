@@ -137,10 +137,9 @@ bool GameEventsOnCard::ShowIcon(BaseGameEventExecutionStrategy& event) {
     GameEventSelectLevelIcon* icon = _strip->Find(event.EventName());
     bool isNew = !icon;
     if (isNew) {
-        auto kind = std::ranges::find(_services.Kinds, event.EventName(), &IGameEventKind::EventName);
-        if (_strip->Count() >= Room || kind == _services.Kinds.end() || (*kind)->CardIcon() == PrefabType::Undefined)
-            return false;
-        icon = _services.Pieces.Create<GameEventSelectLevelIcon>((*kind)->CardIcon(), &_strip->Object());
+        PrefabType piece = KindOf(event.EventName(), _services.Kinds)->CardIcon();
+        if (_strip->Count() >= Room || piece == PrefabType::Undefined) return false;
+        icon = _services.Pieces.Create<GameEventSelectLevelIcon>(piece, &_strip->Object());
         if (!icon) return false;
         icon->Clicked.Subscribe(this, &GameEventsOnCard::OnClick);
         _services.TimerViews.AddView(icon);
@@ -161,6 +160,5 @@ void GameEventsOnCard::OnStateChanged(GameEventType type, GameEventState state) 
 }
 
 void GameEventsOnCard::OnClick(GameEventType type) {
-    auto kind = std::ranges::find(_services.Kinds, type, &IGameEventKind::EventName);
-    if (_strip && kind != _services.Kinds.end()) (*kind)->OnCardIconTapped(*_card);
+    KindOf(type, _services.Kinds)->OnCardIconTapped(*_card);
 }

@@ -6,8 +6,7 @@ class EventPeriodDatesCalendar {
 public:
     explicit EventPeriodDatesCalendar(const std::vector<EventPeriodDate>& periods) : _dates(PeriodsToCome(periods)) {}
 
-    // Of the current period, in UTC; none when there is none.
-
+    /// The period that is on or comes next, in UTC; without dates when there is none.
     const EventPeriodDate& Current() const { return _current; }
     DateTime Start() const { return _current.Start; }
     DateTime End() const { return _current.End; }

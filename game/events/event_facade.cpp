@@ -48,7 +48,7 @@ void GameEventFacadeObject::UpdateCurrentDate() {
 // ---- It is due
 
 void GameEventFacadeObject::InitAtStart() {
-    if (State() == GameEventState::WaitInit) CallOff();
+    CallOff();
     if (State() == GameEventState::Working &&
         (!AvailableByLevel() || TimeProvider::UtcNow() >= Model().FinishDate.ToUtc() ||
          !_calendar.CanStartByCalendar())) {
@@ -71,7 +71,7 @@ void GameEventFacadeObject::InitAtStart() {
 
 /// Nobody has come to its greeting while its time lasted.
 void GameEventFacadeObject::CallOff() {
-    if (AvailableByLevel() && _calendar.CanStartByCalendar()) return;
+    if (State() != GameEventState::WaitInit || (AvailableByLevel() && _calendar.CanStartByCalendar())) return;
     SetState(Model().FinishEver ? GameEventState::Completed : GameEventState::None);
     UpdateCurrentDate();
     Save();

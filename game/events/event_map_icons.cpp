@@ -16,8 +16,7 @@ GameEventIconProvider::GameEventIconProvider(const GameEventIconNames& names, co
 BaseMapIcon* GameEventIconProvider::GetIcon() {
     if (_icon) return _icon.Get();
     BaseGameEventExecutionStrategy* event = _services.RunningEvents.GetGameEventStrategy(_names.GameEventType);
-    if (!event || (event->State() != GameEventState::WaitInit && event->State() != GameEventState::Working))
-        return nullptr;
+    if (!event || event->State() != GameEventState::Working) return nullptr;
     _icon = _services.PrefabFactory.Create<GameEventMapIcon>(_names.PrefabType);
     if (!_icon) return nullptr;
     _icon->Init(_services.FormattedTime);

@@ -30,6 +30,12 @@ void BaseGameEventExecutionStrategy::OnWinLevel(const LevelResultModel& levelRes
         AddProgress(GameEventTarget::Levels, 1);
 }
 
+bool BaseGameEventExecutionStrategy::LosesProgressBy(const LevelResultModel& levelResult) const {
+    bool isKept = levelResult.Status == LevelResultStatus::None || levelResult.Status == LevelResultStatus::Won ||
+                  levelResult.Status == LevelResultStatus::SafeExit;
+    return !isKept && levelResult.LevelType != LevelType::Alternative && State() == GameEventState::Working;
+}
+
 void BaseGameEventExecutionStrategy::AddProgress(GameEventTarget target, int count) {
     if (HasEnded(State()))
         Logger::LogWarning("Can't add progress! Event already completed!");
@@ -51,3 +57,8 @@ void BaseGameEventExecutionStrategy::PayStage(const std::vector<ShopProduct>& re
 }
 
 void BaseGameEventExecutionStrategy::FinishByProgress() { EventProgress().Model().FinishDate = TimeProvider::Now(); }
+
+IGameEventKind* KindOf(GameEventType type, const std::vector<IGameEventKind*>& kinds) {
+    auto found = std::ranges::find(kinds, type, &IGameEventKind::EventName);
+    return found == kinds.end() ? nullptr : *found;
+}

@@ -57,6 +57,8 @@ public:
     virtual MapValue AnalyticsData() const { return {}; }
 
 protected:
+    /// Whether it ended without a win: lost, left, or closed in its middle.
+    bool LosesProgressBy(const LevelResultModel& levelResult) const;
     virtual void OnAddProgress(GameEventTarget target, int count);
     /// Whether nothing is left to be done, so that it ends before its time.
     virtual bool IsOver() const { return EventProgress().IsComplete(); }
@@ -81,3 +83,6 @@ public:
     /// The player has tapped it.
     virtual void OnCardIconTapped(ILevelCard&) {}
 };
+
+/// Null for one that is not in the game; its documents may be there without it.
+IGameEventKind* KindOf(GameEventType type, const std::vector<IGameEventKind*>& kinds);

@@ -1,13 +1,10 @@
 // The timed events, as other features see them.
 #pragma once
-#include "game/events/game_event_progress.h"
 #include "game/ui/greetings/greeted_events.h"
 
-#include <memory>
 #include <vector>
 
 class BaseGameEventExecutionStrategy;
-class GameEventProgress;
 
 class IRunningEventsStrategyProvider {
 public:

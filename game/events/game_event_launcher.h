@@ -7,29 +7,24 @@
 
 class IGameEventResourcesProvider;
 
-class IGameEventLauncher {
-public:
-    virtual ~IGameEventLauncher() = default;
-    virtual Task<> UpdateGameEventsAfterDownload() = 0;
-};
-
 class IGameEvents : public virtual IRuntimeGameEventProvider {
 public:
     /// Null when it has not been made.
     virtual GameEventFacadeObject* GetGameEvent(GameEventType type) = 0;
+    /// Makes those whose files have arrived.
+    virtual Task<> UpdateGameEventsAfterDownload() = 0;
 };
 
-class GameEventLauncher final : public IGameEventLauncher,
-                                public IGameEvents,
+class GameEventLauncher final : public IGameEvents,
                                 public ISceneResourceLoadListener,
                                 public ISceneReadyListener,
                                 public Living {
 public:
     GameEventLauncher(const GameEventFacadeObject::Services& services, IGameEventConfigProvider& config,
                       IGameEventResourcesProvider& resources);
-    Task<> UpdateGameEventsAfterDownload() override;
     std::vector<IGameEventScenarioFacade*> AllEvents() override;
     GameEventFacadeObject* GetGameEvent(GameEventType type) override;
+    Task<> UpdateGameEventsAfterDownload() override;
 
     bool IsSingleSignalTracked() const override { return false; }
     void NotifySignal(const SceneResourceLoadSignal& signal) override;

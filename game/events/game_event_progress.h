@@ -9,7 +9,6 @@
 #include "game/names/shop_product.h"
 
 #include <memory>
-#include <string>
 #include <vector>
 
 /// What is counted in a stage.

@@ -186,6 +186,6 @@ void GameEventsTab::Download() {
 Task<> GameEventsTab::UseWhatHasArrived() {
     Services().Pieces.Init(SceneType::Meta);
     Services().Windows.Init(SceneType::Meta);
-    co_await Services().Launcher.UpdateGameEventsAfterDownload();
+    co_await Services().Events.UpdateGameEventsAfterDownload();
     OnShown();
 }

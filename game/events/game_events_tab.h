@@ -6,8 +6,6 @@
 
 class GameEventFacadeObject;
 class IGameEventBundleDownloader;
-class IGameEventConfigProvider;
-class IGameEventLauncher;
 class IGameEvents;
 class IGameEventStateObserver;
 class ILoadScreenPresenter;
@@ -17,14 +15,12 @@ class IWindowPrefabProvider;
 
 struct GameEventsTabServices {
     IGameEvents& Events;
-    IGameEventConfigProvider& Configs;
     IGameEventStateObserver& States;
     IProxyTimerViewStorageComposite& Timers;
     ITutorialFacade& Lessons;
     ILoadScreenPresenter& Scenes;
     // For one whose files are not here yet.
     IGameEventBundleDownloader& Downloader;
-    IGameEventLauncher& Launcher;
     IPrefabTypeResourcesProvider& Pieces;
     IWindowPrefabProvider& Windows;
 };

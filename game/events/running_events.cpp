@@ -19,9 +19,9 @@ RunningEventsStrategyProvider::GetEventExecutionStrategy(GameEventProgress& prog
                                                          IGameEventChangeProgressHandler& handler) {
     GameEventType type = progress.Model().EventType;
     if (auto* running = GetGameEventStrategy(type)) return *running;
-    auto kind = std::ranges::find_if(_kinds, [type](const auto* one) { return one->EventName() == type; });
-    if (kind == _kinds.end()) throw std::invalid_argument(Format("Incorrect game event type {0}!", type));
-    return *_running.emplace_back((*kind)->Create({progress, handler, _rewards}));
+    IGameEventKind* kind = KindOf(type, _kinds);
+    if (!kind) throw std::invalid_argument(Format("Incorrect game event type {0}!", type));
+    return *_running.emplace_back(kind->Create({progress, handler, _rewards}));
 }
 
 void RunningEventsStrategyProvider::ReleaseGameEventStrategy(GameEventType type) {

@@ -23,8 +23,7 @@ public:
     bool IsSingleSignalTracked() const override { return false; }
     void NotifySignal(const SceneReadySignal& signal) override;
 
-    /// Whether there is such a kind of event; its documents may be there without it.
-    bool Knows(GameEventType type) const { return std::ranges::count(_kinds, type, &IGameEventKind::EventName) > 0; }
+    bool Knows(GameEventType type) const { return KindOf(type, _kinds) != nullptr; }
     /// Makes it when there is none. An error for an event of an unknown kind.
     BaseGameEventExecutionStrategy& GetEventExecutionStrategy(GameEventProgress& progress,
                                                               IGameEventChangeProgressHandler& handler);

@@ -44,7 +44,7 @@ picture win-gift
 tap RewardScreen/Tap
 wait 3
 tap RewardScreen/Tap 10
-wait 1.6
+wait 2.2
 picture win-check
 see MetagameMainWindow 20
 gone LoadScreen 10

@@ -148,6 +148,7 @@ Tween CascadingEventWinView::TakeGift() {
         .Append(ScaleTo(_gift, 0, 0.8f).Easing(Ease::InOutSine))
         .Append([this] {
             _gift->Object().SetActive(false);
+            _services->ShownCurrency.OpenGifts(_rewards);
             for (const ShopProduct& reward : _rewards) _services->Counters.UpdateCounter(reward.Type);
             _centreSparks->Restart();
         });
@@ -220,7 +221,7 @@ void CascadingEventWinView::ShowChestRewards() {
         });
     }
     sequence.Wait(BeforeEnd).Then([this] {
-        _services->ShownCurrency.RemoveAll();
+        _services->ShownCurrency.OpenGifts(_rewards);
         _services->AllCounters.UpdateCountersImminently();
         Finish();
     });

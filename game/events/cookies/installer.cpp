@@ -10,7 +10,7 @@
 void InstallCookieJar(Container& game) {
     game.Bind<LevelBonuses>().ToItself();
     game.Bind<CookieJarEvent>().ToAll();
-    game.Bind<CoreSceneReadyForReward>().ToAll();
+    game.Bind<CoreSceneReadyForReward>().ToItself();
     game.Bind<CookieJarLevelFeature>().ToAll();
     game.Bind<CookieJarIconProvider>().ToAll();
     game.Bind<CookieJarWindowActions>().ToAll();

@@ -23,7 +23,7 @@ ILevelFeature::Step CookieJarLevelFeature::BeforeLevel() {
     if (gifts == 0) return {};
     return [this, gifts](auto next) {
         _next = std::move(next);
-        _services.ReadyForReward.OnShowRewardComplete().SubscribeOnce(this, &CookieJarLevelFeature::OnRewardShown);
+        _services.ReadyForReward.OnShowRewardComplete.SubscribeOnce(this, &CookieJarLevelFeature::OnRewardShown);
         _services.Windows.AddWindow(WindowType::GetCookieJarRewardWindow, CustomObject(gifts));
     };
 }

@@ -11,27 +11,15 @@ class IPrefabFactory;
 class IRunningEventsStrategyProvider;
 class IUIManagerProxy;
 
-/// Raised by the window that shows what the cookie jar gives for this level.
-class ICoreSceneReadyForReward {
-public:
-    virtual ~ICoreSceneReadyForReward() = default;
-    virtual Event<>& OnShowRewardComplete() = 0;
-    virtual void ShowRewardOnCoreComplete() = 0;
-};
-
-class CoreSceneReadyForReward final : public ICoreSceneReadyForReward {
-public:
-    Event<>& OnShowRewardComplete() override { return _onShowRewardComplete; }
-    void ShowRewardOnCoreComplete() override { _onShowRewardComplete(); }
-
-private:
-    Event<> _onShowRewardComplete;
+struct CoreSceneReadyForReward {
+    /// Raised by the window that shows what the cookie jar gives for this level.
+    Event<> OnShowRewardComplete;
 };
 
 class CookieJarLevelFeature final : public ILevelFeature, public Living {
 public:
     struct Services {
-        ICoreSceneReadyForReward& ReadyForReward;
+        CoreSceneReadyForReward& ReadyForReward;
         IUIManagerProxy& Windows;
         IKitchenCoreModelsInformer& Levels;
         IRunningEventsStrategyProvider& Events;

@@ -35,7 +35,7 @@ Tween CookieJarRewardWindowView::Drop() {
         .Join(FadeTo(_giftGroup, 1, 0.3f))
         .Insert(0.3f, MoveAnchoredXTo(_gift, place.X, 0.3f).Easing(Ease::Linear))
         .Insert(0.7f, MoveAnchoredYTo(_gift, place.Y - 200, 0.5f).Easing(Ease::OutCubic))
-        .Insert(1.2f, MoveAnchoredYTo(_gift, place.Y, 0.3f).Easing(Ease::InCubic));
+        .Insert(0.9f, MoveAnchoredYTo(_gift, place.Y, 0.3f).Easing(Ease::InCubic));
 }
 
 /// With another number of gifts there is no such movement: then the level simply begins.
@@ -74,13 +74,21 @@ void CookieJarRewardWindowView::Fly() {
 
 void CookieJarRewardWindowView::ShowLesson() {
     _lesson->SetActive(true);
-    Tween sequence = Sequence(this);
-    for (size_t i = 0; i < _jars.size(); i++) {
-        _jars[i]->Object().SetLocalScale(0);
-        sequence.Append(ScaleTo(_jars[i], 1, 0.3f).Easing(Ease::OutBack));
-        if (i == 0 || i > _arrows.size()) continue;
+    _jars[0]->Object().SetLocalScale(0);
+    Tween sequence = Sequence(this).Append(ScaleTo(_jars[0], 1, 0.3f));
+    Vector2 former = _jars[0]->AnchoredPosition();
+    for (size_t i = 1; i < _jars.size(); i++) {
+        UiRect& jar = *_jars[i];
+        auto* group = jar.Object().Find<CanvasGroup>();
+        Vector2 place = jar.AnchoredPosition();
+        jar.SetAnchoredPosition(std::exchange(former, place));
+        jar.Object().SetLocalScale(0.7f);
+        group->SetAlpha(0);
         _arrows[i - 1]->Object().SetLocalScale(0);
-        sequence.Join(ScaleTo(_arrows[i - 1], 1, 0.2f).Delay(0.1f));
+        sequence.Append(ScaleTo(&jar, 1, 0.3f))
+            .Join(MoveAnchoredTo(jar, place, 0.3f))
+            .Join(FadeTo(group, 1, 0.1f))
+            .Join(ScaleTo(_arrows[i - 1], 1, 0.2f).Delay(0.1f));
     }
 }
 
@@ -104,7 +112,7 @@ Tween CookieJarRewardWindowView::FlyTo(SceneObject* picture, SceneObject* target
 
 void CookieJarRewardWindowView::CloseWindow(const CustomObject& customObject) {
     if (std::exchange(_isTold, true)) return;
-    ICoreSceneReadyForReward& level = Services().ReadyForReward;
+    CoreSceneReadyForReward& level = Services().ReadyForReward;
     WindowView::CloseWindow(customObject);
-    level.ShowRewardOnCoreComplete();
+    level.OnShowRewardComplete();
 }

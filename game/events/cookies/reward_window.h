@@ -7,12 +7,12 @@
 #include "engine/ui/ui_rect.h"
 #include "game/ui/windows/window_controller.h"
 
-class ICoreSceneReadyForReward;
 class ITutorialFacade;
+struct CoreSceneReadyForReward;
 struct KitchenGameplayTargets;
 
 struct CookieJarRewardWindowInfrastructure {
-    ICoreSceneReadyForReward& ReadyForReward;
+    CoreSceneReadyForReward& ReadyForReward;
     KitchenGameplayTargets& Level;
     ITutorialFacade& Tutorials;
 };

@@ -19,7 +19,7 @@ void CookieJarEvent::OnCardIconTapped(ILevelCard& card) { card.Leave(WindowType:
 CookieJarExecutionStrategy::CookieJarExecutionStrategy(const Services& services, LevelBonuses& bonuses,
                                                        IUserGameDataProvider& save, const LevelResultModel& lastLevel)
     : BaseGameEventExecutionStrategy(services), _bonuses(bonuses), _save(save) {
-    if (lastLevel.Status != LevelResultStatus::None) CookieJarExecutionStrategy::OnLoseAttempt(lastLevel);
+    CookieJarExecutionStrategy::OnLoseAttempt(lastLevel);
 }
 
 void CookieJarExecutionStrategy::SaveProgress() { _save.SaveUserData(UserDataType::GameEventDataModel); }
@@ -33,9 +33,7 @@ void CookieJarExecutionStrategy::OnAddProgress(GameEventTarget target, int count
 }
 
 void CookieJarExecutionStrategy::OnLoseAttempt(const LevelResultModel& levelResult) {
-    bool keepsIt = levelResult.Status == LevelResultStatus::Won || levelResult.Status == LevelResultStatus::SafeExit ||
-                   levelResult.LevelType == LevelType::Alternative;
-    if (!keepsIt) ResetProgress();
+    if (LosesProgressBy(levelResult)) ResetProgress();
 }
 
 /// Who had something in it sees it fall.

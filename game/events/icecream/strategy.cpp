@@ -15,6 +15,11 @@ void IceCreamExecutionStrategy::StartEvent() {
     BaseGameEventExecutionStrategy::StartEvent();
 }
 
+void IceCreamExecutionStrategy::ResetProgress() {
+    BaseGameEventExecutionStrategy::ResetProgress();
+    EventProgress().Model().StagesProgress.clear();
+}
+
 void IceCreamExecutionStrategy::OnWinLevel(const LevelResultModel& levelResult) {
     int before = EventProgress().GetTotalProgress(GameEventTarget::Levels);
     BaseGameEventExecutionStrategy::OnWinLevel(levelResult);

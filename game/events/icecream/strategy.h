@@ -37,6 +37,8 @@ public:
     bool HasGrown() const { return _hasGrown; }
 
     void StartEvent() override;
+    /// For developers; no level takes anything from it.
+    void ResetProgress() override;
     void FinisEventByTimer() override { _analytics.SendEnd(EventProgress()); }
     void OnWinLevel(const LevelResultModel& levelResult) override;
     MapValue AnalyticsData() const override { return "icecream"; }

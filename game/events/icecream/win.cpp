@@ -70,7 +70,7 @@ IWinWindowFeature::Steps IceCreamWinFeature::StepsToLeave(IWinWindow& window) {
 }
 
 void IceCreamWinFeature::ShowReward(IWinWindow& window, std::function<void()> next) {
-    _services.ShownCurrency.RemoveAll(); // the counters run when it arrives there
+    _services.ShownCurrency.OpenGifts(_view->Rewards()); // the counters run when it arrives there
     UiRect& gift = _view->GiftTransform();
     RewardWindowModel model;
     model.AnchoredPosition = gift.PointIn(window.View().Transform());

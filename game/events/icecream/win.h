@@ -4,7 +4,6 @@
 #include "game/events/icecream/tower.h"
 #include "game/ui/windows/win_window_feature.h"
 
-class IceCreamExecutionStrategy;
 class IFakeUserCurrencyProvider;
 class IPrefabFactory;
 class IRunningEventsStrategyProvider;

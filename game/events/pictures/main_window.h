@@ -7,6 +7,7 @@
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/window_controller.h"
 
+class GameEventProgress;
 class IGameEventProxyTimerViewStorage;
 class IGameEvents;
 class IKitchenCoreModelsInformer;

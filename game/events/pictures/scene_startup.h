@@ -5,7 +5,7 @@
 #include "game/scenes/start/first_scene.h"
 
 class IGameEventAvailabilityProvider;
-class IGameEventLauncher;
+class IGameEvents;
 class ISoundProvider;
 class IStartScreenController;
 class IUIManager;
@@ -29,7 +29,7 @@ class EventPictureSceneStartup final : public BaseSceneStartup, public ISceneRea
 public:
     struct Services {
         IUIManager& UIManager;
-        IGameEventLauncher& Events;
+        IGameEvents& Events;
         IStartScreenController& StartScreenController;
         PictureRoomController& Room;
         ISoundProvider& Sound;

@@ -28,7 +28,7 @@ void PicturesEvent::OnCardIconTapped(ILevelCard& card) {
 PaintPictureExecutionStrategy::PaintPictureExecutionStrategy(const Services& services,
                                                              const LevelResultModel& lastLevel)
     : BaseGameEventExecutionStrategy(services) {
-    if (lastLevel.Status != LevelResultStatus::None) PaintPictureExecutionStrategy::OnLoseAttempt(lastLevel);
+    PaintPictureExecutionStrategy::OnLoseAttempt(lastLevel);
 }
 
 void PaintPictureExecutionStrategy::StartEvent() {
@@ -61,9 +61,7 @@ PictureUpdateType PaintPictureExecutionStrategy::WhatHasChanged(int stage, int w
 // ---- A lost one
 
 void PaintPictureExecutionStrategy::OnLoseAttempt(const LevelResultModel& levelResult) {
-    bool keepsIt = levelResult.Status == LevelResultStatus::Won || levelResult.Status == LevelResultStatus::SafeExit ||
-                   levelResult.LevelType == LevelType::Alternative;
-    if (!keepsIt && State() == GameEventState::Working) ResetProgress();
+    if (LosesProgressBy(levelResult)) ResetProgress();
 }
 
 void PaintPictureExecutionStrategy::ResetProgress() {

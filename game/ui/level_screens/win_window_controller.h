@@ -11,6 +11,7 @@ class ILeaveLevelController;
 class IMoneyCountProvider;
 class IProgressProvider;
 class ITutorialFacade;
+class IUserCurrencyProvider;
 class IVideoAdProvider;
 class IVideoAdsAnalyticsEventObserver;
 class IWinLevelAnalyticsEventObserver;

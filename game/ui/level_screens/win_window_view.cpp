@@ -9,7 +9,6 @@
 #include "game/economy/reward_animations.h"
 #include "game/economy/reward_window_model.h"
 #include "game/economy/shown_currency.h"
-#include "game/economy/user_currency.h"
 #include "game/economy/video_ads.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/level/level_parameters.h"
@@ -181,10 +180,7 @@ void WinWindowView::UpdateCounters() {
     const WinWindowViewInfrastructure& services = Services();
     services.FakeUserCurrencyProvider.RemoveAll();
     for (IWinWindowFeature* feature : services.Features)
-        for (const ShopProduct& gift : feature->HiddenGifts())
-            if (CurrencyType type = services.CurrencyTypeMapper.GetCurrencyType(gift.Type); type != CurrencyType::None)
-                services.FakeUserCurrencyProvider.SetFakeCurrency(type,
-                                                                  services.Wallet.GetCurrencyCount(type) - gift.Count);
+        services.FakeUserCurrencyProvider.HideGifts(feature->HiddenGifts());
     services.Counters.UpdateCounters();
 }
 

@@ -16,13 +16,11 @@
 class BaseWinWindowAnimation;
 class Button;
 class IAnimatedCounterViewComposite;
-class ICurrencyTypeMapper;
 class IFakeUserCurrencyProvider;
 class IKitchenCoreModelsInformer;
 class ILevelResultProvider;
 class IMascotFactory;
 class IRewardAnimationsViewComposite;
-class IUserCurrencyProvider;
 class IVideoAdAvailabilityProvider;
 class TextEnumerableCountView;
 struct Finger;
@@ -35,8 +33,6 @@ struct WinWindowTargets {
 struct WinWindowViewInfrastructure {
     IFakeUserCurrencyProvider& FakeUserCurrencyProvider;
     IVideoAdAvailabilityProvider& VideoAdAvailabilityProvider;
-    IUserCurrencyProvider& Wallet;
-    ICurrencyTypeMapper& CurrencyTypeMapper;
     IAnimatedCounterViewComposite& Counters;
     IMascotFactory& MascotFactory;
     IRewardAnimationsViewComposite& RewardAnimationsViewComposite;

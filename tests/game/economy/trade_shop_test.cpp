@@ -195,6 +195,15 @@ TEST_F(ShownCurrency, StaysBehindWhileTheWalletGoesOn) {
     EXPECT_EQ(Wallet().GetCurrencyCount(CurrencyType::Gems), 100);
     shown.RemoveFakeCurrency(CurrencyType::Gems);
     EXPECT_EQ(Wallet().GetCurrencyCount(CurrencyType::Gems), 50);
+
+    const std::vector<ShopProduct> first = {{Gem, 5}, {Coins, 3}}, second = {{Gem, 7}};
+    for (const auto& gift : {first, second}) shown.HideGifts(gift);
+    shown.OpenGifts(first);
+    shown.RemoveFakeCurrency(CurrencyType::Gems); // something has reached the counter
+    EXPECT_EQ(Wallet().GetCurrencyCount(CurrencyType::Gems), 43);
+    for (int taps = 0; taps < 2; taps++) shown.OpenGifts(second);
+    EXPECT_EQ(Wallet().GetCurrencyCount(CurrencyType::Gems), 50);
+
     shown.SetFakeCurrency(CurrencyType::Gems, 100);
     PressPlay(); // another scene begins
     EXPECT_EQ(Wallet().GetCurrencyCount(CurrencyType::Gems), 50);

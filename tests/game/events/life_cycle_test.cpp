@@ -218,6 +218,10 @@ TEST_F(GameEvents, FillTheCookieJarUntilALevelIsNotWon) {
     EXPECT_EQ(Gems(), gems); // its gifts are no goods
 
     Win();
+    jar().State = GameEventState::WaitComplete;
+    events.OnLoseAttempt(level);
+    EXPECT_EQ(jar().WinStreak, 1); // what is over loses nothing
+    jar().State = GameEventState::Working;
     EnterLevel(14);
     Get<ILevelResultProvider>().StartCooking();
     Restart(); // closed in the middle of a level
