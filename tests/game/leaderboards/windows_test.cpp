@@ -48,9 +48,9 @@ struct LeaderboardWindows : PlayedGame {
     /// Whatever greets.
     void CloseAll() {
         for (int i = 0; i < 5; i++) {
-            for (const char* button :
-                 {"SelectLevelWindow/Close", "MetaTopPanel/CloseButton", "TournamentBoatStartWindow/Close",
-                  "TournamentBoatInfoWindow/Close", "TournamentBoatLeadersWindow/Close"})
+            for (const char* button : {"SelectLevelWindow/Close", "MetaTopPanel/CloseButton",
+                                       "TournamentBoatStartWindow/Close", "TournamentBoatInfoWindow/Close",
+                                       "TournamentBoatLeadersWindow/Close", "GiftsCalendarBuyWindow/Close"})
                 if (Seen(button)) Tap(button);
             Pass(1.5f);
         }
