@@ -20,6 +20,7 @@ public:
     void SetFakeCurrency(CurrencyType currencyType, int amount) override { _shown[currencyType] = amount; }
     void RemoveFakeCurrency(CurrencyType currencyType) override { _shown.erase(currencyType); }
     void RemoveAll() override { _shown.clear(); }
+    void HideGifts(const std::vector<ShopProduct>& gifts) override;
 
     bool IsSingleSignalTracked() const override { return false; }
     /// Whatever still flies when a scene ends never arrives.
@@ -28,5 +29,5 @@ public:
     }
 
 private:
-    std::map<CurrencyType, int> _shown;
+    std::map<CurrencyType, int> _shown, _hidden;
 };

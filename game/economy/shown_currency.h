@@ -10,6 +10,9 @@ public:
     /// From now on the wallet counts again.
     virtual void RemoveFakeCurrency(CurrencyType currencyType) = 0;
     virtual void RemoveAll() = 0;
+    /// What the player owns already, but has still to open. All counters go without it, whatever he spends meanwhile
+    /// and wherever he goes, until another list takes its place.
+    virtual void HideGifts(const std::vector<ShopProduct>& gifts) = 0;
 };
 
 /// Currencies as products, and back.

@@ -21,6 +21,7 @@ void TournamentBoatRunner::NotifySignal(const SceneReadySignal& signal) {
     if (!FoundationExtension::IsSceneLoaded(signal, SceneType::Meta)) return;
     InitTournamentBoatModule();
     UpdateTournamentState();
+    _services.League.HideChest();
 }
 
 void TournamentBoatRunner::InitTournamentBoatModule() {

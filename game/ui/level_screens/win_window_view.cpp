@@ -180,11 +180,14 @@ void WinWindowView::CollectCoins() {
 void WinWindowView::UpdateCounters() {
     const WinWindowViewInfrastructure& services = Services();
     services.FakeUserCurrencyProvider.RemoveAll();
+    std::map<CurrencyType, int> amounts;
     for (IWinWindowFeature* feature : services.Features)
         for (const ShopProduct& gift : feature->HiddenGifts())
-            if (CurrencyType type = services.CurrencyTypeMapper.GetCurrencyType(gift.Type); type != CurrencyType::None)
-                services.FakeUserCurrencyProvider.SetFakeCurrency(
-                    type, services.Wallet.GetCurrencyCount(type) - gift.Count);
+            if (CurrencyType type = services.CurrencyTypeMapper.GetCurrencyType(gift.Type);
+                type != CurrencyType::None) {
+                int& amount = amounts.try_emplace(type, services.Wallet.GetCurrencyWallet(type).Amount).first->second;
+                services.FakeUserCurrencyProvider.SetFakeCurrency(type, amount -= gift.Count);
+            }
     services.Counters.UpdateCounters();
 }
 
