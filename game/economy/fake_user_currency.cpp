@@ -2,8 +2,9 @@
 
 int FakeUserCurrencyProvider::GetCurrencyCount(CurrencyType type) {
     if (auto shown = _shown.find(type); shown != _shown.end()) return shown->second;
+    int count = UserCurrencyProvider::GetCurrencyCount(type);
     auto hidden = _inGifts.find(type);
-    return UserCurrencyProvider::GetCurrencyCount(type) - (hidden == _inGifts.end() ? 0 : hidden->second);
+    return hidden == _inGifts.end() ? count : std::max(count - hidden->second, 0); // he may have spent it already
 }
 
 void FakeUserCurrencyProvider::HideGifts(const std::vector<ShopProduct>& gifts) {

@@ -4,7 +4,6 @@
 #include "engine/base/random.h"
 #include "engine/data/files.h"
 #include "engine/data/json.h"
-#include "engine/device/assets.h"
 #include "game/storage/config_provider.h"
 
 DESCRIBED(EventPeriodDate)
@@ -40,16 +39,6 @@ auto* Find(const List& list, Member member, const Value& value) {
 int Limited(int points) { return std::clamp(points, 0, TournamentBoatConfigsInformer::MostPoints); }
 
 } // namespace
-
-template <class T, ConfigType Document>
-ShippedBoatDocument<T, Document>::ShippedBoatDocument() {
-    if (auto document = Assets::Shipped().LoadNow("documents/" + NameOf(Document)).Result().As<T>())
-        _document = *document;
-}
-template class ShippedBoatDocument<PossibleRivalConfigVersionable, ConfigType::TournamentBoatSelectRival>;
-template class ShippedBoatDocument<TournamentBoatLeaguesConfig, ConfigType::TournamentBoatLeague>;
-template class ShippedBoatDocument<TournamentBoatPointRewardConfig, ConfigType::TournamentBoatPointsReward>;
-template class ShippedBoatDocument<TournamentBoatGeneralBotDef, ConfigType::TournamentBoatBots>;
 
 std::vector<std::string> DrawBoatNames(std::vector<std::string> from, size_t count) {
     Random::Shared().Shuffle(from);

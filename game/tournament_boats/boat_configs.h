@@ -3,7 +3,9 @@
 #pragma once
 #include "engine/base/records.h"
 #include "game/frame/basics/versioned_config.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/frame/time/event_periods.h"
+#include "game/names/level_types.h"
 #include "game/names/shop_product.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
 
@@ -148,7 +150,7 @@ struct TournamentBoatGeneralBotDef : IVersionable {
 template <class T, ConfigType Document>
 class ShippedBoatDocument final : public IExportedConfigAsset {
 public:
-    ShippedBoatDocument();
+    ShippedBoatDocument() : _document(*ShippedConfig<T>("documents/" + NameOf(Document))) {}
     const IVersionable& GetVersionable() const override { return _document; }
     ConfigType Type() const override { return Document; }
     const T& Content() const { return _document; }
@@ -194,14 +196,15 @@ std::vector<std::string> DrawBoatNames(std::vector<std::string> from, size_t cou
 // ----
 
 /// Reads the documents. Whatever comes from outside is brought into sound limits here.
-class TournamentBoatConfigsInformer final : public ITournamentBoatConfigsInformer {
+class TournamentBoatConfigsInformer final {
 public:
     static constexpr int MostPoints = 1'000'000;
 
     explicit TournamentBoatConfigsInformer(IConfigProvider& configs) : _configs(configs) {}
     /// Null when there is none.
     const TournamentBoatLeagueConfigModel* GetLeaguesConfig(TournamentBoatLeagueType league);
-    int GetPointsByDifficulty(LevelDifficulty difficulty) override;
+    /// Of a won level.
+    int GetPointsByDifficulty(LevelDifficulty difficulty);
     const TournamentBoatCalendarModel* GetCalendarModel();
     const TournamentBoatGeneralBotDef* GetTournamentBoatGeneralBotDef();
     const PossibleRivalConfigVersionable* GetPossibleRivals();

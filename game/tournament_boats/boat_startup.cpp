@@ -20,6 +20,7 @@ void TournamentBoatRunner::NotifySignal(const RemoteConfigLoadSignal&) {
 void TournamentBoatRunner::NotifySignal(const SceneReadySignal& signal) {
     if (!FoundationExtension::IsSceneLoaded(signal, SceneType::Meta)) return;
     InitTournamentBoatModule();
+    _services.League.HideChest();
     UpdateTournamentState();
 }
 

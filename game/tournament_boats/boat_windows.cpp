@@ -60,7 +60,7 @@ void TournamentBoatStartWindow::ShowMembers() {
     for (const TournamentBoatMember& member : members) {
         if (!member.IsPlayer && rival == _rivalsView.size()) {
             Logger::LogError(Format("Max View for bots is 4. Current bots count {0}", members.size() - 1));
-            break;
+            continue; // the player may stand behind him
         }
         const TournamentBoatUserView& view = member.IsPlayer ? _playerView : _rivalsView[rival++];
         view.Face->SetPicture(BoatAvatar(member.AvatarId));

@@ -76,7 +76,7 @@ void TournamentBoatSelectLevelView::SetTimeLeft(float seconds) {
 }
 
 void TournamentBoatCardFeature::Show(ILevelCard& card) {
-    if (_services.Player.UserState() != UserTournamentBoatState::RaceParticipant) return;
+    if (_services.Player.UserState() != UserTournamentBoatState::RaceParticipant) return Hide(); // decided meanwhile
     if (!_strip) {
         SceneObject* place = card.View().Transform().FindObject("Beside");
         if (!place) return;

@@ -1,7 +1,6 @@
 #include "game/tournament_boats/installer.h"
 
-#include "engine/device/assets.h"
-#include "engine/inject/container.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/tournament_boats/boat_analytics.h"
 #include "game/tournament_boats/boat_calendar.h"
 #include "game/tournament_boats/boat_configs.h"
@@ -15,14 +14,10 @@
 #include "game/tournament_boats/level_feature.h"
 #include "game/tournament_boats/map_icon.h"
 #include "game/tournament_boats/rivals.h"
-#include "game/tournament_boats/town_feature.h"
-#include "game/tournament_boats/win_feature.h"
 #include "game/tournament_boats/window_actions.h"
 
 static void BindConfiguration(Container& game) {
-    auto config = Assets::Shipped().LoadNow("config/tournament-boats").Result().As<TournamentBoatConfigAsset>();
-    game.BindInstance(std::make_unique<const TournamentBoatConfigAsset>(config ? *config : TournamentBoatConfigAsset()))
-        .ToItself();
+    BindShippedConfig<TournamentBoatConfigAsset>(game, "config/tournament-boats");
     game.Bind<TournamentBoatRivalConfigAsset>().To<IExportedConfigAsset>();
     game.Bind<TournamentBoatLeagueConfigAsset>().To<IExportedConfigAsset>();
     game.Bind<TournamentBoatPointRewardConfigAsset>().To<IExportedConfigAsset>();
@@ -50,10 +45,8 @@ static void BindRace(Container& game) {
 static void BindViews(Container& game) {
     game.Bind<TournamentBoatIconProvider>().ToAll();
     game.Bind<CanShowTournamentBoatElementChecker>().ToAll();
-    game.Bind<TournamentBoatTownFeature>().ToAll();
     game.Bind<TournamentBoatCardFeature>().ToAll();
     game.Bind<TournamentBoatLevelFeature>().ToAll();
-    game.Bind<TournamentBoatWinFeature>().ToAll();
     game.Bind<TournamentBoatAdditionalWindowActionHandler>().ToAll();
 }
 

@@ -3,10 +3,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "engine/ui/ui_motion.h"
-#include "game/economy/animated_counter.h"
 #include "game/economy/reward_window_model.h"
-#include "game/economy/shown_currency.h"
-#include "game/economy/user_currency.h"
 #include "game/frame/texts/localization_provider.h"
 #include "game/frame/texts/replace_text.h"
 #include "game/tournament_boats/boat_calendar.h"
@@ -35,25 +32,25 @@ WINDOW_CONTROLLER(TournamentBoatLeadersWindow, TournamentBoatLeadersWindowContro
 void TournamentBoatLeadersWindow::OnInitialized(const CustomObject&) {
     _infoButton->Clicked.Subscribe(this, [this] { CloseWindow(CustomObject(WindowType::TournamentBoatInfoWindow)); });
     _timer->SetFormatProvider(ViewProviders().FormattedTimeProvider());
-    Services().Race.Timer.BindView(_timer.Get());
-    Services().Race.League.UpdateLeagueStatus();
-    _members = Services().Race.League.GetMembers();
-    _trackLenght = Services().Race.League.TrackLenght();
-    bool needsProgress = Services().Race.League.NeedShowProgress();
+    Services().Timer.BindView(_timer.Get());
+    Services().League.UpdateLeagueStatus();
+    _members = Services().League.GetMembers();
+    _trackLenght = Services().League.TrackLenght();
+    bool needsProgress = Services().League.NeedShowProgress();
     ShowTexts();
     ShowMembers();
 
     ViewProviders().InputBlocker().Block();
     _sequence = Sequence(this);
-    if (Services().Race.Player.Row().IsNewTrack)
-        _sequence.Append(ShowUsers()).Append([this] { Services().Race.Player.SetTrackSeen(); });
+    if (Services().Player.Row().IsNewTrack)
+        _sequence.Append(ShowUsers()).Append([this] { Services().Player.SetTrackSeen(); });
     if (needsProgress)
-        _sequence.Append(AnimateCarsProgress()).Append([this] { Services().Race.League.UpdateMembersPrevPoints(); });
+        _sequence.Append(AnimateCarsProgress()).Append([this] { Services().League.UpdateMembersPrevPoints(); });
     _sequence.Then([this] { Rest(); });
 }
 
 void TournamentBoatLeadersWindow::ShowTexts() {
-    _header->UpdateTitleLeague(Services().Race.League.CurrentLeague(), LocalizationProvider());
+    _header->UpdateTitleLeague(Services().League.CurrentLeague(), LocalizationProvider());
     std::string length = ReplaceTextUtility::Replace(_richText, std::to_string(_trackLenght));
     _description->SetText(ReplaceTextUtility::Replace(Localize("wnd.LeaderBoardWindow.description"), length));
     for (size_t i = 0; i < Count(); i++)
@@ -75,14 +72,14 @@ void TournamentBoatLeadersWindow::ShowMembers() {
     }
     _shownPoints.assign(Count(), 0);
     for (size_t i = 0; i < Count(); i++) {
-        _boats[i]->Init(_members[i], Services().Race.League.CurrentLeague());
+        _boats[i]->Init(_members[i], Services().League.CurrentLeague());
         ShowBoat(i, PlaceOf(i, _members[i].PrevScore), static_cast<float>(_members[i].PrevScore));
     }
     for (size_t i = 0; i < _chests.size(); i++) {
-        bool isWaiting = i < _members.size() && _members[i].IsPlayer && Services().Race.League.IsLeagueFinished();
+        bool isWaiting = i < _members.size() && _members[i].IsPlayer && Services().League.IsLeagueFinished();
         bool isOpened = i < _members.size() && _members[i].PrevScore >= _trackLenght && !isWaiting;
         _chests[i]->Object().SetActive(!isOpened);
-        _chests[i]->Init(Services().Race.League.GetReward(static_cast<int>(i) + 1), LocalizationProvider());
+        _chests[i]->Init(Services().League.GetReward(static_cast<int>(i) + 1), LocalizationProvider());
     }
     _ownTap->Clicked.Subscribe(this, [this] { _ownBubble->Show(); });
     ShowStandings();
@@ -110,14 +107,14 @@ void TournamentBoatLeadersWindow::ShowStandings() {
 }
 
 void TournamentBoatLeadersWindow::ShowOwnChest(int place) {
-    auto league = static_cast<size_t>(Services().Race.League.CurrentLeague());
+    auto league = static_cast<size_t>(Services().League.CurrentLeague());
     if (league < _pedestals.size()) _pedestal->SetPicture(_pedestals[league]);
     bool wins = place <= TournamentBoatLeagueService::LastWinner;
     _ownChest->Object().SetActive(wins);
     _ownBubble->Hide();
     if (!wins) return;
     _ownChest->Play(Format("{0}_Static", place), false, true);
-    _ownBubble->Init(Services().Race.League.GetReward(place), LocalizationProvider());
+    _ownBubble->Init(Services().League.GetReward(place), LocalizationProvider());
 }
 
 // ---- What moves
@@ -198,16 +195,15 @@ void TournamentBoatLeadersWindow::GiftExplode(size_t lane) {
 /// Everything has come to rest: the player can do something, or opens his chest.
 void TournamentBoatLeadersWindow::Rest() {
     ViewProviders().InputBlocker().Unblock();
-    int place = Services().Race.League.GetCurrentUserPlace();
-    if (Services().Race.League.IsLeagueFinished() && place <= TournamentBoatLeagueService::LastWinner) OpenChest();
+    if (Services().League.HasUnopenedChest()) OpenChest();
 }
 
 void TournamentBoatLeadersWindow::OpenChest() {
     constexpr RewardType Boxes[] = {RewardType::BoatFirst, RewardType::BoatSecond, RewardType::BoatThird};
-    int place = Services().Race.League.GetCurrentUserPlace();
+    int place = Services().League.GetCurrentUserPlace();
     RewardWindowModel model;
     model.Reward = Boxes[place - 1];
-    model.Rewards = Services().Race.League.GetReward(place);
+    model.Rewards = Services().League.GetReward(place);
     model.IsFakeRewards = true;
     model.TitleText = Localize("wnd.TournamentBoat.rewardTitle");
     model.SubtitleText = Localize("wnd.TournamentBoat.rewardPlace", place);
@@ -218,26 +214,14 @@ void TournamentBoatLeadersWindow::OpenChest() {
     if (model.Rewards.empty()) return;
     _isRewarding = true;
     GiftExplode(static_cast<size_t>(place) - 1);
-    ShowCountersBefore(model.Rewards);
+    Services().League.OpenChest();
+    for (const auto& piece : _topPieces) piece->SetActive(false); // the counters need the room
     std::string jump = Format("{0}_Idle", place);
     _ownChest->Play(jump, false, true);
     After(this, _ownChest->GetDuration(jump), [this, model] {
         _ownChest->Object().SetActive(false);
         OnActionDone(WindowActionType::GetReward, CustomObject(model));
     });
-}
-
-/// He owns it already, but has not seen it arrive.
-void TournamentBoatLeadersWindow::ShowCountersBefore(const std::vector<ShopProduct>& rewards) const {
-    for (const ShopProduct& reward : rewards) {
-        CurrencyType currency = Services().CurrencyTypes.GetCurrencyType(reward.Type);
-        if (currency == CurrencyType::None) continue;
-        int before = Services().Wallet.GetCurrencyWallet(currency).Amount - reward.Count;
-        Services().ShownCurrency.SetFakeCurrency(currency, std::max(0, before)); // he may have spent it already
-        Services().Counters.UpdateCounterImminently(currency);
-        Services().ShownCurrency.RemoveFakeCurrency(currency); // it catches up when the reward arrives
-    }
-    for (const auto& piece : _topPieces) piece->SetActive(false); // the counters need the room
 }
 
 void TournamentBoatLeadersWindow::Hide() {
@@ -256,6 +240,6 @@ void TournamentBoatLeadersWindow::CloseWindow(const CustomObject& payload) {
 
 void TournamentBoatLeadersWindow::UnsubscribeActions() {
     if (!HasServices()) return;
-    if (_timer) Services().Race.Timer.UnBindView(_timer.Get());
+    if (_timer) Services().Timer.UnBindView(_timer.Get());
     if (_sequence.IsAlive()) ViewProviders().InputBlocker().Unblock();
 }

@@ -5,10 +5,6 @@
 #include "game/tournament_boats/league_service.h"
 #include "game/tournament_boats/race_views.h"
 
-class IAnimatedCounterViewComposite;
-class ICurrencyTypeMapper;
-class IFakeUserCurrencyProvider;
-class IUserCurrencyProvider;
 class SkeletonGraphicAdapter;
 
 /// Places along the track in the first lane. Each further one lies so much beside it.
@@ -18,15 +14,7 @@ struct TournamentBoatLane {
     FIELDS(Start, Finish, Gift, Lean)
 };
 
-struct TournamentBoatLeadersServices {
-    TournamentBoatWindowServices Race;
-    IUserCurrencyProvider& Wallet;
-    IFakeUserCurrencyProvider& ShownCurrency;
-    ICurrencyTypeMapper& CurrencyTypes;
-    IAnimatedCounterViewComposite& Counters;
-};
-
-class TournamentBoatLeadersWindow final : public WindowViewOf<TournamentBoatLeadersServices> {
+class TournamentBoatLeadersWindow final : public WindowViewOf<TournamentBoatWindowServices> {
 public:
     void OnInitialized(const CustomObject& payload) override;
     bool IsRewarding() const { return _isRewarding; }
@@ -79,7 +67,6 @@ private:
     void GiftExplode(size_t lane);
     void Rest();
     void OpenChest();
-    void ShowCountersBefore(const std::vector<ShopProduct>& rewards) const;
 
     Ref<TournamentBoatLeagueHeaderComponent> _header;
     Ref<Button> _infoButton;

@@ -2,6 +2,7 @@
 
 #include "engine/data/database.h"
 #include "game/economy/shop_rewards.h"
+#include "game/economy/shown_currency.h"
 #include "game/frame/log/logger.h"
 #include "game/storage/user_data.h"
 #include "game/tournament_boats/boat_calendar.h"
@@ -116,9 +117,20 @@ void TournamentBoatLeagueService::UpdateMembersPrevPoints() {
 
 bool TournamentBoatLeagueService::IsLeagueFinished() {
     const TournamentBoatDataModel& player = _services.Player.Row();
-    bool isOver = player.UserState == UserTournamentBoatState::FinishTrack || player.Chest == TournamentBoatChest::Paid;
-    return isOver && player.Chest != TournamentBoatChest::Seen;
+    bool isLost =
+        player.UserState == UserTournamentBoatState::FinishTrack && player.Chest == TournamentBoatChest::Unpaid;
+    return isLost || HasUnopenedChest();
 }
+
+bool TournamentBoatLeagueService::HasUnopenedChest() const {
+    return _services.Player.Row().Chest == TournamentBoatChest::Paid;
+}
+
+void TournamentBoatLeagueService::HideChest() {
+    if (HasUnopenedChest()) _services.ShownCurrency.HideGifts(GetReward(GetCurrentUserPlace()));
+}
+
+void TournamentBoatLeagueService::OpenChest() { _services.ShownCurrency.OpenGifts(GetReward(GetCurrentUserPlace())); }
 
 void TournamentBoatLeagueService::UpdateLeagueStatus() {
     if (_services.Player.UserState() != UserTournamentBoatState::RaceParticipant) return;
@@ -140,12 +152,19 @@ void TournamentBoatLeagueService::Decide() {
         _services.Player.FinishTrack(isWinner);
         if (isWinner) _services.Rewards.HandleRewards(GetReward(GetCurrentUserPlace()));
     });
+    HideChest();
 }
 
-bool TournamentBoatLeagueService::GenerateGroup(TournamentBoatUserActivityType activity) {
-    bool hasGroup = _services.Bots.GenerateBots(activity, _services.Activity.CalculateUserPayable());
-    if (!hasGroup) Logger::LogError("No rivals were found for a boat race");
-    return hasGroup;
+bool TournamentBoatLeagueService::ChangeGroup(TournamentBoatUserActivityType activity,
+                                              const std::function<void()>& enter) {
+    bool hasRivals = false;
+    _services.Save.SaveTogether("a new boat race", [&] {
+        hasRivals = _services.Bots.GenerateBots(activity, _services.Activity.CalculateUserPayable());
+        if (!hasRivals) return Logger::LogError("No rivals were found for a boat race");
+        enter();
+        CreateMembersList();
+    });
+    return hasRivals;
 }
 
 bool TournamentBoatLeagueService::StartTournament(const EventPeriodDate& dates) {
@@ -157,28 +176,16 @@ bool TournamentBoatLeagueService::StartTournament(const EventPeriodDate& dates) 
         Logger::LogError("A boat race has no track, or no points to win");
         return false;
     }
-    bool hasStarted = false;
-    _services.Save.SaveTogether("the start of the boat races", [&] {
-        hasStarted = GenerateGroup(activity);
-        if (!hasStarted) return;
-        _services.Player.PrepareTournamentForStart(dates, activity, GroupId);
-        CreateMembersList();
-    });
-    return hasStarted;
+    return ChangeGroup(activity, [&] { _services.Player.PrepareTournamentForStart(dates, activity, GroupId); });
 }
 
-bool TournamentBoatLeagueService::StartNextLeague() {
+void TournamentBoatLeagueService::StartNextLeague() {
     TournamentBoatLeagueType league = GetNextUserLeague();
     TournamentBoatUserActivityType activity = _services.Activity.CalculateUserActivity();
-    bool hasStarted = false;
-    _services.Save.SaveTogether("the next boat race", [&] {
-        hasStarted = GenerateGroup(activity);
-        if (!hasStarted) return;
+    ChangeGroup(activity, [&] {
         Logger::LogTournamentBoats(Format("Start Next League {0}", league));
         _services.Player.ChangeLeague(league, GroupId, activity);
-        CreateMembersList();
     });
-    return hasStarted;
 }
 
 void TournamentBoatLeagueService::BeginRace() {

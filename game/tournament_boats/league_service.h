@@ -7,6 +7,7 @@
 #include "game/tournament_boats/boat_configs.h"
 
 class Database;
+class IFakeUserCurrencyProvider;
 class IShopRewardsAdapterComposite;
 class ITournamentBoatUserActivityInformer;
 class IUIManagerProxy;
@@ -27,9 +28,7 @@ struct TournamentBoatMember {
     std::string BotId; // none for the player
 };
 
-class TournamentBoatLeagueService final : public ITournamentBoatLeagueInformer,
-                                          public ITournamentBoatLeagueService,
-                                          public Living {
+class TournamentBoatLeagueService final : public ITournamentBoatLeagueInformer, public Living {
 public:
     struct Services {
         TournamentBoatInformer& Informer;
@@ -38,6 +37,7 @@ public:
         TournamentBoatConfigsInformer& Configs;
         ITournamentBoatUserActivityInformer& Activity;
         IShopRewardsAdapterComposite& Rewards;
+        IFakeUserCurrencyProvider& ShownCurrency;
         IUserDataProvider& UserData;
         IUIManagerProxy& Windows;
         Database& Save;
@@ -51,16 +51,22 @@ public:
     int GetCurrentUserPlace() override;
     /// The race is decided, and the player has not seen the result yet.
     bool IsLeagueFinished() override;
+    /// The player has won, and his chest waits for him.
+    bool HasUnopenedChest() const;
+    /// The counters go without what is in it until he opens it.
+    void HideChest();
+    void OpenChest();
     /// What the chest of this place holds.
     std::vector<ShopProduct> GetReward(int place);
     /// The one of the next race.
     TournamentBoatLeagueType GetNextUserLeague();
 
-    void UpdateLeagueStatus() override;
+    /// The others have sailed on meanwhile: that may decide the race.
+    void UpdateLeagueStatus();
     /// The first race of a period. False when the configuration allows none.
     bool StartTournament(const EventPeriodDate& dates);
     /// The player has qualified for the next one.
-    bool StartNextLeague();
+    void StartNextLeague();
 
     /// The player goes to the start of the race that was made ready for him; the others have waited there.
     void BeginRace();
@@ -78,7 +84,8 @@ private:
     void UpdateMemberPlace();
     /// By the points as they are: pays the chest of a race that is over.
     void Decide();
-    bool GenerateGroup(TournamentBoatUserActivityType activity);
+    /// New rivals, and the player enters a race with them. False when the configuration knows none.
+    bool ChangeGroup(TournamentBoatUserActivityType activity, const std::function<void()>& enter);
     void OnWindowStateChanged(const WindowStateChangedArgs& args);
 
     Services _services;

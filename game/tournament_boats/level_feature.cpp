@@ -4,9 +4,11 @@
 #include "engine/ui/ui_motion.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
+#include "game/economy/shop_product_view.h"
 #include "game/frame/texts/localization_provider.h"
 #include "game/frame/texts/replace_text.h"
-#include "game/tournament_boats/tournament_boat_informers.h"
+#include "game/level/level_parameters.h"
+#include "game/tournament_boats/boat_configs.h"
 #include "game/ui/windows/prefab_factory.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 
@@ -39,24 +41,33 @@ bool TournamentBoatMascotCloudView::Show(WindowType windowType, ILocalizationPro
     return true;
 }
 
-const KitchenLevelModel* TournamentBoatLevelFeature::RacedLevel() const {
+int TournamentBoatLevelFeature::Points() const {
     const KitchenLevelModel* level = _services.Levels.CurrentLevelModel();
-    bool isRacing = _services.Player.UserState() == UserTournamentBoatState::RaceParticipant;
-    return level && level->LevelType != LevelType::Alternative && isRacing ? level : nullptr;
+    bool counts = level && level->LevelType != LevelType::Alternative &&
+                  _services.Player.UserState() == UserTournamentBoatState::RaceParticipant;
+    return counts ? _services.Configs.GetPointsByDifficulty(_services.Levels.LevelParametersProvider().Difficulty())
+                  : 0;
 }
 
 void TournamentBoatLevelFeature::OnBegin(SceneObject& hud) {
-    const KitchenLevelModel* level = RacedLevel();
-    if (!level) return;
+    int points = Points();
+    if (points == 0) return;
     auto* view = _services.Pieces.Create<TournamentBoatsGameplayView>(PrefabType::TournamentBoatsCoreInfoView, &hud);
     if (!view) return;
-    LevelDifficulty difficulty = level->LevelType == LevelType::Proof ? LevelDifficulty::Challenge : level->Difficulty;
-    view->Init(_services.Localization, _services.Configs.GetPointsByDifficulty(difficulty));
+    view->Init(_services.Localization, points);
     view->Show();
 }
 
 SceneObject* TournamentBoatLevelFeature::WarnOfLoss(SceneObject& clouds) {
-    auto* cloud = RacedLevel() ? clouds.FindBelow<TournamentBoatMascotCloudView>(true) : nullptr;
+    auto* cloud = Points() > 0 ? clouds.FindBelow<TournamentBoatMascotCloudView>(true) : nullptr;
     bool speaks = cloud && cloud->Show(_services.Windows.GetTopWindow(), _services.Localization);
     return speaks ? &cloud->Object() : nullptr;
+}
+
+void TournamentBoatLevelFeature::Show(IWinWindow& window) {
+    int points = Points();
+    if (points == 0) return;
+    auto* reward =
+        _services.Pieces.Create<ShopProductView>(PrefabType::TournamentBoatsRewardView, &window.RewardParent());
+    if (reward) reward->SetCountText(std::to_string(points));
 }

@@ -1,18 +1,18 @@
-// What a boat race tells in a level: when it begins, the points that it is worth; and whoever gives up hears of them
-// again.
+// What a boat race tells in a level: when it begins, the points that it is worth, and again when it is won. Whoever
+// gives up hears of them, too.
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/label.h"
 #include "game/frame/views/scene_object_view.h"
 #include "game/level/level_feature.h"
+#include "game/ui/windows/win_window_feature.h"
 
 class IKitchenCoreModelsInformer;
 class ILocalizationProvider;
 class IPrefabFactory;
-class ITournamentBoatConfigsInformer;
 class ITournamentBoatPlayerInformer;
 class IUIManagerProxy;
-struct KitchenLevelModel;
+class TournamentBoatConfigsInformer;
 
 /// Over the kitchen: it slides in, can be read, and goes.
 class TournamentBoatsGameplayView final : public Component {
@@ -63,11 +63,11 @@ private:
     std::vector<TextWindowBind> _textWindowBindings;
 };
 
-class TournamentBoatLevelFeature final : public ILevelFeature {
+class TournamentBoatLevelFeature final : public ILevelFeature, public IWinWindowFeature {
 public:
     struct Services {
         ITournamentBoatPlayerInformer& Player;
-        ITournamentBoatConfigsInformer& Configs;
+        TournamentBoatConfigsInformer& Configs;
         IKitchenCoreModelsInformer& Levels;
         IPrefabFactory& Pieces;
         IUIManagerProxy& Windows;
@@ -76,10 +76,11 @@ public:
     explicit TournamentBoatLevelFeature(const Services& services) : _services(services) {}
     void OnBegin(SceneObject& hud) override;
     SceneObject* WarnOfLoss(SceneObject& clouds) override;
+    void Show(IWinWindow& window) override;
 
 private:
-    /// The level, if it counts in the race of the player.
-    const KitchenLevelModel* RacedLevel() const;
+    /// That a win of this level brings. 0: it does not count in a race.
+    int Points() const;
 
     Services _services;
 };

@@ -133,18 +133,11 @@ BaseMapIcon* TournamentBoatIconProvider::GetIcon() {
 }
 
 WindowType TournamentBoatIconProvider::WindowToOpen() const {
-    switch (_services.Player.UserState()) {
-    case UserTournamentBoatState::RaceParticipant: return WindowType::TournamentBoatLeadersWindow;
-    case UserTournamentBoatState::StartNewTrack: return WindowType::TournamentBoatStartWindow;
-    case UserTournamentBoatState::FinishTrack:
-        if (_services.League.IsLeagueFinished() &&
-            _services.League.GetCurrentUserPlace() <= TournamentBoatLeagueService::LastWinner)
-            return WindowType::TournamentBoatLeadersWindow;
-        break;
-    default: break;
-    }
-    return _services.Informer.HasLevelToWin() ? WindowType::TournamentBoatQualificationWindow
-                                              : WindowType::TournamentBoatLeadersWindow;
+    UserTournamentBoatState state = _services.Player.UserState();
+    if (state == UserTournamentBoatState::StartNewTrack) return WindowType::TournamentBoatStartWindow;
+    bool needsLevel = state != UserTournamentBoatState::RaceParticipant && !_services.League.HasUnopenedChest() &&
+                      _services.Informer.HasLevelToWin();
+    return needsLevel ? WindowType::TournamentBoatQualificationWindow : WindowType::TournamentBoatLeadersWindow;
 }
 
 void TournamentBoatIconProvider::RunAfterWindowShown() {

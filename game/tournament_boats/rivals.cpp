@@ -2,9 +2,9 @@
 
 #include "engine/base/describe.h"
 #include "engine/base/random.h"
+#include "game/economy/purchases/payment_statistics.h"
 #include "game/frame/log/logger.h"
 #include "game/level/user_activity.h"
-#include "game/storage/payment_history.h"
 
 #include <numeric>
 
@@ -38,13 +38,9 @@ TournamentBoatUserActivityType TournamentBoatUserActivityInformer::CalculateUser
 }
 
 TournamentBoatPayableUserType TournamentBoatUserActivityInformer::CalculateUserPayable() {
-    DateTime first = DeviceClock::Now() - TimeSpan::FromDays(_config.GatherDaysPay);
-    double sum = 0;
-    int count = 0;
-    for (const auto& payment : _payments.GetPaymentsHistoryDataModels())
-        if (payment->PaymentDate.Get() >= first) sum += payment->PurchasePrice, count++;
-    bool pays = count > 0 && static_cast<float>(sum / count) >= _config.PayableMoney;
-    return pays ? TournamentBoatPayableUserType::Pay : TournamentBoatPayableUserType::NotPay;
+    return _payments.GetAverageCheck(_config.GatherDaysPay) >= _config.PayableMoney
+               ? TournamentBoatPayableUserType::Pay
+               : TournamentBoatPayableUserType::NotPay;
 }
 
 // ---- What a rival wins
@@ -60,31 +56,41 @@ int GetRandomPoints(const TournamentBotConfig& config) {
     return std::clamp(points, 0, TournamentBoatConfigsInformer::MostPoints);
 }
 
-/// Seconds that a rival with so many points waits for the player; 0 when he is not far behind.
-double WaitingTime(const TournamentBotConfig& config, const TournamentBoatTrack& track, double score) {
-    double ahead = score - track.PlayerScore;
-    if (ahead <= 0) return 0;
+/// Seconds that a rival with so many points waits for the player. None: he is not far behind.
+std::optional<double> WaitingTime(const TournamentBotConfig& config, const TournamentBoatTrack& track, double score) {
+    double ahead = score - track.PlayerScore, percent = ahead * 100 / track.Length;
+    Tell("bot id {0}", config.BotId);
+    Tell("playerPercent {0}", track.PlayerScore * 100.0 / track.Length);
+    Tell("botPercent {0}", score * 100 / track.Length);
+    Tell("differencePercent {0}", percent);
     auto near = std::ranges::find(config.LogicConfigs, TournamentBotBranchCondition::LessThanOrEqual,
                                   &TournamentBotBranchLogicConfig::BranchCondition);
-    if (near == config.LogicConfigs.end()) return 0;
+    if (ahead <= 0 || near == config.LogicConfigs.end()) return {};
     for (const TournamentBotPlaceLogicConfig& logic : near->PlaceLogicConfigs) {
-        bool isMeant = logic.PlaceCondition == TournamentBotPlaceCondition::Forward &&
-                       ahead * 100 / track.Length >= logic.DifferencePointsPercent;
-        if (isMeant && logic.AwgPoints > 0 && logic.AwgTimeOnLvlSec > 0)
-            return ahead / logic.AwgPoints * logic.AwgTimeOnLvlSec;
+        if (logic.PlaceCondition != TournamentBotPlaceCondition::Forward) continue;
+        Tell("logicConfig.DifferencePointsPercent {0} (need more or equals than) differencePercent",
+             logic.DifferencePointsPercent);
+        if (percent >= logic.DifferencePointsPercent && logic.AwgPoints > 0)
+            return ahead / logic.AwgPoints * std::max(0, logic.AwgTimeOnLvlSec);
     }
-    return 0;
+    return {};
 }
 
-} // namespace
-
-int TournamentBotPointApplier::CalculateAddScore(const TournamentGroupMemberDataModel& bot,
-                                                 const TournamentBotConfig& config, const TournamentBoatTrack& track) {
+/// What a rival has won since it last gained points.
+int CalculateAddScore(const TournamentGroupMemberDataModel& bot, const TournamentBotConfig& config,
+                      const TournamentBoatTrack& track) {
     constexpr double MostCycles = 10'000; // at one look, whatever the clock says
-    double cycle = config.TimeForAddPoints;
-    double left = std::trunc((DeviceClock::Now() - bot.LastCheckTime).TotalSeconds());
+    DateTime now = DeviceClock::Now();
+    TimeSpan passed = now - bot.LastCheckTime;
+    double cycle = config.TimeForAddPoints, left = std::trunc(passed.TotalSeconds());
     if (cycle <= 0 || left < cycle || bot.Score >= track.Length) return 0;
     left = std::min(left, cycle * MostCycles);
+    const std::string& id = bot.MemberId;
+    Tell("bot {0} score before {1}", id, bot.Score.Get());
+    Tell("bot {0} delta time (currentTime {1} - lastCheckTime {2}) = {3} (TotalSeconds {4})", id, GeneralDate(now),
+         GeneralDate(bot.LastCheckTime), passed.ToString(), passed.TotalSeconds());
+    Tell("bot {0} have TimeForAddPoints {1} and need make {2} cycles (count of cycles can change on wait)", id, cycle,
+         std::trunc(left / cycle));
 
     int64_t sum = 0;
     bool hasWaited = false;
@@ -94,21 +100,26 @@ int TournamentBotPointApplier::CalculateAddScore(const TournamentGroupMemberData
         if (cyclesLeft < 0) break;
         int64_t points = GetRandomPoints(config);
         int64_t score = bot.Score + sum + points;
-        double wait = 0;
+        Tell("bot id {0} difference {1} between trackLenght and botScore", id, track.Length - score);
+        Tell("bot id {0} botConfig.PointForBranching {1}", id, config.PointForBranching);
+        std::optional<double> wait;
         if (!hasWaited && config.PointForBranching >= track.Length - score)
             wait = WaitingTime(config, track, static_cast<double>(score));
-        if (wait > 0) {
-            Tell("bot id {0} need wait time {1}", bot.MemberId.Get(), wait);
-            hasWaited = true;
-            left -= wait;
+        if (wait) {
+            Tell("bot id {0} need wait time {1}", id, *wait);
+            hasWaited = *wait > 0;
+            left -= *wait;
         } else {
             sum += points;
         }
+        Tell("bot {0} make cycles, new cycles count {1}", id, cyclesLeft);
         if (cyclesLeft == 0 || bot.Score + sum >= track.Length) break;
     }
-    Tell("Bot {0} total score for add {1}", bot.MemberId.Get(), sum);
+    Tell("Bot {0} total score for add {1}", id, sum);
     return static_cast<int>(std::min<int64_t>(sum, track.Length - bot.Score));
 }
+
+} // namespace
 
 // ---- The group
 
@@ -160,11 +171,13 @@ void TournamentBoatBotService::UpdateBots(const TournamentBoatTrack& track) {
     for (const auto& bot : _bots) {
         auto config = std::ranges::find(roster->PossibleBots, bot->MemberId.Get(), &TournamentBotConfig::BotId);
         if (config == roster->PossibleBots.end()) config = roster->PossibleBots.begin();
-        int added = TournamentBotPointApplier::CalculateAddScore(*bot, *config, track);
+        int added = CalculateAddScore(*bot, *config, track);
         if (added < 1) continue;
         bot->Score += added;
         bot->LastCheckTime = DeviceClock::Now();
         Tell("Bot {0} total score {1}", bot->MemberId.Get(), bot->Score.Get());
+        Tell("Bot {0} update LastCheckTime {1} (if addedPoints > 0)", bot->MemberId.Get(),
+             GeneralDate(bot->LastCheckTime));
     }
 }
 

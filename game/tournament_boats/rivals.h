@@ -7,7 +7,7 @@
 #include "game/tournament_boats/boat_configs.h"
 
 class IUserActivityDatabaseModelRequester;
-class IUserPaymentHistoryProvider;
+class PaymentHistoryService;
 
 /// One rival. Its Id is its place in the group, from 1.
 struct TournamentGroupMemberDataModel : DatabaseModel {
@@ -40,8 +40,7 @@ public:
 class TournamentBoatUserActivityInformer final : public ITournamentBoatUserActivityInformer {
 public:
     TournamentBoatUserActivityInformer(const TournamentBoatConfigAsset& config,
-                                       IUserActivityDatabaseModelRequester& diary,
-                                       IUserPaymentHistoryProvider& payments)
+                                       IUserActivityDatabaseModelRequester& diary, PaymentHistoryService& payments)
         : _config(config), _diary(diary), _payments(payments) {}
     TournamentBoatUserActivityType CalculateUserActivity() override;
     TournamentBoatPayableUserType CalculateUserPayable() override;
@@ -49,20 +48,13 @@ public:
 private:
     const TournamentBoatConfigAsset& _config;
     IUserActivityDatabaseModelRequester& _diary;
-    IUserPaymentHistoryProvider& _payments;
+    PaymentHistoryService& _payments;
 };
 
 /// How the race stands for a rival that looks around.
 struct TournamentBoatTrack {
     int Length = 0;
     int PlayerScore = 0;
-};
-
-class TournamentBotPointApplier {
-public:
-    /// What it has won since it last gained points.
-    static int CalculateAddScore(const TournamentGroupMemberDataModel& bot, const TournamentBotConfig& config,
-                                 const TournamentBoatTrack& track);
 };
 
 class TournamentBoatBotService {

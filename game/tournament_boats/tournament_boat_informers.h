@@ -1,7 +1,6 @@
 // The boat races, as other features see them.
 #pragma once
 #include "engine/base/enumerations.h"
-#include "game/names/level_types.h"
 
 ENUM(TournamentBoatStatus, Unable = 0, Waiting = 1, CanStart = 2, Running = 3, NeedClose = 4)
 ENUM(UserTournamentBoatState, NonActive = 0, RaceParticipant = 1, FinishTrack = 2, Qualification = 3, StartNewTrack = 4)
@@ -24,13 +23,6 @@ public:
     virtual UserTournamentBoatState UserState() = 0;
 };
 
-class ITournamentBoatConfigsInformer {
-public:
-    virtual ~ITournamentBoatConfigsInformer() = default;
-    /// Of a won level.
-    virtual int GetPointsByDifficulty(LevelDifficulty difficulty) = 0;
-};
-
 class ITournamentBoatLeagueInformer {
 public:
     static constexpr int LastWinner = 3; // place
@@ -39,11 +31,4 @@ public:
     /// The winner's is 1.
     virtual int GetCurrentUserPlace() = 0;
     virtual bool IsLeagueFinished() = 0;
-};
-
-class ITournamentBoatLeagueService {
-public:
-    virtual ~ITournamentBoatLeagueService() = default;
-    /// The others have sailed on meanwhile: that may decide the race.
-    virtual void UpdateLeagueStatus() = 0;
 };

@@ -24,6 +24,13 @@ void TournamentBoatAdditionalWindowActionHandler::InitActions(WindowScenario& to
     });
 }
 
+WindowType TournamentBoatAdditionalWindowActionHandler::BeforePlay() {
+    if (_services.Informer.LocalStatus() != TournamentBoatStatus::Running) return WindowType::Undefined;
+    _services.League.UpdateLeagueStatus();
+    bool hasLost = _services.League.IsLeagueFinished() && !_services.League.HasUnopenedChest();
+    return hasLost ? WindowType::TournamentBoatLeadersWindow : WindowType::Undefined;
+}
+
 bool TournamentBoatAdditionalWindowActionHandler::Open(WindowType window, const CustomObject& payload) {
     _services.Windows.AddWindow(window, payload);
     return true;

@@ -1,5 +1,6 @@
-// Which window of the boat races follows which.
+// Which window of the boat races follows which. Whoever has lost a race sees the winners before he plays on.
 #pragma once
+#include "game/ui/windows/town_feature.h"
 #include "game/ui/windows/window_scenario.h"
 
 class INotificationBuilder;
@@ -8,7 +9,7 @@ class TournamentBoatInformer;
 class TournamentBoatLeagueService;
 class TournamentBoatPlayerModelApplicator;
 
-class TournamentBoatAdditionalWindowActionHandler final : public IAdditionalWindowActionHandler {
+class TournamentBoatAdditionalWindowActionHandler final : public IAdditionalWindowActionHandler, public ITownFeature {
 public:
     struct Services {
         IUIManagerProxy& Windows;
@@ -19,6 +20,7 @@ public:
     };
     explicit TournamentBoatAdditionalWindowActionHandler(const Services& services) : _services(services) {}
     void InitActions(WindowScenario& town) override;
+    WindowType BeforePlay() override;
 
 private:
     // Each opens what follows the window that has closed. False: nothing does.

@@ -283,9 +283,9 @@ void DailyGiftWindowController::OnInitialized(const CustomObject& payload) {
     payload.TryGetValue(_windowModel);
     bool isOld = services.Gifts.ServerTimeUpdated() && !services.Gifts.IsDailyGiftAvailableByServerTime();
     if (isOld && !_windowModel.IsTutorial && !_windowModel.IsCheat) return Close(); // an icon was tapped twice
+    services.Gifts.PrepareRewards();
     services.Gifts.RequestServerTime();
     services.Gifts.RegistrationShowEvent();
-    services.Gifts.PrepareRewards();
     MyView().BoxTapped.Subscribe(this, &DailyGiftWindowController::OnBoxTapped);
     MyView().VideoWanted.Subscribe(this, &DailyGiftWindowController::ShowVideo);
 

@@ -61,9 +61,9 @@ void DailyGifts::OnServerTimeReady(DateTime time) {
 }
 
 void DailyGifts::NotifySignal(const SceneReadySignal& signal) {
-    if (signal.SceneType != SceneType::Meta || !signal.IsLoaded) return;
-    _wasShow = false;
-    RequestServerTime(); // he may have played past midnight
+    // He may have played past midnight, or set his clock. The answer is there before the town greets him.
+    if (!signal.IsLoaded) return RequestServerTime();
+    if (signal.SceneType == SceneType::Meta) _wasShow = false;
 }
 
 void DailyGifts::OnApplicationPause(bool isPaused, float pauseDuration) {
@@ -86,6 +86,7 @@ std::vector<ShopProduct> DailyGifts::Boxes() const {
 }
 
 void DailyGifts::PrepareRewards() {
+    _isPromised = IsDailyGiftAvailableByServerTime();
     _given.clear();
     _rewards = _services.Config.DailyGifts;
     std::erase_if(_rewards, [this](const GiftModel& gift) {
@@ -112,7 +113,8 @@ size_t DailyGifts::Draw() const {
 }
 
 std::optional<ShopProduct> DailyGifts::Open(const DailyGiftWindowModel& window) {
-    bool isDue = !_given.empty() || window.IsTutorial || window.IsCheat || IsDailyGiftAvailableByServerTime();
+    bool isDue =
+        _isPromised || !_given.empty() || window.IsTutorial || window.IsCheat || IsDailyGiftAvailableByServerTime();
     if (!isDue || _rewards.empty()) {
         Logger::LogError("There is no daily gift for the player now");
         return std::nullopt;

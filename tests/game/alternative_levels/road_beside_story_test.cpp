@@ -188,6 +188,7 @@ TEST_F(RoadBesideStory, EndsInTheTownWithWhatIsStillDue) {
     Progress().MoveNextLevel();
     int coins = CoinsOf();
     Clock.SetDate(Progress().EventPeriod().End);
+    LearnEverything(Services()); // and has had the gift of this day
     EnterTown();
     ASSERT_TRUE(PassUntil([] {
         for (const char* boats : {"TournamentBoatStartWindow/Close", "TournamentBoatInfoWindow/Close",

@@ -101,6 +101,7 @@ TEST_F(RoadCutShort, AFarewellAndWhatWasStillDue) {
     EnterRoad(4);
     Progress().MoveNextLevel();
     Clock.SetDate(Progress().EventPeriod().End);
+    LearnEverything(Services()); // and has had the gift of this day
     int coins = Has(CurrencyType::CoinsDistrict1);
     EnterTown();
     EXPECT_EQ(LeftNow("SELECT " + Coins + ", " + OpenedChest + ", " + State, [this] { SeeFarewell(); }),

@@ -113,6 +113,22 @@ TEST_F(DailyGiftsInGame, GreetOnceInAVisitUntilTheyAreTaken) {
     EXPECT_FALSE(greets());
 }
 
+TEST_F(DailyGiftsInGame, GreetByTheDateOfTheWayHomeAndKeepTheirPromise) {
+    BeginWithServer();
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 2, 10)));
+    Gifts().PrepareRewards();
+    EXPECT_TRUE(Gifts().Open({}));
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 3, 10)));
+    Server.Now = DateTime(2026, 5, 2, 12); // the clock was set back while he played
+    Gifts().NotifySignal(SceneReadySignal(SceneType::Core, false, SceneType::Meta));
+    EXPECT_FALSE(Gifts().IsDailyGiftAvailableByServerTime());
+
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 3, 10)));
+    Gifts().PrepareRewards();
+    EXPECT_FALSE(IsThereOne(DateTime(2026, 5, 2, 12))); // or before the boxes that he sees
+    EXPECT_TRUE(Gifts().Open({}));
+}
+
 TEST_F(DailyGiftsInGame, AreNeverTheSameTwiceAndNeverNothing) {
     BeginWithServer();
     EXPECT_EQ(Gifts().Boxes().size(), 7u);

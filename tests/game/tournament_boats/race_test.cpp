@@ -108,6 +108,25 @@ TEST_F(BoatRace, PaysItsChestOnceAndTellsSo) {
     }
 }
 
+// The player can spend what is in it, but no counter tells before he opens it.
+TEST_F(BoatRace, KeepsItsChestOutOfTheCountersUntilItOpens) {
+    auto shown = [] { return Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::CoinsDistrict1); };
+    BeginFirstRace();
+    Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::CoinsDistrict1, 1000 - Coins());
+    WinLevels(5);
+    Race().UpdateLeagueStatus();
+    const int chest = Coins(Race().GetReward(1));
+    ASSERT_EQ(Coins(), 1000 + chest);
+    EXPECT_EQ(shown(), 1000);
+    Restart();
+    ComeToTown();
+    EXPECT_EQ(shown(), 1000);
+    EXPECT_TRUE(Get<IUserCurrencyProvider>().TryRemoveCurrency(CurrencyType::CoinsDistrict1, 300));
+    EXPECT_EQ(shown(), 700);
+    Race().OpenChest();
+    EXPECT_EQ(shown(), 700 + chest);
+}
+
 TEST_F(BoatRace, PaysItsChestOnceAlsoWithAFullDisk) {
     BeginFirstRace();
     int before = Coins();
