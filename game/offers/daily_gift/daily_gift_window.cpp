@@ -262,14 +262,16 @@ void DailyGiftWindowView::Leave() {
         Services().Flights.AddGift({gift->ShopProduct(), gift->RectTransform()});
         gift->AlphaHide();
     }
+    // The next greeting waits until they have landed: they would fly over it.
+    auto left = [self = Ref<DailyGiftWindowView>(this)] {
+        if (self && --self->_stillLeaving == 0) self->OnActionDone(Action::CloseWindow);
+    };
+    Services().Flights.PlayAnimation(left);
     Sequence(this)
         .Append(MoveAnchoredXTo(_roger, _rogerHidePos, Duration).Easing(Ease::InBack))
         .Join(FadeTo(_content, 0, Duration))
         .Join(FadeTo(_giftsCalendarProgressView->Object().Find<CanvasGroup>(), 0, Fade))
-        .Then([this] {
-            Services().Flights.PlayAnimation({});
-            OnActionDone(Action::CloseWindow);
-        });
+        .Then(left);
 }
 
 // ---- What is done

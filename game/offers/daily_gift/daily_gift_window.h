@@ -121,6 +121,7 @@ private:
     Ref<Button> _mixButton, _adsButton, _continueButton, _noInternetPanel;
     std::vector<Ref<GiftView>> _giftViews; // those that are still closed
     std::vector<Ref<GiftView>> _selectedGiftViews;
+    int _stillLeaving = 2; // the window, and the gifts
     float _moveToCenterTime = 0.4f, _moveTime = 0.3f, _shakeTime = 0.8f;
 
     ShopProduct _openedGift; // in the box that opens
