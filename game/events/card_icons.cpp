@@ -59,17 +59,20 @@ Tween GameEventSelectLevelView::MoveIn(const Icon& icon, float place) const {
         .Append(ResizeTo(rect, icon.Size, 1).Easing(Ease::OutElastic, 1, 0.5f));
 }
 
-Tween GameEventSelectLevelView::MoveOut(const Icon& icon) const {
+Tween GameEventSelectLevelView::MoveOut(const Icon& icon, float hidden) const {
     UiRect& rect = UiRect::Of(icon.View->Object());
     return Sequence(this)
         .Append(ResizeTo(rect, icon.Size + Vector2{0, 60}, 0.2f).Easing(Ease::OutSine))
         .Append(ResizeTo(rect, icon.Size, 0.1f).Easing(Ease::InSine))
-        .Append(MoveAnchoredYTo(rect, _hidePosition, _showDuration).Easing(Ease::InSine));
+        .Append(MoveAnchoredYTo(rect, hidden, _showDuration).Easing(Ease::InSine));
 }
 
 void GameEventSelectLevelView::MakeRoomForNeighbour() {
     if (_neighbour->Children().empty()) return;
-    UiRect::Of(Object()).SetAnchoredPosition(_placeBelowNeighbour);
+    UiRect& rect = UiRect::Of(Object());
+    float lower = rect.AnchoredPosition().Y - _placeBelowNeighbour.Y;
+    _hidePosition += lower / _scaleBelowNeighbour; // it stays above the edge of the screen
+    rect.SetAnchoredPosition(_placeBelowNeighbour);
     Object().SetLocalScale(_scaleBelowNeighbour);
 }
 
@@ -78,8 +81,7 @@ void GameEventSelectLevelView::ShowAll() {
     _sequence.Kill();
     _sequence = Sequence(this).Wait(_showDelay);
     for (size_t i = 0; i < _icons.size(); i++) {
-        float above = _distanceBetweenIcons * static_cast<float>(_icons.size() - 1 - i);
-        UiRect::Of(_icons[i].View->Object()).SetAnchoredPosition({0, _hidePosition + above});
+        UiRect::Of(_icons[i].View->Object()).SetAnchoredPosition({0, HiddenPlaceOf(i)});
         _sequence.Insert(_showDelay, MoveIn(_icons[i], PlaceOf(i)));
     }
 }
@@ -93,7 +95,7 @@ void GameEventSelectLevelView::ShowLast() {
 void GameEventSelectLevelView::HideAll() {
     _sequence.Kill();
     _sequence = Sequence(this);
-    for (const Icon& icon : _icons) _sequence.Insert(0, MoveOut(icon));
+    for (size_t i = 0; i < _icons.size(); i++) _sequence.Insert(0, MoveOut(_icons[i], HiddenPlaceOf(i)));
 }
 
 void GameEventSelectLevelView::HideOne(GameEventSelectLevelIcon& icon) {

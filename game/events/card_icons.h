@@ -74,8 +74,10 @@ private:
     /// They are smaller, and hang lower.
     void MakeRoomForNeighbour();
     float PlaceOf(size_t icon) const { return -_distanceBetweenIcons * static_cast<float>(icon); }
+    /// They come and go one above the other.
+    float HiddenPlaceOf(size_t icon) const { return _hidePosition + PlaceOf(icon) - PlaceOf(_icons.size() - 1); }
     Tween MoveIn(const Icon& icon, float place) const;
-    Tween MoveOut(const Icon& icon) const;
+    Tween MoveOut(const Icon& icon, float hidden) const;
 
     float _showDelay = 0.5f, _showDuration = 0.5f;
     float _distanceBetweenIcons = 490;
