@@ -19,7 +19,7 @@ void HealthPointView::OnLivesChange(int) { _heart->DoAnimation(); }
 
 void HealthPointView::OnFrame() {
     if (!_userHealth || _heart->IsAnimating()) return;
-    bool isSurprise = _isAboveBox && _userHealth->HealthIsEndless() && !_endless->IsActive();
+    bool isSurprise = _isAboveBox && _userHealth->HealthIsEndless() && _userHealth->EndlessHealthTimeLeft() > _endlessTime;
     if (!isSurprise) Refresh();
 }
 
@@ -30,7 +30,8 @@ void HealthPointView::Refresh() {
     _count->Object().SetActive(!isEndless);
     _full->SetActive(state == UserHealthState::Full);
     _timer->Object().SetActive(state != UserHealthState::Full);
-    _timer->SetTimeLeft(isEndless ? _userHealth->EndlessHealthTimeLeft() : _userHealth->HealthRestoreTimeLeft());
+    _endlessTime = isEndless ? _userHealth->EndlessHealthTimeLeft() : 0;
+    _timer->SetTimeLeft(isEndless ? _endlessTime : _userHealth->HealthRestoreTimeLeft());
     _add->SetActive(state == UserHealthState::NotFull || state == UserHealthState::Empty);
     _endless->SetActive(isEndless);
 }

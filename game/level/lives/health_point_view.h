@@ -13,7 +13,7 @@ public:
     void Init(IUserHealthFacade& userHealth, IFormattedTimeProvider& formattedTimeProvider);
     /// What the player has now.
     void Refresh();
-    /// Above a box, endless lives are not shown before the next Refresh: they may still be in it.
+    /// Above a box, new endless lives are not shown before the next Refresh: they may still be in it.
     void SetAboveBox(bool isAboveBox) { _isAboveBox = isAboveBox; }
     void OnFrame() override;
     void Describe(auto& field) {
@@ -34,4 +34,5 @@ private:
     Ref<HeathIconBounceAnimation> _heart;
     IUserHealthFacade* _userHealth = nullptr;
     bool _isAboveBox = false;
+    float _endlessTime = 0; // that is shown, in seconds
 };
