@@ -191,7 +191,8 @@ TextLayout::Line TextLayout::FindLine(size_t first, const Lines& lines) const {
     for (size_t i = first; i < _letters.size(); i++) {
         const Letter& letter = _letters[i];
         if (letter.Character == '\n') return {first, i + 1, width};
-        if (letter.Character == ' ') {
+        bool isBeforeDash = i + 1 < _letters.size() && _letters[i + 1].Character == U'—'; // no line begins with one
+        if (letter.Character == ' ' && !isBeforeDash) {
             afterBlank = i + 1;
             widthToBlank = width;
         } else if (lines.Width > 0 && width + letter.Width > lines.Width + Tolerance && i > first) {

@@ -192,6 +192,15 @@ TEST_F(Labels, BecomeSmallerToFit) {
     EXPECT_EQ(AreaOf(label).Width(), width);
 }
 
+TEST_F(Labels, BeginNoLineWithADash) {
+    constexpr size_t Dash = 6;
+    for (int width = 150; width < 450; width += 20) {
+        SCOPED_TRACE(width);
+        Label& label = MakeLabel(R"("Text": "Блюдо — это очко", "Size": 40, "Wrap": true)", fmt::format("{}, 300", width));
+        EXPECT_EQ(label.LineOf(Dash), label.LineOf(0));
+    }
+}
+
 TEST_F(Labels, AppearLetterByLetterInTheMiddle) {
     Label& label = MakeLabel(R"("Text": "HEH", "Size": 100)", "400, 200");
     Rect all = DrawnPart();
