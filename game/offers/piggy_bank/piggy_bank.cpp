@@ -118,12 +118,14 @@ int PiggyBank::CalculateCooldown() const {
     return DeviceClock::Now() < _state->EndDate ? 0 : SecondsLeft(_state->EndDate, Config().Cooldown);
 }
 
-/// Whoever stays away longer than a rest finds a bank that has begun without him.
+/// Whoever stays away longer than a rest finds a bank that has begun without him. One that would rest again by now
+/// begins with him.
 int PiggyBank::CalculateElapsedSeconds() const {
     double seconds = (DeviceClock::Now() - _state->EndDate).TotalSeconds();
     double cycle = static_cast<double>(Config().WorkingTime) + Config().Cooldown;
     if (seconds > Config().WorkingTime) seconds = std::fmod(seconds, cycle);
-    return static_cast<int>(seconds) + 1;
+    int elapsed = static_cast<int>(seconds) + 1;
+    return elapsed < Config().WorkingTime ? elapsed : 0;
 }
 
 // ---- Its cycle

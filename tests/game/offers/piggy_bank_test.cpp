@@ -58,6 +58,7 @@ TEST_F(PiggyBanks, CollectUntilTheirTimeIsUpAndRest) {
              Case{"still works", -10, true, 12, 10},
              Case{"rests", 7200.5, false, 0, 0},
              Case{"has rested, and nobody was there", Day + 100, true, 0, 5 * Day - (Day + 100 + 1)},
+             Case{"would rest again by now", 5 * Day + 7200, true, 0, 5 * Day},
              Case{"the same after a whole round", 6 * Day + 100, true, 0, 5 * Day - 101},
          }) {
         SCOPED_TRACE(what);
