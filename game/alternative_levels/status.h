@@ -27,10 +27,8 @@ public:
     using BaseGeneralDateTimer::BaseGeneralDateTimer;
     /// Also when it is over.
     void ShowIn(ICustomTimerView& view) {
-        if (IsFinished())
-            view.SetTimeLeft(0);
-        else
-            BindView(&view);
+        view.SetTimeLeft(IsFinished() ? 0 : static_cast<float>(SecondsToEnd()));
+        if (!IsFinished()) BindView(&view);
     }
     /// At once.
     void StopTimer() { StartTimer(TimeProvider::Now(), {}); }

@@ -32,6 +32,7 @@ WINDOW_CONTROLLER(TournamentBoatLeadersWindow, TournamentBoatLeadersWindowContro
 void TournamentBoatLeadersWindow::OnInitialized(const CustomObject&) {
     _infoButton->Clicked.Subscribe(this, [this] { CloseWindow(CustomObject(WindowType::TournamentBoatInfoWindow)); });
     _timer->SetFormatProvider(ViewProviders().FormattedTimeProvider());
+    _timer->SetSecondsLeft(static_cast<float>(Services().Timer.SecondsToEnd()));
     Services().Timer.BindView(_timer.Get());
     Services().League.UpdateLeagueStatus();
     _members = Services().League.GetMembers();
