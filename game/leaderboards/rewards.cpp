@@ -66,7 +66,7 @@ void LeaderboardRewardsGiver::OnProgress(const PlayerProgressDto* progress) {
     }
     season->IsRewardConfirming = true;
     season.Save();
-    bool isOnDisk = false; // and stays there, though the power fails before the answer comes
+    bool isOnDisk = false; // also for a power cut before the answer comes
     Guarded("saving the season", [&] {
         _services.Save.Flush();
         isOnDisk = !season->IsModified;
