@@ -50,8 +50,7 @@ QueueElementRef QueueElementAdapterBuilderFacade::CreateElement(const QueueEleme
     case SelectTypeEnum::Tutorial:
         return std::make_shared<TutorialQueueElement>(element.TutorialStartEventType, _tutorialFacade);
     case SelectTypeEnum::Dialogue:
-        if (!_dialogueCommandExecution) return nullptr;
-        return std::make_shared<DialogueQueueElementAdapter>(*_dialogueCommandExecution, element);
+        return std::make_shared<DialogueQueueElementAdapter>(_dialogueCommandExecution, element);
     case SelectTypeEnum::GameEvent: break;
     }
     throw std::out_of_range(Format("unknown kind of greeting: {0}", element.Type));

@@ -21,7 +21,7 @@ class QueueElementAdapterBuilderFacade final : public IQueueElementAdapterBuilde
 public:
     QueueElementAdapterBuilderFacade(ITutorialFacade& tutorialFacade, IInputBlocker& inputBlocker,
                                      IRuntimeGameEventProvider* gameEvents,
-                                     IDialogueCommandExecutionStrategy* dialogueCommandExecution,
+                                     IDialogueCommandExecutionStrategy& dialogueCommandExecution,
                                      ICanShowQueueElementChecker& checker)
         : _tutorialFacade(tutorialFacade),
           _inputBlocker(inputBlocker),
@@ -41,6 +41,6 @@ private:
     ITutorialFacade& _tutorialFacade;
     IInputBlocker& _inputBlocker;
     IRuntimeGameEventProvider* _gameEvents; // null without timed events
-    IDialogueCommandExecutionStrategy* _dialogueCommandExecution; // null outside the town: nobody speaks there
+    IDialogueCommandExecutionStrategy& _dialogueCommandExecution;
     ICanShowQueueElementChecker& _checker;
 };

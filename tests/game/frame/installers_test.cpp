@@ -3,7 +3,11 @@
 #include "game/level/main_update_manager_decorator.h"
 #include "tests/game/played_game.h"
 
-using Installers = PlayedGame;
+namespace {
+
+struct Installers : PlayedGame {};
+
+} // namespace
 
 TEST_F(Installers, PutEveryServiceTogether) {
     Begin();

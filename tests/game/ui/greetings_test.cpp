@@ -157,7 +157,7 @@ struct Greetings : testing::Test {
     SharedSceneParametersModel Shared;
     CanShowQueueElementChecker Rules{{Now, Session, Now, &Now, Now, Shared},
                                      {&Boats, &Boards, &Others}};
-    QueueElementAdapterBuilderFacade Builder{Now, Now, &Now, &Now, Rules};
+    QueueElementAdapterBuilderFacade Builder{Now, Now, &Now, Now, Rules};
     WindowQueueGroupConfig Config;
     MetaGameCheckSpecialWindowCheat Queue{Lives, Now.Results, Builder, Now, Config};
 
