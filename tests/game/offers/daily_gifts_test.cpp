@@ -127,6 +127,15 @@ TEST_F(DailyGiftsInGame, GreetByTheDateOfTheWayHomeAndKeepTheirPromise) {
     Gifts().PrepareRewards();
     EXPECT_FALSE(IsThereOne(DateTime(2026, 5, 2, 12))); // or before the boxes that he sees
     EXPECT_TRUE(Gifts().Open({}));
+
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 4, 23, 59)));
+    Gifts().PrepareRewards();
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 5, 0, 1))); // midnight, before he opens one
+    EXPECT_TRUE(Gifts().Open({}));
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 5, 0, 2))) << "that was the gift of the day before";
+    Gifts().PrepareRewards();
+    EXPECT_TRUE(Gifts().Open({}));
+    EXPECT_FALSE(IsThereOne(DateTime(2026, 5, 5, 20)));
 }
 
 TEST_F(DailyGiftsInGame, AreNeverTheSameTwiceAndNeverNothing) {
