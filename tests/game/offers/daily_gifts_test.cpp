@@ -190,6 +190,22 @@ TEST_F(DailyGiftsInGame, FillACalendar) {
     EXPECT_EQ(Come(31), "1");
 }
 
+// The server answers when the player sees the bar already.
+TEST_F(DailyGiftsInGame, FillACalendarThatIsLate) {
+    BeginWithServer();
+    LearnEverything(Services());
+    Play(8);
+    EnterTown();
+    for (int day = 1; day <= 13; day++) Come(day);
+    Calendar().OnFilled();
+    int gems = Gems();
+    Get<IUIManager>().AddWindow(WindowType::DailyGiftWindow, CustomObject(DailyGiftWindowModel{.IsCheat = true}));
+    Calendar().Launch(DateTime(2026, 5, 14, 10));
+    EXPECT_TRUE(PassUntil([] { return Seen("RewardScreen"); }));
+    EXPECT_EQ(Gems(), gems + 30);
+    EXPECT_EQ(Calendar().CurrentProgress(), 0);
+}
+
 TEST_F(DailyGiftsInGame, FillACalendarWithGemsFromTheShopAfterItsThanks) {
     BeginWithServer();
     LearnEverything(Services());
