@@ -9,7 +9,7 @@
 #include "game/frame/time/application_pause.h"
 #include "game/names/district_type.h"
 #include "game/names/trade_contract_type.h"
-#include "game/storage/tables/gift_and_offer_tables.h"
+#include "game/offers/offer_tables.h"
 #include "game/ui/greetings/greeting_rules.h"
 
 #include <optional>

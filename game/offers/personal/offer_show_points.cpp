@@ -38,7 +38,7 @@ void OfferAdaptiveShowPoint::Initialize() {
 void OfferAdaptiveShowPoint::OnEventOver(GameEventType type) {
     if (type == GameEventType::PaintPictures) return NeedShowAfter(Type::PictureEventEnd);
     if (type != GameEventType::IceCream) return;
-    for (const IGameEventScenarioFacade* event : _services.Events.AllEvents())
+    for (const IGameEventScenarioFacade* event : _services.Events->AllEvents())
         if (event->EventName() == type && event->EventResult() == GameEventResultType::SuccessFull)
             NeedShowAfter(Type::IceCreamEventEnd);
 }

@@ -28,8 +28,8 @@ public:
         IStageProgressProvider& Levels;
         IChapterMetaQuestProvider& Chapters;
         IUIManagerProxy& Windows;
-        IGameEventStateObserver* EventStates; // none: there are no events
-        IRuntimeGameEventProvider& Events;
+        IGameEventStateObserver* EventStates; // none, and no provider: there are no events
+        IRuntimeGameEventProvider* Events;
     };
     explicit OfferAdaptiveShowPoint(const Services& services) : _services(services) {}
 
