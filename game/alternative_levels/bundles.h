@@ -7,6 +7,7 @@ class AlternativeLevelProgressApplicator;
 class AlternativeLevelsModuleInitialisation;
 class AssetServer;
 class ILocalResourcesProvider;
+struct GameEventsResourcesConfigAsset;
 struct KitchenModuleResourcesContainer;
 
 class AlternativeLevelBundleDownloader final : public Living {

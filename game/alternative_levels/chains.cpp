@@ -33,11 +33,11 @@ const AlternativeLevelCalendarConfig& AlternativeLevelsConfigsInformer::GetCalen
 
 const AlternativeLevelChainDef* AlternativeLevelsConfigsInformer::GetChain(const std::string& id) {
     const std::vector<AlternativeLevelChainDef>& chains = GetAllChains();
+    if (chains.empty()) return nullptr;
     auto found = std::ranges::find(chains, id, &AlternativeLevelChainDef::ChainName);
-    if (found == chains.end()) return nullptr;
-    auto [known, isNew] = _isRight.try_emplace(&*found, true);
+    auto [known, isNew] = _isRight.try_emplace(id, true);
     if (isNew)
-        if (std::string wrong = WhatIsWrong(*found); !wrong.empty()) {
+        if (std::string wrong = found == chains.end() ? "it is gone" : WhatIsWrong(*found); !wrong.empty()) {
             Logger::LogError(Format("The long road {0} stays closed: {1}", id, wrong));
             known->second = false;
         }

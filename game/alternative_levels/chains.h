@@ -93,7 +93,7 @@ private:
 
     IConfigProvider& _config;
     AlternativeLevelDataTableRequester& _levels;
-    std::map<const AlternativeLevelChainDef*, bool> _isRight; // of those that were asked for
+    std::map<std::string, bool> _isRight; // of those that were asked for
 };
 
 class AlternativeLevelCalendar final : public GenericEventDatesCalendar<AlternativeLevelEventDate> {};

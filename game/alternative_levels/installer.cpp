@@ -2,6 +2,7 @@
 
 #include "engine/inject/container.h"
 #include "game/alternative_levels/alternative_level_progress.h"
+#include "game/alternative_levels/alternative_levels_scene_prepare.h"
 #include "game/alternative_levels/analytics.h"
 #include "game/alternative_levels/bundles.h"
 #include "game/alternative_levels/lessons.h"
@@ -33,6 +34,7 @@ void InstallAlternativeLevels(Container& game) {
     game.Bind<AlternativeLevelsSceneDefiner>().ToAll();
     game.Bind<AlternativeLevelBundleDownloader>().ToItself();
     game.Bind<AlternativeLevelsSeparatedModuleResourcePreparer>().ToAll();
+    game.Bind<AlternativeLevelsScenePrepare>().ToAll();
 
     game.Bind<AlternativeLevelFeature>().ToAll();
     BindShippedConfig<AlternativeLevelTutorialConfig>(game, "config/long-road-lessons");

@@ -5,6 +5,7 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/analytics.h"
 #include "game/alternative_levels/status.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/ui/level_screens/level_scenario.h"
 #include "game/ui/widgets/button_animation.h"
 #include "game/ui/windows/prefab_factory.h"
@@ -42,7 +43,7 @@ BaseMapIcon* AlternativeLevelsMapIconProviderFacade::GetIcon() {
 
 void AlternativeLevelsMapIconProviderFacade::OnIcon() {
     _services.Analytics.SendClickIcon();
-    OnClick(WindowActionType::LoadAlternativeLevelsScene, WindowType::Undefined);
+    _services.Scenes.LoadScene(SceneType::AlternativeLevels, KitchenNameType::None);
 }
 
 // ---- The greetings

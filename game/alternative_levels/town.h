@@ -11,6 +11,7 @@ class AlternativeLevelAnalyticsEventSender;
 class AlternativeLevelProgressApplicator;
 class AlternativeLevelTimer;
 class AlternativeLevelsModuleInitialisation;
+class ILoadScreenPresenter;
 class IPrefabFactory;
 
 class AlternativeLevelsMapIcon final : public BaseMapIcon, public ICustomTimerView {
@@ -38,6 +39,7 @@ public:
         IPrefabFactory& Pieces;
         IFormattedTimeProvider& Format;
         AlternativeLevelAnalyticsEventSender& Analytics;
+        ILoadScreenPresenter& Scenes;
     };
     explicit AlternativeLevelsMapIconProviderFacade(const Services& services) : _services(services) {}
     BaseMapIcon* GetIcon() override;

@@ -1,4 +1,3 @@
-#include "game/alternative_levels/alternative_levels_scene_prepare.h"
 #include "game/analytics/observers/remote_config_observer.h"
 #include "game/assembly/installers.h"
 #include "game/city/map/tile_map_resources.h"
@@ -69,8 +68,6 @@ void BindResourceProviders(Container& container) {
 
     container.Bind<ResourceCoreScenePreparer>().ToAll();
     container.Bind<ResourceMetaScenePreparer>().ToAll();
-    container.Bind<PaintPictureScenePrepare>().ToAll();
-    container.Bind<AlternativeLevelsScenePrepare>().ToAll();
     container.Bind<GlobalMapResourcesScenePrepare>().ToAll();
     container.Bind<ResourcesSceneFacade>().To<IResourcesSceneFacade>();
     container.Bind<ResourcesSceneLoader>().To<IResourcesSceneLoader>();

@@ -5,6 +5,7 @@
 // Within an installer the order of the bindings is behaviour: lists, hooks and decorators follow it. A feature that
 // grows adds its rows there.
 #pragma once
+#include <vector>
 
 class Container;
 class Scene;
@@ -45,7 +46,12 @@ INSTALLER(ForceUpdateInstaller);        // who must get a newer version of the g
 INSTALLER(LoadingScreenInstaller);      // what covers the way to a scene
 INSTALLER(LevelsInstaller);             // what stays of the levels: results, statistics, lives and boosters
 INSTALLER(LessonsInstaller);            // which lesson is due, and which the player has had
-INSTALLER(FeaturesInstaller);           // what comes and goes: offers, events, races. Each installs itself
+
+/// What comes and goes: offers, events, races. Each installs itself, and the game runs without any of them.
+struct FeaturesInstaller {
+    static std::vector<void (*)(Container&)>& All();
+    static void InstallBindings(Container& container);
+};
 
 // ---- For a scene
 

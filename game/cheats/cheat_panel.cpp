@@ -87,8 +87,9 @@ void CheatPanel::OnTab(int index) {
 void CheatPanel::ShowPage(Page& page) {
     page.Form->Object().SetActive(true);
     if (!page.Tab) {
-        page.Tab = page.Class->Make();
-        page.Tab->Create(*this, *page.Form, _services->Scene);
+        std::unique_ptr<CheatTab> tab = page.Class->Make();
+        tab->Create(*this, *page.Form, _services->Scene); // an error for a feature that the game is without
+        page.Tab = std::move(tab);
     }
     _shown = &page;
     page.Tab->OnShown();

@@ -1,7 +1,6 @@
 #include "game/events/game_event_availability.h"
 
 #include "game/events/event_calendar.h"
-#include "game/events/pictures/strategy.h"
 #include "game/level/level_progress.h"
 #include "game/storage/user_game_data.h"
 
@@ -15,7 +14,6 @@ bool GameEventAvailabilityProvider::IsAvailableForRun(GameEventType gameEventTyp
 
 bool GameEventAvailabilityProvider::IsNeedShowPaintPicture() {
     for (const auto& one : _save.GetUserData<GameEventsDataModel>(UserDataType::GameEventDataModel).CurrentGameEvents)
-        if (auto* pictures = dynamic_cast<const PictureGameEventProgressModel*>(one.get()))
-            return pictures->NeedLoadSceneFirst;
+        if (one && one->EventType == GameEventType::PaintPictures) return one->NeedsSceneFirst();
     return false;
 }

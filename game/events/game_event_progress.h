@@ -34,6 +34,8 @@ struct BaseGameEventProgressModel {
     virtual ~BaseGameEventProgressModel() = default;
     /// As if it had never run.
     virtual void DropProgress();
+    /// A scene of its own has something to show: the game begins there.
+    virtual bool NeedsSceneFirst() const { return false; }
 
     GameEventType EventType;
     int EventNumber = 0; // how often it has started

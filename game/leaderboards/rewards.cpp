@@ -1,5 +1,6 @@
 #include "game/leaderboards/rewards.h"
 
+#include "engine/base/boundary.h"
 #include "engine/data/database.h"
 #include "game/content/download/network_state.h"
 #include "game/economy/shop_rewards.h"
@@ -65,7 +66,12 @@ void LeaderboardRewardsGiver::OnProgress(const PlayerProgressDto* progress) {
     }
     season->IsRewardConfirming = true;
     season.Save();
-    if (season->IsModified) return Fail("The season cannot be saved"); // the disk is full
+    bool isOnDisk = false; // also for a power cut before the answer comes
+    Guarded("saving the season", [&] {
+        _services.Save.Flush();
+        isOnDisk = !season->IsModified;
+    });
+    if (!isOnDisk) return Fail("The season cannot be saved"); // the disk is full
     _services.Commands.SendConfirmReward([this](const PlayerProgressDto* confirmed) { OnConfirmed(confirmed); },
                                          Refused());
 }

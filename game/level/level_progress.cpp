@@ -83,7 +83,10 @@ ProgressProviderUnlockBoosterDecorator::ProgressProviderUnlockBoosterDecorator(I
                                                                                IBoosterConfigs& boosterConfigs)
     : _inner(inner), _userData(userData), _boosterConfigs(boosterConfigs) {
     // Everything that shows a level needs this one: it must come to be.
-    Guarded("unlocking the boosters", [this] { UnlockBoosters(); });
+    Guarded("opening what has come meanwhile", [this] {
+        if (LevelIsComplete(MaxAvailableLevel())) _inner.UnlockNextLevel(); // it was the last one before an update
+        UnlockBoosters();
+    });
 }
 
 bool ProgressProviderUnlockBoosterDecorator::UnlockNextLevel() {

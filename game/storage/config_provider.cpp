@@ -37,12 +37,13 @@ const void* ConfigProvider::GetConfig(ConfigType configType, const ConfigClass& 
 /// Null when there is none, or none that can be read.
 std::shared_ptr<void> ConfigProvider::ReadStored(ConfigType configType, const DocumentClass& wanted) {
     std::unique_ptr<ConfigDatabaseModel> row = _configDataTableProvider.GetConfig(configType);
-    if (!row) return nullptr;
+    if (!row || row->Json == _unreadable[configType]) return nullptr;
     try {
         std::shared_ptr<void> config = wanted.Make();
         return _jsonConverter.Deserialize(row->Json, wanted.Describe(), config.get()) ? config : nullptr;
     } catch (const std::exception& error) {
         Logger::LogError(Format("Convertation to {0} config error: {1}", TypeName(*wanted.Type), error.what()));
+        _unreadable[configType] = row->Json;
         return nullptr;
     }
 }

@@ -118,5 +118,6 @@ private:
     IJsonConverter& _jsonConverter;
     ILocalConfigProvider& _localConfigProvider;
     std::map<ConfigType, Config> _configs;
+    std::map<ConfigType, std::string> _unreadable; // texts of which the log knows already
     std::vector<Config> _former;
 };

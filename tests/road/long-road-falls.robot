@@ -199,3 +199,45 @@ greeted AlternativeLevelEndWindow
 wait 1
 tap AlternativeLevelEndWindow/Play
 gone AlternativeLevelEndWindow
+# The next road closes in the middle of a level.
+restart
+tap Buttons/Play 10
+greeted AlternativeLevelStartWindow
+wait 1
+tap AlternativeLevelStartWindow/Play
+see AlternativeLevelInfoWindow 30
+wait 2
+tap AlternativeLevelInfoWindow/Close
+see NextLevel 30
+gone LoadScreen 20
+wait 1
+tap NextLevel
+wait 1
+tap SelectLevelWindow/Start
+gone LoadScreen 20
+wait 3
+cook-level 1 won
+wait 4
+drag 900 500 900 500 0.05
+see NextLevel 30
+gone LoadScreen 20
+wait 1
+tap NextLevel
+wait 1
+tap SelectLevelWindow/Start
+gone LoadScreen 20
+wait 6
+background 600000
+wait 1
+tap Continue
+idle-level
+wait 2
+drag 640 300 640 300 0.05
+wait 1
+tap Restriction/Leave
+wait 1
+tap Restriction/Leave
+see "The road ends here for now. See you on the next walk!"
+wait 2
+tap AlternativeLevelDropProgressWindow/Continue
+see NextLevel 30

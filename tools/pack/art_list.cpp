@@ -81,11 +81,11 @@ struct Grouping {
                            [&](const std::string& pattern) { return MatchArt(pattern, name).has_value(); });
     }
 };
-} // namespace
 
 bool IsPicture(const fs::path& file) {
     return strcasecmp(file.extension().c_str(), ".svg") == 0 || strcasecmp(file.extension().c_str(), ".png") == 0;
 }
+} // namespace
 
 std::optional<std::string> MatchArt(std::string_view pattern, std::string_view name) {
     // As many parts of the name as the pattern has.

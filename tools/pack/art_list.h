@@ -31,9 +31,6 @@ struct ArtAtlas {
 /// Sorted by name. Throws an error that names the file when two pictures would have one name.
 std::vector<ArtAtlas> ListArt(const std::filesystem::path& folder);
 
-/// By the ending of its name.
-bool IsPicture(const std::filesystem::path& file);
-
 /// Whether the pattern stands for the beginning of the name, up to a whole part of its path: "kitchens/*" does for
 /// "kitchens/Pancakes/icon". Gives the text of the star, which stays within one part.
 std::optional<std::string> MatchArt(std::string_view pattern, std::string_view name);

@@ -1,15 +1,12 @@
 #include "tools/pack/copy_assets.h"
-#include "tools/pack/art_list.h"
 #include "tools/pack/packed_folder.h"
 
 namespace {
-/// Pictures and their tables are packed, except those that the player's desktop draws; content goes into the database;
-/// notes, and the tools that make assets, stay at home.
+/// Art is packed, content goes into the database; notes, and the tools that make assets, stay at home.
 bool IsForTheGame(const std::filesystem::path& file) {
     std::string name = file.filename().string(), ending = file.extension().string(), folder = *file.begin();
-    if (folder == "kitchens" || folder == "levels" || folder == "story") return false;
-    return (!IsPicture(file) || folder == "icons") && name != "atlases.json" && name != "slices.json" &&
-           ending != ".md" && ending != ".py" && !name.starts_with(".");
+    if (folder == "art" || folder == "kitchens" || folder == "levels" || folder == "story") return false;
+    return ending != ".md" && ending != ".py" && !name.starts_with(".");
 }
 } // namespace
 

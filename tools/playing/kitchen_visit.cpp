@@ -39,8 +39,10 @@ void ForgetGiftsBefore(int level) {
         services.Get<IUserDataProvider>().SetUserReceivedFirstEndlessLife(true);
 }
 
-/// What is for sale has greeted him.
+/// What is given and sold has greeted him.
 static void MeetOffers(Container& services) {
+    services.Get<DailyGifts>().CountAsGiven();
+    if (services.Get<IProgressProvider>().MaxAvailableLevel() <= 1) return;
     services.Get<PiggyBank>().Launch();
     services.Get<PiggyBank>().SetPromoWasShow();
     services.Get<Offers>().Launch();
@@ -60,8 +62,7 @@ void LearnAllLessons(Container& services) {
 
 void LearnEverything(Container& services) {
     LearnAllLessons(services);
-    services.Get<DailyGifts>().CountAsGiven();
-    if (services.Get<IProgressProvider>().MaxAvailableLevel() > 1) MeetOffers(services);
+    if (services.Find<Offers>()) MeetOffers(services); // a game may be without them
 }
 
 static void Enter(KitchenNameType kitchen, int level) {

@@ -52,20 +52,6 @@ Task<std::vector<AssetGroups>> ResourceMetaScenePreparer::PrepareResourcesToComb
     return Gather({&_common, &_meta, &_gameEvents});
 }
 
-PaintPictureScenePrepare::PaintPictureScenePrepare(ICommonResourcesProviderComposite& common,
-                                                   IGameEventsResourcesProviderComposite& gameEvents,
-                                                   const GameEventsResourcesConfigAsset& config, Modules modules)
-    : BaseResourceScenePreparer(std::move(modules)), _common(common), _gameEvents(gameEvents) {
-    const GameEventResourcesContainer* container = config.GetResourcesContainerForEvent(GameEventType::PaintPictures);
-    if (container) _ownResources[ResourcesProviderType::PaintPicture] = container->SceneResources;
-}
-
-Task<std::vector<AssetGroups>> PaintPictureScenePrepare::PrepareResourcesToCombine() {
-    std::vector<AssetGroups> groups = co_await Gather({&_common, &_gameEvents});
-    groups.push_back(_ownResources);
-    co_return groups;
-}
-
 Task<std::vector<AssetGroups>> GlobalMapResourcesScenePrepare::PrepareResourcesToCombine() {
     std::vector<AssetGroups> groups = co_await Gather({&_common});
     groups.push_back({{ResourcesProviderType::GlobalMap, {_config.GlobalMapWindowAssetReference}}});

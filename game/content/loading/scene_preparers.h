@@ -3,8 +3,6 @@
 #include "game/content/loading/resources_providers.h"
 #include "game/names/scene_type.h"
 
-struct GameEventsResourcesConfigAsset;
-
 /// A part of the game with assets of its own. For a scene in which it has nothing to do it gives nothing.
 class IGameSeparatedModuleResourcePreparer {
 public:
@@ -68,26 +66,6 @@ private:
     ICommonResourcesProviderComposite& _common;
     IMetaResourcesProviderComposite& _meta;
     IGameEventsResourcesProviderComposite& _gameEvents;
-};
-
-/// The painter's studio.
-class PaintPictureScenePrepare final : public BaseResourceScenePreparer {
-public:
-    PaintPictureScenePrepare(ICommonResourcesProviderComposite& common,
-                             IGameEventsResourcesProviderComposite& gameEvents,
-                             const GameEventsResourcesConfigAsset& config, Modules modules);
-    ::SceneType SceneType() const override { return SceneType::EventPicture; }
-    std::vector<ResourcesProviderType> GetResourcesProviderType() const override {
-        return {ResourcesProviderType::PaintPicture};
-    }
-
-protected:
-    Task<std::vector<AssetGroups>> PrepareResourcesToCombine() override;
-
-private:
-    ICommonResourcesProviderComposite& _common;
-    IGameEventsResourcesProviderComposite& _gameEvents;
-    AssetGroups _ownResources;
 };
 
 class GlobalMapResourcesScenePrepare final : public BaseResourceScenePreparer {

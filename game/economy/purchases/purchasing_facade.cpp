@@ -53,7 +53,7 @@ void PurchasingFacade::ReportFailure(const std::string& productId) {
 
 void PurchasingFacade::OnBought(const StorePurchase& purchase) {
     bool isAwaited = TakeAwaited(purchase.ProductId), isNew = !_granted.Contains(purchase.TransactionId);
-    if (isNew) _save.SaveTogether("a purchase", [&] { Grant(purchase); });
+    if (isNew) _save.SaveTogether("a purchase", [&] { Grant(purchase, isAwaited); });
     // The store forgets it only when the save would survive a power cut, too.
     if (_granted.IsSaved(purchase.TransactionId))
         Guarded("confirming a purchase", [&] {
@@ -63,7 +63,6 @@ void PurchasingFacade::OnBought(const StorePurchase& purchase) {
     // What could not be granted stays with the store, for the next start.
     bool isGranted = isNew && _granted.Contains(purchase.TransactionId);
     if (isAwaited && !isGranted) ReportFailure(purchase.ProductId);
-    if (!isAwaited && isGranted) _late.push_back(*_products.GetInAppPurchaseModel(purchase.ProductId));
 }
 
 std::optional<InAppPurchaseModel> PurchasingFacade::TakeLatePurchase() {
@@ -73,7 +72,7 @@ std::optional<InAppPurchaseModel> PurchasingFacade::TakeLatePurchase() {
     return purchase;
 }
 
-void PurchasingFacade::Grant(const StorePurchase& purchase) {
+void PurchasingFacade::Grant(const StorePurchase& purchase, bool isAwaited) {
     PurchaseInfo info{purchase.ProductId,
                       purchase.Receipt,
                       purchase.TransactionId,
@@ -82,5 +81,7 @@ void PurchasingFacade::Grant(const StorePurchase& purchase) {
                       purchase.Currency,
                       _products.GetInAppPurchaseModel(purchase.ProductId)};
     Guarded("a purchase", [&] { _adapter.TryProcessPurchase(info); }); // also when somebody who counts it has failed
-    if (_granted.Contains(purchase.TransactionId)) _onSuccessPurchase(*info.InAppModel);
+    if (!_granted.Contains(purchase.TransactionId)) return;
+    if (!isAwaited) _late.push_back(*info.InAppModel); // a window that closes now lets the town thank him
+    _onSuccessPurchase(*info.InAppModel);
 }

@@ -39,7 +39,7 @@ private:
     void OnReady(bool isOpen);
     void OnBought(const StorePurchase& purchase);
     void OnFailed(const std::string& productId);
-    void Grant(const StorePurchase& purchase);
+    void Grant(const StorePurchase& purchase, bool isAwaited);
     /// Whether somebody has asked for one and not heard of it yet.
     bool TakeAwaited(const std::string& productId);
     void ReportFailure(const std::string& productId);

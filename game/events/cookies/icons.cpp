@@ -47,9 +47,10 @@ void CookiesIconChangeEffect::DoEffect(SceneObject& first, SceneObject& second, 
     float change = top == _yPositionCurve.end() ? 0 : top->At;
     auto show = [this, change, from = Ref<SceneObject>(&first), to = Ref<SceneObject>(&second)](float share) {
         float height = ValueAt(_yPositionCurve, share);
+        const SceneObject* seen = (share < change ? from : to).Get(); // both may be the last one
         for (const auto& picture : {from, to}) {
             if (!picture) continue;
-            picture->SetActive((share < change) == (picture.Get() == from.Get()));
+            picture->SetActive(picture.Get() == seen);
             picture->SetLocalPosition(Vector2{0, height * _maxYOffset});
             picture->SetLocalScale({ValueAt(_xScaleCurve, share), ValueAt(_yScaleCurve, share)});
         }

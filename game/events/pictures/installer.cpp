@@ -34,6 +34,7 @@ void InstallPictures(Container& game) {
     game.Bind<PicturesEvent>().ToAll();
     game.Bind<PictureStudio>().ToAll();
     game.Bind<PicturesFirstScene>().ToAll();
+    game.Bind<PaintPictureScenePrepare>().ToAll();
     game.Bind<PicturesLevelFeature>().ToAll();
     game.Bind<PicturesIconProvider>().ToAll().ToItself();
     game.Bind<PicturesWindowActions>().ToAll();

@@ -10,6 +10,7 @@
 #include "game/ui/windows/prefab_factory.h"
 
 const PaintPictureExecutionStrategy* PicturesLevelFeature::Painter() const {
+    if (_services.Levels.LevelParametersProvider().LevelType() == LevelType::Alternative) return nullptr;
     return dynamic_cast<const PaintPictureExecutionStrategy*>(
         _services.Events.GetGameEventStrategy(GameEventType::PaintPictures));
 }
@@ -20,7 +21,6 @@ static bool HasSomethingToLose(const PaintPictureExecutionStrategy& painter) {
 }
 
 SceneObject* PicturesLevelFeature::WarnOfLoss(SceneObject& clouds) {
-    if (_services.Levels.LevelParametersProvider().LevelType() == LevelType::Alternative) return nullptr;
     const PaintPictureExecutionStrategy* painter = Painter();
     if (!painter || !HasSomethingToLose(*painter)) return nullptr;
     if (!_cloud) _cloud = _services.Pieces.CreateSceneObject(PrefabType::PicturesMascotCloudView, &clouds);
@@ -40,7 +40,7 @@ void PicturesLevelFeature::OnDecided(WindowType window, bool goesOn, int) {
 /// Asked before a lost level washes the picture off. What was over before changes no more.
 std::optional<SceneType> PicturesLevelFeature::SceneAfter(const LevelResultModel& level) {
     const PaintPictureExecutionStrategy* painter = Painter();
-    if (!painter || level.LevelType == LevelType::Alternative) return {};
+    if (!painter) return {};
     bool isChanged = level.Status == LevelResultStatus::Won ? painter->Progress().UpdateType != PictureUpdateType::None
                                                             : HasSomethingToLose(*painter);
     return isChanged ? std::optional(SceneType::EventPicture) : std::nullopt;

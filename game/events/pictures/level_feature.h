@@ -28,7 +28,7 @@ public:
     std::vector<ShopProduct> HiddenGifts() override;
 
 private:
-    /// Null while he is not in town.
+    /// Null while he is not in town, or has nothing to do with this level.
     const PaintPictureExecutionStrategy* Painter() const;
 
     Services _services;

@@ -2,6 +2,7 @@
 
 #include "engine/device/reachability.h"
 #include "game/content/download/game_event_availability.h"
+#include "game/content/loading/resource_configs.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/pictures/room.h"
 #include "game/frame/sound/sound_provider.h"
@@ -12,6 +13,21 @@ bool PicturesFirstScene::NeedLoad() {
     return _availability.IsNeedShowPaintPicture() &&
            _availability.IsAvailableForRun(GameEventType::PaintPictures, DateTime()) &&
            _reachability.State() != ReachabilityState::None;
+}
+
+PaintPictureScenePrepare::PaintPictureScenePrepare(ICommonResourcesProviderComposite& common,
+                                                   IGameEventsResourcesProviderComposite& gameEvents,
+                                                   const GameEventsResourcesConfigAsset& config, Modules modules)
+    : BaseResourceScenePreparer(std::move(modules)), _common(common), _gameEvents(gameEvents) {
+    const GameEventResourcesContainer* container = config.GetResourcesContainerForEvent(GameEventType::PaintPictures);
+    if (container) _ownResources[ResourcesProviderType::PaintPicture] = container->SceneResources;
+}
+
+Task<std::vector<AssetGroups>> PaintPictureScenePrepare::PrepareResourcesToCombine() {
+    std::vector<AssetGroups> groups{_ownResources};
+    groups.push_back(co_await _common.GetAssetReferences());
+    groups.push_back(co_await _gameEvents.GetAssetReferences());
+    co_return groups;
 }
 
 void EventPictureSceneStartup::BuildScene() {

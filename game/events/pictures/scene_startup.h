@@ -1,6 +1,7 @@
 // Opens the painter's studio. When the game begins there, its window waits for Play.
 #pragma once
 #include "engine/base/tasks.h"
+#include "game/content/loading/scene_preparers.h"
 #include "game/scenes/scene_startup.h"
 #include "game/scenes/start/first_scene.h"
 
@@ -11,6 +12,7 @@ class IStartScreenController;
 class IUIManager;
 class PictureRoomController;
 class Reachability;
+struct GameEventsResourcesConfigAsset;
 
 /// The game begins here while there is something that the player has not seen yet.
 class PicturesFirstScene final : public ISpecialGameEventSceneDefiner {
@@ -23,6 +25,26 @@ public:
 private:
     IGameEventAvailabilityProvider& _availability;
     Reachability& _reachability;
+};
+
+/// What the studio needs in memory.
+class PaintPictureScenePrepare final : public BaseResourceScenePreparer {
+public:
+    PaintPictureScenePrepare(ICommonResourcesProviderComposite& common,
+                             IGameEventsResourcesProviderComposite& gameEvents,
+                             const GameEventsResourcesConfigAsset& config, Modules modules);
+    ::SceneType SceneType() const override { return ::SceneType::EventPicture; }
+    std::vector<ResourcesProviderType> GetResourcesProviderType() const override {
+        return {ResourcesProviderType::PaintPicture};
+    }
+
+protected:
+    Task<std::vector<AssetGroups>> PrepareResourcesToCombine() override;
+
+private:
+    ICommonResourcesProviderComposite& _common;
+    IGameEventsResourcesProviderComposite& _gameEvents;
+    AssetGroups _ownResources;
 };
 
 class EventPictureSceneStartup final : public BaseSceneStartup, public ISceneReadyListener, public Living {

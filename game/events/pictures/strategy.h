@@ -19,8 +19,9 @@ ENUM(PictureUpdateType, None = 0, ChangePictureProgress = 1, ChangePicture = 2, 
 struct PictureGameEventProgressModel : BaseGameEventProgressModel {
     PictureGameEventProgressModel() : BaseGameEventProgressModel(GameEventType::PaintPictures) {}
     void DropProgress() override;
+    bool NeedsSceneFirst() const override { return NeedLoadSceneFirst; }
 
-    bool NeedLoadSceneFirst = false;             // the game begins in the painter's studio
+    bool NeedLoadSceneFirst = false;
     std::vector<std::string> FinishedPicturesId; // on the wall
     int WinStreak = 0;
     int StagePreviousProgress = 0;

@@ -1,6 +1,7 @@
 #include "game/leaderboards/client/commands.h"
 
 #include "engine/base/describe.h"
+#include "engine/base/numbers.h"
 #include "engine/base/type_names.h"
 #include "engine/data/json.h"
 #include "game/frame/log/logger.h"
@@ -10,8 +11,13 @@ namespace {
 /// None for an empty text, and for one that is no such record.
 template <class Record>
 std::optional<Record> Read(const std::string& text) {
+    JsonReader reader;
+    reader.Add<int>([](const JsonReader&, const JsonValue& json, int& number) { // one absurd score spoils no table
+        number = Truncate(json.AsFraction());
+        return true;
+    });
     try {
-        if (std::unique_ptr<Record> record = FromJson<Record>(text, "a record of the leaderboard server"))
+        if (std::unique_ptr<Record> record = reader.Read<Record>(text, "a record of the leaderboard server"))
             return std::move(*record);
     } catch (const std::exception&) {
         Log::Error("Cannot read " + TypeName(typeid(Record))); // no more: the error quotes tokens and ids

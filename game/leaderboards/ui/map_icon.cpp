@@ -65,10 +65,10 @@ void LeaderboardMapIconProvider::ShowFace() {
     _icon->Enter(face, season->Place);
 }
 
-/// The player's own table is over: its icon tells the result.
+/// The player's own table is over: its icon tells the result, unless the game has slept until nobody asks for it.
 void LeaderboardMapIconProvider::OnTournamentEnd() {
     if (!_icon) return;
-    if (_services.Season->Place != 0) return ShowFace();
+    if (_services.Season->Place != 0 && HasSomethingToShow()) return ShowFace();
     _icon->RemoveIcon();
     _icon = nullptr;
 }

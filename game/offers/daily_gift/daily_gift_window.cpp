@@ -295,7 +295,6 @@ void DailyGiftWindowController::OnInitialized(const CustomObject& payload) {
     MyView().Calendar().Object().SetActive(hasCalendar);
     if (!hasCalendar) return;
     services.Targets.Calendar = &MyView().Calendar().Object();
-    _calendarGift = services.Calendar.GiveGift();
     const ICommonViewProviders& providers = Infrastructure().CommonViewProviders;
     MyView().Calendar().Init(services.Calendar, providers.LocalizationProvider(), providers.InputBlocker());
 }
@@ -334,6 +333,7 @@ void DailyGiftWindowController::UpdateCalendar() {
         bar.ShowDropAnimation();
         return calendar.OnDropped();
     }
+    if (!_calendarGift) _calendarGift = calendar.GiveGift();
     if (calendar.ShowFillProgress() || _calendarGift) {
         bar.ShowFillAnimation(_calendarGift ? _calendarGift->Day : 0).Then([this] { OnCalendarFilled(); });
         return;
@@ -438,7 +438,7 @@ void DailyGiftWindowController::Unblock() {
     if (_needCloseAfterTutorial) return MyView().Leave();
     switch (_blockedWindow) {
     case WindowType::MessageWindow: return MyView().LetLeave(HasVideo());
-    case WindowType::GiftsCalendarBuyWindow: _calendarGift = Services().Calendar.GiveGift(); return UpdateCalendar();
+    case WindowType::GiftsCalendarBuyWindow: return UpdateCalendar();
     case WindowType::RewardScreen: MyView().ShowContent(); return UpdateCalendar();
     case WindowType::TutorialWindow: return _windowModel.IsTutorial ? void() : UpdateCalendar();
     default: return;

@@ -86,7 +86,7 @@ std::vector<ShopProduct> DailyGifts::Boxes() const {
 }
 
 void DailyGifts::PrepareRewards() {
-    _isPromised = IsDailyGiftAvailableByServerTime();
+    _promised = IsDailyGiftAvailableByServerTime() ? _serverTime : DateTime();
     _given.clear();
     _rewards = _services.Config.DailyGifts;
     std::erase_if(_rewards, [this](const GiftModel& gift) {
@@ -113,8 +113,8 @@ size_t DailyGifts::Draw() const {
 }
 
 std::optional<ShopProduct> DailyGifts::Open(const DailyGiftWindowModel& window) {
-    bool isDue =
-        _isPromised || !_given.empty() || window.IsTutorial || window.IsCheat || IsDailyGiftAvailableByServerTime();
+    bool isDue = !_promised.IsNone() || !_given.empty() || window.IsTutorial || window.IsCheat ||
+                 IsDailyGiftAvailableByServerTime();
     if (!isDue || _rewards.empty()) {
         Logger::LogError("There is no daily gift for the player now");
         return std::nullopt;
@@ -139,7 +139,8 @@ bool DailyGifts::Give(const GiftModel& gift, const DailyGiftWindowModel& window)
     Logger::Log(Format("Received daily reward: {0}. {1}.", gift.TradeContractType, gift.Chance));
     _given.push_back(*product);
     if (_given.size() > 1 || window.IsCheat) return true;
-    _lastGiftTime = ServerTimeUpdated() ? _serverTime : DeviceClock::Now();
+    DateTime day = _promised.IsNone() ? _serverTime : _promised;
+    _lastGiftTime = day.IsNone() ? DeviceClock::Now() : day;
     Logger::Log("Daily gift was given: " + GeneralDate(_lastGiftTime.Date()));
     if (window.IsTutorial) _services.Lessons.SaveTutorial(TutorialNameType::DailyGift); // else it would give one more
     SaveRow();

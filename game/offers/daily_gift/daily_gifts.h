@@ -9,7 +9,7 @@
 #include "game/frame/time/application_pause.h"
 #include "game/names/district_type.h"
 #include "game/names/trade_contract_type.h"
-#include "game/storage/tables/gift_and_offer_tables.h"
+#include "game/offers/offer_tables.h"
 #include "game/ui/greetings/greeting_rules.h"
 
 #include <optional>
@@ -117,8 +117,8 @@ private:
     DateTime _serverTime, _lastGiftTime;
     bool _wasShow = false; // in this visit of the town
 
-    bool _isPromised = false; // when the boxes were filled; a server that tells another date does not take it back
-    std::vector<GiftModel> _rewards;                            // still in the boxes
-    std::vector<ShopProduct> _given;                            // since they were filled
+    DateTime _promised;              // when the boxes were filled: the gift is that of this day, whenever he opens it
+    std::vector<GiftModel> _rewards; // still in the boxes
+    std::vector<ShopProduct> _given; // since they were filled
     std::vector<std::unique_ptr<DailyGiftDatabaseModel>> _rows; // of this run: one may wait for a full disk
 };

@@ -179,6 +179,7 @@ void GiftsCalendar::OnFilled() {
 void GiftsCalendar::TryActivateNextCalendar() {
     if (CurrentProgress() < Config().MaxProgress) return;
     Logger::LogGiftsCalendar("Info : GiftsCalendar refill progress");
+    GiveGift(); // the last day may have come while the bar was filling
     _state->LastActiveDate = Today();
     _state->CurrentProgress = 0;
     _state->PastProgress = 0;

@@ -5,7 +5,7 @@
 #pragma once
 #include "engine/base/records.h"
 #include "game/frame/scenes/scene_feature.h"
-#include "game/storage/tables/gift_and_offer_tables.h"
+#include "game/offers/offer_tables.h"
 
 #include <functional>
 #include <optional>

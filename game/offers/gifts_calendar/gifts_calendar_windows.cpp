@@ -62,13 +62,17 @@ void GiftsCalendarBuyWindowController::Buy() {
 }
 
 void GiftsCalendarBuyWindowController::Block(WindowType windowType) {
+    _isCovered = true;
     if (windowType == WindowType::GemsShop) _needTryExchange = std::exchange(_wantsToBuy, false);
     WindowControllerOf::Block(windowType);
 }
 
 void GiftsCalendarBuyWindowController::Unblock() {
     WindowControllerOf::Unblock();
-    if (std::exchange(_needTryExchange, false) && TryRefill()) Leave();
+    _isCovered = false;
+    After(this, 0, [this] { // the shop's thanks may follow at once
+        if (!_isCovered && std::exchange(_needTryExchange, false) && TryRefill()) Leave();
+    });
 }
 
 void GiftsCalendarBuyWindowController::Leave() {

@@ -49,5 +49,5 @@ private:
     void Leave();
 
     int _gemsForRefill = 0;
-    bool _successfulBuy = false, _wantsToBuy = false, _needTryExchange = false;
+    bool _successfulBuy = false, _wantsToBuy = false, _needTryExchange = false, _isCovered = false;
 };

@@ -13,13 +13,19 @@
 
 using Type = OfferAdaptiveShowType;
 
+static constexpr double RestTimeToShow = 300;
+
+double OfferAdaptiveShowPoint::SecondsLeft() const {
+    return (_services.Offer.GetCurrentOfferFinishDate() - DeviceClock::Now()).TotalSeconds();
+}
+
 void OfferAdaptiveShowPoint::Initialize() {
     _chapter = _services.Chapters.GetCurrentChapter();
     if (const LevelStatisticsProgressModel* level = _services.Levels.LastPlayedLevelStatistics()) {
         _levelNumberOnActivate = level->LevelNumber;
         _levelAttemptsOnActivate = level->Attempts;
     }
-    _timedOffer = _services.Offer.GetOfferToShow();
+    if (SecondsLeft() >= RestTimeToShow) _timedOffer = _services.Offer.GetOfferToShow(); // else the start tells of it
     _services.Windows.WindowStateChanged().Subscribe(this, [this](const WindowStateChangedArgs& args) {
         if (args.Controller == WindowType::RewardScreen && args.State == WindowState::Opened) CheckChapter();
     });
@@ -32,7 +38,7 @@ void OfferAdaptiveShowPoint::Initialize() {
 void OfferAdaptiveShowPoint::OnEventOver(GameEventType type) {
     if (type == GameEventType::PaintPictures) return NeedShowAfter(Type::PictureEventEnd);
     if (type != GameEventType::IceCream) return;
-    for (const IGameEventScenarioFacade* event : _services.Events.AllEvents())
+    for (const IGameEventScenarioFacade* event : _services.Events->AllEvents())
         if (event->EventName() == type && event->EventResult() == GameEventResultType::SuccessFull)
             NeedShowAfter(Type::IceCreamEventEnd);
 }
@@ -52,14 +58,13 @@ void OfferAdaptiveShowPoint::NeedShowAfter(Type end) {
 
 /// The last minutes of the offer with which the run has begun.
 void OfferAdaptiveShowPoint::Tick() {
-    constexpr double RestTimeToShow = 300;
     if (!_timedOffer) return;
     const OfferItemDef* offer = _services.Offer.GetOfferToShow();
     if (offer != _timedOffer) {
         _timedOffer = nullptr;
         return;
     }
-    if ((_services.Offer.GetCurrentOfferFinishDate() - DeviceClock::Now()).TotalSeconds() >= RestTimeToShow) return;
+    if (SecondsLeft() >= RestTimeToShow) return;
     _timedOffer = nullptr;
     NeedShowAfter(Type::TimeEnd);
     if (_services.Windows.GetCurrentWindowScenario() == WindowScenarioType::MetagameMainWindow)

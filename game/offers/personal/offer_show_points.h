@@ -28,8 +28,8 @@ public:
         IStageProgressProvider& Levels;
         IChapterMetaQuestProvider& Chapters;
         IUIManagerProxy& Windows;
-        IGameEventStateObserver* EventStates; // none: there are no events
-        IRuntimeGameEventProvider& Events;
+        IGameEventStateObserver* EventStates; // none, and no provider: there are no events
+        IRuntimeGameEventProvider* Events;
     };
     explicit OfferAdaptiveShowPoint(const Services& services) : _services(services) {}
 
@@ -45,6 +45,7 @@ private:
         bool NeedShow = false, WasShow = false;
     };
     ShowPoint& PointOf(OfferAdaptiveShowType type) { return _points.at(static_cast<size_t>(type)); }
+    double SecondsLeft() const;
     void OnEventOver(GameEventType type);
     /// The chest of a chapter opens when the next one has begun.
     void CheckChapter();

@@ -3,9 +3,9 @@
 #pragma once
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/frame/scenes/scene_feature.h"
+#include "game/offers/offer_tables.h"
 #include "game/offers/personal/offer_config.h"
 #include "game/offers/personal/offer_model.h"
-#include "game/storage/tables/gift_and_offer_tables.h"
 
 #include <functional>
 

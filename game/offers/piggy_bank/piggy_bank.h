@@ -5,7 +5,7 @@
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/frame/scenes/scene_feature.h"
 #include "game/names/level_types.h"
-#include "game/storage/tables/gift_and_offer_tables.h"
+#include "game/offers/offer_tables.h"
 #include "game/ui/greetings/greeting_rules.h"
 
 #include <algorithm>

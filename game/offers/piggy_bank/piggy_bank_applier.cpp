@@ -21,8 +21,9 @@ void PiggyBankApplier::BuyPiggyBank(int gems) {
 }
 
 void PiggyBankApplier::OnBought(const InAppPurchaseModel& product) {
-    if (product.ShopItemType == GemsShopItemType::PiggyBank && std::exchange(_isWaiting, false))
-        OnApplySuccess(CountOf(ShopProductType::Gem, product.Brought));
+    if (product.ShopItemType != GemsShopItemType::PiggyBank) return;
+    if (!std::exchange(_isWaiting, false)) return OnLatePurchase();
+    OnApplySuccess(CountOf(ShopProductType::Gem, product.Brought));
 }
 
 void PiggyBankApplier::OnFailed(const InAppPurchaseModel& product) {

@@ -19,6 +19,8 @@ public:
     /// So many gems were in it.
     Event<int> OnApplySuccess;
     Event<> OnApplyFail;
+    /// He had paid for it before the game was closed. The town thanks him.
+    Event<> OnLatePurchase;
 
 private:
     void OnBought(const InAppPurchaseModel& product);

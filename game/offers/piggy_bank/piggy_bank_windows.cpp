@@ -44,17 +44,23 @@ void PiggyBankMainWindowView::ShowState() {
     _buyButton->SetInteractable(isEnough && product && Services().Shop.IsInitialized());
 }
 
-/// A new bank begins at once. The window goes, and before it what lies above it.
-static void StartAnew(PiggyBank& bank, WindowController& window) {
-    bank.ActivatePiggyBank(0);
+/// What it shows holds no more. Before it goes what lies above it.
+static void CloseOutdated(WindowController& window) {
     for (int i = 0; i < 2 && !window.IsClosed(); i++)
         window.CallAction({window.Type(), WindowActionType::CloseWindow, {}});
+}
+
+/// A new bank begins at once.
+static void StartAnew(PiggyBank& bank, WindowController& window) {
+    bank.ActivatePiggyBank(0);
+    CloseOutdated(window);
 }
 
 void PiggyBankMainWindowController::OnInitialized(const CustomObject&) {
     MyView().Timer().TimerFinished.Subscribe(this, [this] { StartAnew(Services().Bank, *this); });
     Services().Applier.OnApplySuccess.Subscribe(this, &PiggyBankMainWindowController::OnBought);
     Services().Applier.OnApplyFail.Subscribe(this, &PiggyBankMainWindowController::OnNotBought);
+    Services().Applier.OnLatePurchase.Subscribe(this, [this] { CloseOutdated(*this); });
 }
 
 void PiggyBankMainWindowController::OnActionDone(const WindowActionArgs& args) {

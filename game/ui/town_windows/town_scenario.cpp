@@ -3,7 +3,6 @@
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/shop_window_models.h"
 #include "game/frame/log/logger.h"
-#include "game/frame/scenes/load_scene.h"
 #include "game/quests/story_in_town.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/greetings/special_windows.h"
@@ -105,15 +104,12 @@ void MetagameMainWindowScenario::InitializeActions() {
 void MetagameMainWindowScenario::AddMainWindowActions() {
     constexpr Window Main = Window::MetagameMainWindow;
     AddAction(Main, Action::Show, [this](const WindowActionArgs& args) { OpenWhatIsNamed(args.CustomObject, false); });
-    AddAction(Main, Action::LoadAlternativeLevelsScene,
-              [this] { _services.LoadScreenPresenter.LoadScene(SceneType::AlternativeLevels, KitchenNameType::None); });
     AddOpening(Main, Action::ShowUpgradeShop, Window::UpgradeShopWindow);
     AddAction(Main, Action::CoinsButtonClick, [this] { OnAddWindow(Window::BasicCycleHelpWindow); });
     AddAction(Main, Action::StarsButtonClick, [this] { OnAddWindow(Window::BasicCycleHelpStarsWindow); });
     AddOpening(Main, Action::ShowHealthPointsWindow, Window::HealthPointWindow);
     AddOpening(Main, Action::ShowSettingsWindow, Window::Settings);
     AddGemsShop(Main);
-    AddGemsShop(Main, Action::OfferWindowOpenGemsShop);
     AddAction(Main, Action::MetagameWindowOpenSelectLevelWindowHealthIsOk,
               [this] { OnAddWindow(Window::HealthPointWindow, CustomObject(false)); });
     AddOpening(Main, Action::OnAddMetagameWindowOpenSelectLevelWindow, Window::SelectLevelWindow);
@@ -124,7 +120,7 @@ void MetagameMainWindowScenario::AddMainWindowActions() {
     AddAction(Main, Action::ShowNoInternetWindow, [this] { ShowNoInternet(); });
     AddOpening(Main, Action::DownloadBundleWindow_Show, Window::DownloadBundleWindow);
     AddAction(Main, Action::CheckWindowQueue, [this] { CheckWindowQueue(); });
-    for (Action reward : {Action::GetReward, Action::ShowRewardForNewRestaurant, Action::ShowEpisodeGiftWindow})
+    for (Action reward : {Action::GetReward, Action::ShowRewardForNewRestaurant})
         AddOpening(Main, reward, Window::RewardScreen);
     AddOpening(Main, Action::ShowProgressInfoWindow, Window::MetaProgressInfoWindow);
     AddGreeting(Window::MetaProgressInfoWindow);
@@ -171,7 +167,6 @@ void MetagameMainWindowScenario::AddLevelActions() {
     });
     AddReplacing(Card, Action::DownloadBundleWindow_Show, Window::DownloadBundleWindow);
     AddAction(Card, Action::Show, [this](const WindowActionArgs& args) { OpenWhatIsNamed(args.CustomObject, true); });
-    AddClosing(Card, Action::LoadNextSceneFromPaintPicture);
     AddOpening(Card, Action::ShowInfo, Window::BoostersInfoWindow);
     AddClosing(Window::BoostersInfoWindow);
 
@@ -188,11 +183,8 @@ void MetagameMainWindowScenario::AddStarsActions() {
         CloseCurrentWindow(); // the one that lacked the stars; the main window stays
         OnAddWindow(Window::SelectLevelWindow, args.CustomObject);
     });
-    AddAction(Window::GetStars, Action::MetagameOpenSelectLevelWindowMaxAvailableStage,
-              [this] { OnAddWindow(Window::SelectLevelWindow); });
     AddAction(Window::GetStars, Action::MetagameWindowOpenSelectLevelWindowHealthIsOk,
               [this] { OnAddWindow(Window::HealthPointWindow); });
-    AddOpening(Window::GetStars, Action::OnAddMetagameWindowOpenSelectLevelWindow, Window::SelectLevelWindow);
 }
 
 // ---- Settings, and what the player is shown or asked

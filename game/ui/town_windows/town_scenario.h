@@ -12,7 +12,6 @@
 
 class IChapterMetaQuestProvider;
 class IInputBlocker;
-class ILoadScreenPresenter;
 class IMetaGameCheckSpecialWindow;
 class IMetaGameStartDialogAutoRun;
 class IMetaGameTutorialAutoRun;
@@ -33,7 +32,6 @@ struct TownScenarioServices {
     IQuestStartupService& Quests;
     IMetagameAnimationsCounter& StartAnimations;
     IMetagameButtonsMediator& Buttons;
-    ILoadScreenPresenter& LoadScreenPresenter;
     std::vector<IAdditionalWindowActionHandler*> AdditionalActions;
 };
 

@@ -131,8 +131,12 @@ TEST_F(Road, StaysClosedWhenItsDocumentIsWrong) {
     EXPECT_EQ(seen([](auto& chain) { chain.Rewards.pop_back(); }), Seen(false, 1));
     EXPECT_EQ(seen([](auto& chain) { chain.LevelChain[3].LevelNumber = "third"; }), Seen(false, 1));
     EXPECT_EQ(seen([](auto& chain) { chain.LevelChain[3].LevelNumber = "7"; }), Seen(false, 1));
-    EXPECT_EQ(seen([](auto& chain) { chain.ChainName = "gone"; }), Seen(false, 0));
+    EXPECT_EQ(seen([](auto& chain) { chain.ChainName = "gone"; }), Seen(false, 1));
     EXPECT_EQ(seen([](auto&) {}), Seen(true, 0)) << "his place is still there";
+    Lines.Taken();
+    Replace(ConfigType::AlternativeLevelChains, R"({"_chains": [{"ChainName": 7}]})");
+    EXPECT_FALSE(Get<AlternativeLevelsConfigsInformer>().GetChain("meadow"));
+    EXPECT_EQ(Lines.Count("AlternativeLevelChains"), 1) << "though the calendar asks for it a thousand times";
 }
 
 TEST_F(Road, CallsWhoeverHasNotBegunItBeforeItCloses) {

@@ -1,15 +1,20 @@
 // Timed events, from one period to the next, in the running game.
+#include "engine/device/stand_ins/local_notifications.h"
 #include "game/economy/user_currency.h"
 #include "game/events/cookies/strategy.h"
 #include "game/events/event_notifications.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/running_events.h"
+#include "game/kitchen/combo/combo_controller.h"
+#include "game/level/boosters/booster_stock.h"
 #include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/level/win_conditions.h"
+#include "game/notifications/notification_config.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/user_game_data.h"
 #include "game/ui/windows/ui_manager.h"
+#include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 
 namespace {
@@ -201,6 +206,16 @@ TEST_F(GameEvents, FillTheCookieJarUntilALevelIsNotWon) {
         Win();
         EXPECT_EQ(jar().Rewards.size(), gifts);
     }
+    auto bonuses = [] {
+        auto& free = Services().Get<IFreeBoosterProvider>();
+        return Format("combos x{0}, free: {1} {2}", Services().Get<IComboMultiplierProvider>().Multiplier(),
+                      free.FreeBoosterAmount(KitchenBoosterType::SuperDoughnut),
+                      free.FreeBoosterAmount(KitchenBoosterType::Freezing));
+    };
+    EnterLevel(14);
+    EXPECT_EQ(bonuses(), "combos x2, free: 1 1");
+    EnterTown(); // they helped in that level only
+    EXPECT_EQ(bonuses(), "combos x1, free: 0 0");
     LevelResultModel level;
     level.Status = LevelResultStatus::SafeExit;
     events.OnLoseAttempt(level);
@@ -236,10 +251,18 @@ TEST_F(GameEvents, FillTheCookieJarUntilALevelIsNotWon) {
 }
 
 TEST_F(GameEvents, LeaveTheGameAloneWhenTheirDocumentsAreBroken) {
+    HeardLog log;
+    auto records = []() -> auto& {
+        auto& save = Services().Get<IUserGameDataProvider>();
+        return save.GetUserData<GameEventsDataModel>(UserDataType::GameEventDataModel).CurrentGameEvents;
+    };
+    Begin();
+    records().push_back(MakeGameEventProgress(static_cast<int>(GameEventType::CookieJar)));
+    records()[0]->EventNumber = 7;
+    Services().Get<IUserGameDataProvider>().SaveUserData(UserDataType::GameEventDataModel);
     for (const char* broken : {"", "{", "[]", R"({"GameEvents": 3})", R"({"GameEvents": [{"Name": 10, "Stages": []}]})",
                                R"({"_gameEventsRunningConfig": [{"Name": 77}]})"}) {
         SCOPED_TRACE(broken);
-        Begin();
         auto& table = Services().Get<IConfigDataTableProvider>();
         for (ConfigType type : {ConfigType::RunParamsGameEvent, ConfigType::GameEventsStagesRewards}) {
             auto row = table.GetConfig(type);
@@ -250,9 +273,11 @@ TEST_F(GameEvents, LeaveTheGameAloneWhenTheirDocumentsAreBroken) {
         Restart();
         PressPlay();
         EnterTown();
-        Application::End();
-        Open();
+        Restart();
+        ASSERT_FALSE(records().empty());
+        EXPECT_EQ(records()[0]->EventNumber, 7); // they wait for better ones
     }
+    EXPECT_GT(log.Count("config error"), 0);
 }
 
 TEST_F(GameEvents, BeginAnewWhenTheirRecordIsBrokenAndKeepItForWhoCanMendIt) {
@@ -283,4 +308,15 @@ TEST_F(GameEvents, HaveWindowsThatCanBeClosedWithoutThem) {
         EXPECT_TRUE(Tap(NameOf(window) + "/Panel/Close"));
         EXPECT_TRUE(PassUntil([&] { return !Seen(NameOf(window)); })) << NameOf(window);
     }
+}
+
+TEST_F(GameEvents, CallThePlayerAlsoAfterANewStart) {
+    SetDay(2);
+    BeginInTown();
+    RestartInTown();
+    std::string calls;
+    for (const auto& one : dynamic_cast<LocalNotifications&>(Services().Get<Notifications>()).AllPlanned())
+        calls += fmt::format("{} {} {:02}:00, ", NameOf(static_cast<NotificationType>(std::stoi(one.Data))),
+                             one.FireTime.Day(), one.FireTime.Hour());
+    EXPECT_EQ(calls, "IceCreamGameEventStart 8 18:00, IceCreamGameEventSoonEnds 3 10:00, UserRetention 4 12:00, ");
 }

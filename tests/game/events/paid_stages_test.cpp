@@ -1,5 +1,6 @@
 // A won level that completes a stage of a timed event, in a game that can be killed at any moment: all of it counts, or
 // nothing.
+#include "game/economy/user_currency.h"
 #include "game/events/cascading/strategy.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/running_events.h"
@@ -36,7 +37,7 @@ struct PaidStages : GameCutShort {
     }
 };
 
-const std::string Query =
+const std::string Saved =
     "SELECT (SELECT MaxAvailableLevel FROM DistrictLevelProgressModel), "
     "coalesce((SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2), 10), "
     "(SELECT total(json_extract(stage.value, '$.IsCompleted')) FROM UserGameDataModel, "
@@ -52,10 +53,25 @@ TEST_F(PaidStages, AreSavedWithTheLevelThatCompletesThem) {
                             Case{GameEventType::CascadingEvent, 22, 14, {15, 30}, {"14 10 2", "15 15 3"}}}) {
         SCOPED_TRACE(NameOf(one.Event));
         ASSERT_NO_FATAL_FAILURE(ComeToLastStep(one));
-        EXPECT_EQ(LeftNow(Query, [] { Get<IKitchenWinConditionStrategy>().Win(); }), one.Left);
+        EXPECT_EQ(LeftNow(Saved, [] { Get<IKitchenWinConditionStrategy>().Win(); }), one.Left);
         Application::End();
         std::filesystem::remove_all(Player / "");
         std::filesystem::create_directories(Player / "");
         Open();
     }
+}
+
+TEST_F(PaidStages, ReachTheCounterOneAfterTheOther) {
+    ComeToLastStep({GameEventType::CascadingEvent, 25, 22, {15, 30}, {}});
+    Event(GameEventType::IceCream).StartEvent();
+    for (int wins : {4, 5}) Event(GameEventType::IceCream).AddProgress(GameEventTarget::Levels, wins);
+    Get<IKitchenWinConditionStrategy>().Win();
+    std::string seen;
+    ASSERT_TRUE(PassUntil([&] {
+        std::string gems = std::to_string(Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems)) + " ";
+        if (!seen.ends_with(gems)) seen += gems;
+        if (!Tap("TapPanel/Tap") && !Tap("RewardScreen/Tap")) Touch({640, 360});
+        return CurrentScene() == SceneType::Meta;
+    }));
+    EXPECT_EQ(seen, "10 15 20 "); // when each gift is opened
 }

@@ -1,5 +1,4 @@
 #include "engine/device/device_events.h"
-#include "game/assembly/null_forms/null_form.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/frame/signals/signals.h"
 #include "game/frame/time/application_pause.h"
@@ -13,7 +12,7 @@
 namespace {
 
 /// Tells when it runs.
-class ToldRemoteConfig final : public IRemoteConfigFacade, public INullForm, public Living {
+class ToldRemoteConfig final : public IRemoteConfigFacade, public Living {
 public:
     bool ConfigChecked() const override { return _isChecked; }
     void Initialize(std::function<void()> onDone) override {

@@ -4,7 +4,6 @@
 #include "engine/device/stand_ins/local_server.h"
 #include "game/analytics/observers/first_session_observers.h"
 #include "game/analytics/observers/user_observers.h"
-#include "game/assembly/null_forms/null_form.h"
 #include "game/content/download/asset_bundle_cleaner.h"
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/frame/scenes/load_scene.h"
@@ -22,7 +21,7 @@
 namespace {
 
 /// A player who has begun already: level 5 waits for him.
-class SomeProgress final : public IDistrictLevelProgressProvider, public INullForm {
+class SomeProgress final : public IDistrictLevelProgressProvider {
 public:
     SomeProgress() { _progress.MaxAvailableLevel = 5; }
     DistrictLevelProgressModel& GetUserProgress(DistrictType) override { return _progress; }
@@ -84,7 +83,7 @@ namespace {
 int failures = 0; // the log writes one that repeats only once a second
 
 template <class Service>
-struct Failing : Service, INullForm {
+struct Failing : Service {
     [[noreturn]] static void Fail() {
         failures++;
         throw std::runtime_error("this step has failed");

@@ -9,7 +9,6 @@
 //     }
 #pragma once
 #include "engine/scene/scene.h"
-#include "game/assembly/null_forms/null_form.h"
 #include "game/frame/time/update_manager.h"
 #include "game/kitchen/visitors/order_queue.h"
 #include "game/kitchen/visitors/visitor_queue.h"

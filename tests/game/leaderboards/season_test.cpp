@@ -7,6 +7,7 @@
 #include "game/leaderboards/startup.h"
 #include "game/level/level_progress.h"
 #include "game/level/win_conditions.h"
+#include "tests/game/full_disk.h"
 #include "tests/game/game_cut_short.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/leaderboards/faulty_web.h"
@@ -141,6 +142,31 @@ TEST_F(LeaderboardSeason, PaysItsRewardOnceWhateverGoesWrong) {
             }
 }
 
+TEST_F(LeaderboardSeason, EntersAndKeepsItsPointsWhateverGoesWrong) {
+    for (NetworkCommandName command : {NetworkCommandName::SetEnterTournament, Progress})
+        for (Fault fault : ValuesOf<Fault>()) {
+            Wednesday += TimeSpan::FromDays(7);
+            ComeToTown(0.5);
+            Win(50);
+            Rewards().GiveQualificationRewards();
+            Web.Next(command, fault);
+            if (Enter() != "ok") EXPECT_EQ(Enter(), "ok") << NameOf(command) << " " << NameOf(fault);
+            EXPECT_TRUE(Season().IsTournamentActive());
+
+            Web.Next(NetworkCommandName::UpdateTournamentPoints, fault);
+            Win(30);
+            Pass(1);
+            EXPECT_EQ(Season()->Points, 30) << NameOf(fault);
+            Services().Get<LeaderboardPointApplier>().TrySendPointsOnNetwork(); // with the next visit
+            Pass(1);
+            int known = 0;
+            Services().Get<LeaderboardCommandFacade>().SendPlayerProgress(
+                [&](const PlayerProgressDto* progress) { known = progress->CurrentScore; }, nullptr);
+            Pass(1);
+            EXPECT_EQ(known, 30) << NameOf(fault);
+        }
+}
+
 TEST_F(LeaderboardSeason, SavesItsRewardsWithTheirMarks) {
     const std::string gems = "(SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2)";
     const std::string lives = "(SELECT EndlessLivesDuration > 0 FROM UserHealthPointDataModel)";
@@ -152,9 +178,25 @@ TEST_F(LeaderboardSeason, SavesItsRewardsWithTheirMarks) {
               (States{"0 1 0", "1 2 0"}));
     WinSeason();
     std::string before = std::to_string(Gems()), after = std::to_string(Gems() + GemsOfFirst());
-    // Killed after the first save, the player tries again, as after an answer that was lost.
+    // Before the server is asked, its mark is on the disk: also for a power cut.
+    Web.Next(Confirm, Fault::Lost);
+    EXPECT_NE(TakeReward(), "ok");
+    EXPECT_EQ(ReadFile(Player / "gamedata.bytes-wal"), "");
     EXPECT_EQ(LeftNow("SELECT " + gems + query, [this] { EXPECT_EQ(TakeReward(), "ok"); }),
-              (States{before + " 1 0", before + " 1 1", after + " 2 0"}));
+              (States{before + " 1 1", after + " 2 0"}));
+}
+
+TEST_F(LeaderboardSeason, AsksForNoRewardWhileTheDiskIsFull) {
+    WinSeason();
+    int gems = Gems();
+    {
+        constexpr rlim_t ServersFile = 20'000; // has room, the save has none
+        FullDisk disk(ServersFile);
+        EXPECT_EQ(TakeReward(), "The season cannot be saved");
+        EXPECT_EQ(Web.Count(Confirm), 0);
+    }
+    EXPECT_EQ(TakeReward(), "ok");
+    EXPECT_EQ(Gems(), gems + GemsOfFirst());
 }
 
 TEST_F(LeaderboardSeason, SavesPointsWithTheLevelAndAnEntryAtOnce) {
@@ -279,7 +321,8 @@ TEST_F(LeaderboardSeason, ShowsNamesOfStrangersAsTheyMayBeShown) {
         std::string id = std::to_string(i);
         table.Users[id] = {true, id, names[static_cast<size_t>(i) % names.size()], "t", i < 5 ? i - 2 : i, -i};
     }
-    Web.Answer = ToJson(CommandResponse{8, NetworkCommandName::GetLeaderboardInfo, CommandResult::Ok, ToJson(table)});
+    std::string rows = ReplaceAll(ToJson(table), R"("Score":-4})", R"("Score":99999999999})");
+    Web.Answer = ToJson(CommandResponse{8, NetworkCommandName::GetLeaderboardInfo, CommandResult::Ok, rows});
     LeaderboardMemberService::Members members;
     Services().Get<LeaderboardMemberService>().GetMembers([&](const auto& told) { members = told; }, nullptr);
     ASSERT_TRUE(PassUntil([&] { return !members.empty(); }));
@@ -289,6 +332,7 @@ TEST_F(LeaderboardSeason, ShowsNamesOfStrangersAsTheyMayBeShown) {
     EXPECT_EQ(members[2].UserName, "");
     EXPECT_EQ(members[3].UserName, std::string(16, 'W'));
     EXPECT_EQ(members[4].UserName, "Mia");
+    EXPECT_EQ(members[4].Points, std::numeric_limits<int>::max());
 }
 
 namespace {

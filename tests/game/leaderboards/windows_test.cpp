@@ -120,6 +120,19 @@ TEST_F(LeaderboardWindows, CanBeLeftWithoutTheInternet) {
     EXPECT_EQ(Services().Get<LeaderboardModel>().LeaderboardTableWindowShownTime().Date(), today);
 }
 
+TEST_F(LeaderboardWindows, TakeTheirIconAwayWhenTheGameHasSleptForLong) {
+    Clock.SetDate(DateTime(2026, 5, 4, 14)); // the season ended yesterday
+    ASSERT_TRUE(PassUntil([] { return Rows() == 50; })) << Story();
+    Pass(1);
+    EXPECT_TRUE(Tap("LeaderboardTableWindow/Close"));
+    ASSERT_TRUE(PassUntil([] { return Seen("LeaderBoardUpdateLeague"); })) << Story();
+    Pass(1);
+    EXPECT_TRUE(Tap("LeaderBoardUpdateLeague/Ok"));
+    CloseAll();
+    EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::MetagameMainWindow);
+    EXPECT_FALSE(Seen(Icon));
+}
+
 TEST_F(LeaderboardWindows, HandOverTheGiftWhileAnOldAnswerIsLate) {
     auto& switches = Services().Get<StandIns>();
     Services().Get<LeaderboardPointApplier>().ApplyPoints(9999);

@@ -1,4 +1,5 @@
 #include "engine/data/database.h"
+#include "game/level/level_progress.h"
 #include "game/level/stage_progress.h"
 #include "tests/game/storage/saved_player.h"
 
@@ -21,4 +22,17 @@ TEST_F(Progress, HasOneLastLevelAlsoInOldSaves) {
         EXPECT_EQ(Ask(fmt::format("SELECT LevelNumber FROM LevelStatisticsProgressModel WHERE LevelInfo & {}",
                                   static_cast<int>(mark))),
                   "6\n");
+}
+
+TEST_F(Progress, GoesOnForWhoHadWonTheLastLevelWhenAnUpdateBringsMore) {
+    Get<IDistrictLevelProgressProvider>().GetUserProgress(DistrictType::CookingCity).MaxAvailableLevel = 7;
+    Get<IDistrictLevelProgressProvider>().Save();
+    Get<IStageProgressProvider>().SetLastPlayedStage(DistrictType::CookingCity, 7);
+    Restart();
+    EXPECT_EQ(Get<IProgressProvider>().MaxAvailableLevel(), 7);
+    Get<IStageProgressProvider>().SetLastWonLevel(DistrictType::CookingCity, 7); // no other one follows yet
+    for (int start = 0; start < 2; start++) {
+        Restart();
+        EXPECT_EQ(Get<IProgressProvider>().MaxAvailableLevel(), 8);
+    }
 }

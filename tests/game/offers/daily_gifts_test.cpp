@@ -1,4 +1,6 @@
 // The gift of the day and its calendar, with a server whose clock the test sets.
+#include "engine/device/stand_ins/local_store.h"
+#include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/trade_shop.h"
 #include "game/economy/user_currency.h"
 #include "game/frame/time/server_time.h"
@@ -6,6 +8,7 @@
 #include "game/offers/gifts_calendar/gifts_calendar.h"
 #include "game/storage/config_provider.h"
 #include "game/tutorials/tutorials_progress.h"
+#include "game/ui/windows/ui_manager.h"
 #include "tests/game/full_disk.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
@@ -127,6 +130,15 @@ TEST_F(DailyGiftsInGame, GreetByTheDateOfTheWayHomeAndKeepTheirPromise) {
     Gifts().PrepareRewards();
     EXPECT_FALSE(IsThereOne(DateTime(2026, 5, 2, 12))); // or before the boxes that he sees
     EXPECT_TRUE(Gifts().Open({}));
+
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 4, 23, 59)));
+    Gifts().PrepareRewards();
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 5, 0, 1))); // midnight, before he opens one
+    EXPECT_TRUE(Gifts().Open({}));
+    EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 5, 0, 2))) << "that was the gift of the day before";
+    Gifts().PrepareRewards();
+    EXPECT_TRUE(Gifts().Open({}));
+    EXPECT_FALSE(IsThereOne(DateTime(2026, 5, 5, 20)));
 }
 
 TEST_F(DailyGiftsInGame, AreNeverTheSameTwiceAndNeverNothing) {
@@ -176,6 +188,46 @@ TEST_F(DailyGiftsInGame, FillACalendar) {
     EXPECT_TRUE(Calendar().NeedShowNewGiftsAnimation());
     EXPECT_EQ(Come(30), "0");
     EXPECT_EQ(Come(31), "1");
+}
+
+// The server answers when the player sees the bar already.
+TEST_F(DailyGiftsInGame, FillACalendarThatIsLate) {
+    BeginWithServer();
+    LearnEverything(Services());
+    Play(8);
+    EnterTown();
+    for (int day = 1; day <= 13; day++) Come(day);
+    Calendar().OnFilled();
+    int gems = Gems();
+    Get<IUIManager>().AddWindow(WindowType::DailyGiftWindow, CustomObject(DailyGiftWindowModel{.IsCheat = true}));
+    Calendar().Launch(DateTime(2026, 5, 14, 10));
+    EXPECT_TRUE(PassUntil([] { return Seen("RewardScreen"); }));
+    EXPECT_EQ(Gems(), gems + 30);
+    EXPECT_EQ(Calendar().CurrentProgress(), 0);
+}
+
+TEST_F(DailyGiftsInGame, FillACalendarWithGemsFromTheShopAfterItsThanks) {
+    BeginWithServer();
+    LearnEverything(Services());
+    Play(8);
+    EnterTown();
+    auto& wallet = Services().Get<IUserCurrencyProvider>();
+    ASSERT_TRUE(wallet.TryRemoveCurrency(CurrencyType::Gems, Gems()));
+    Come(1);
+    EXPECT_EQ(Come(4), "1 for 10");
+    Get<IUIManager>().AddWindow(WindowType::GiftsCalendarBuyWindow, {});
+    Pass(1);
+    ASSERT_TRUE(Tap("GiftsCalendarBuyWindow/Panel/Content/Buy"));
+    Pass(1);
+    ASSERT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::GemsShop);
+    Services().Get<StandIns>().PurchaseResult = PurchaseResult::Buy;
+    Services().Get<IPurchasingFacade>().BuyInApp("gems_box");
+    Pass(LocalStore::PaymentSeconds + 1);
+    ASSERT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::PurchaseSuccess);
+    EXPECT_EQ(Calendar().CurrentProgress(), 1);
+    ASSERT_TRUE(Tap("PurchaseSuccess/Panel/Content/Continue"));
+    EXPECT_TRUE(PassUntil([] { return !Seen("GiftsCalendarBuyWindow"); }));
+    EXPECT_EQ(Calendar().CurrentProgress(), 4);
 }
 
 TEST_F(DailyGiftsInGame, KeepTheirCalendarWhateverHappens) {

@@ -112,6 +112,14 @@ TEST_F(Baskets, GreetOnceForEachGoodReason) {
         NeedShowAfter(end);
         EXPECT_FALSE(IsWelcome());
     }
+    for (double secondsLeft : {1000.0, 200.0}) { // when the game is started
+        SCOPED_TRACE(secondsLeft);
+        Clock.Advance((Offers().FinishDate() - DeviceClock::Now()).TotalSeconds() - secondsLeft);
+        Restart(); // and greeted
+        Clock.Advance(secondsLeft - 150);
+        Pass(0.1f);
+        EXPECT_EQ(IsWelcome(), secondsLeft == 1000) << "once more before it ends, unless he has just seen it";
+    }
     Restart(); // the first visit
     NeedShowAfter(OfferAdaptiveShowType::ChapterEnd);
     Pay("offer_welcome");

@@ -133,6 +133,21 @@ TEST_F(PiggyBanks, CloseTheirWindowWhenTheirTimeIsUp) {
     }
 }
 
+TEST_F(PiggyBanks, AreNotOfferedAgainWhenTheStoreReportsThemLate) {
+    BeginWithBank();
+    Bank().SetPromoWasShow();
+    PressPlay();
+    EnterTown();
+    WinLevels(2);
+    Get<IUIManager>().AddWindow(WindowType::PiggyBankMainWindow, {});
+    Answer(PurchaseResult::Buy);
+    Services().Get<Store>().Buy(Bank().GetPurchaseId()); // as if in the run before
+    Pass(LocalStore::PaymentSeconds + 1);
+    EXPECT_EQ(Bank().CurrentGemsCount(), 0);
+    EXPECT_FALSE(Seen("PiggyBankMainWindow"));
+    EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::PurchaseSuccess);
+}
+
 TEST_F(PiggyBanks, StayClosedWithoutASoundConfiguration) {
     for (const char* document :
          {"", "{}", "[1", R"({"UnlockLevel": 1, "WorkingTime": 0, "Cooldown": 0, "GemsForNormalLevel": 4,

@@ -1,6 +1,6 @@
 #include "game/level/level_result.h"
 #include "game/level/user_activity.h"
-#include "game/storage/tables/gift_and_offer_tables.h"
+#include "game/offers/offer_tables.h"
 #include "game/storage/tables/health_table.h"
 #include "game/storage/tables/level_content_tables.h"
 #include "game/storage/tables/level_event_tables.h"

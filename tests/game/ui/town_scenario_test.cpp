@@ -7,7 +7,6 @@
 #include "game/events/cookies/window.h"
 #include "game/events/icecream/window.h"
 #include "game/events/pictures/meta_window.h"
-#include "game/frame/scenes/load_scene.h"
 #include "game/leaderboards/ui/town_rows.h"
 #include "game/offers/daily_gift/daily_gift_in_town.h"
 #include "game/offers/personal/offer_window.h"
@@ -35,8 +34,7 @@ struct Town final : IChapterMetaQuestProvider,
                     IPurchasingFacade,
                     IInputBlocker,
                     IQuestStartupService,
-                    IMetagameButtonsMediator,
-                    ILoadScreenPresenter {
+                    IMetagameButtonsMediator {
     explicit Town(ToldStory& told) : Told(told) {}
     ToldStory& Told;
     ChapterMetaQuestChainDataModel Chapter;
@@ -77,10 +75,6 @@ struct Town final : IChapterMetaQuestProvider,
     bool HasEnoughStars(const MetaQuestDataModel&) override { return false; }
     void StartQuest(QuestRef) override {}
     void SetButtonsActiveState(bool isActive) override { Told.Add(isActive ? "buttons" : "no buttons"); }
-    ILoadScreen* ActiveLoadScreen() const override { return nullptr; }
-    void LoadScene(SceneType scene, KitchenNameType) override { Told.Add("to" + NameOf(scene)); }
-    void Hide() override {}
-    void HideWithDelay(float) override {}
 };
 
 struct BoatRows final : IAdditionalWindowActionHandler {
@@ -99,7 +93,7 @@ struct TownScenario : ScenarioStage {
         Told.Text.clear();
         ScenarioStage::Begin(std::make_unique<MetagameMainWindowScenario>(
             TownScenarioServices{Things, Things, Things, Things, Things, Things, Registry, Things, Things, Animations,
-                                 Things, Things, features}));
+                                 Things, features}));
     }
 };
 
@@ -117,20 +111,17 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
     const std::vector<Row> rows = {
         {{}, Action::Show, window, "+OfferWindow"},
         {{}, Action::Show, something, ""},
-        {{}, Action::LoadAlternativeLevelsScene, {}, "toAlternativeLevels"},
         {{}, Action::ShowUpgradeShop, something, "+UpgradeShopWindow"},
         {{}, Action::CoinsButtonClick, {}, "+BasicCycleHelpWindow"},
         {{}, Action::StarsButtonClick, {}, "+BasicCycleHelpStarsWindow"},
         {{}, Action::ShowHealthPointsWindow, {}, "+HealthPointWindow"},
         {{}, Action::ShowSettingsWindow, {}, "+Settings"},
         {{}, Action::ShowGemsShop, {}, "+GemsShop"},
-        {{}, Action::OfferWindowOpenGemsShop, {}, "+GemsShop"},
         {{}, Action::MetagameWindowOpenSelectLevelWindowHealthIsOk, {}, "+HealthPointWindow"},
         {{}, Action::OnAddMetagameWindowOpenSelectLevelWindow, {}, "+SelectLevelWindow"},
         {{}, Action::MetagameMainWindowShowQuestBook, {}, "+MetagameQuestBook"},
         {{}, Action::GetReward, something, "+RewardScreen"},
         {{}, Action::ShowRewardForNewRestaurant, something, "+RewardScreen"},
-        {{}, Action::ShowEpisodeGiftWindow, something, "+RewardScreen"},
         {{}, Action::ShowNoInternetWindow, {}, "+MessageWindow"},
         {{}, Action::DownloadBundleWindow_Show, something, "+DownloadBundleWindow"},
         {{}, Action::CheckWindowQueue, {}, "queue"},
@@ -165,7 +156,6 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
         {{Card}, Action::DownloadBundleWindow_Show, something, "-SelectLevelWindow +DownloadBundleWindow"},
         {{Card}, Action::Show, window, "-SelectLevelWindow +OfferWindow"},
         {{Card}, Action::Show, {}, ""},
-        {{Card}, Action::LoadNextSceneFromPaintPicture, {}, "-SelectLevelWindow"},
         {{Card}, Action::ShowInfo, {}, "+BoostersInfoWindow"},
         {{Card, Window::BuyBoosterWindow}, Action::ShowGemsShop, {}, "+GemsShop"},
         {{Card, Window::BuyBoosterWindow}, Action::BoosterWasBought, {}, "-BuyBoosterWindow"},
@@ -176,9 +166,7 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
          Action::StartLevel,
          {},
          "-GetStars -MetagameQuestBook +SelectLevelWindow"},
-        {{Window::GetStars}, Action::MetagameOpenSelectLevelWindowMaxAvailableStage, {}, "+SelectLevelWindow"},
         {{Window::GetStars}, Action::MetagameWindowOpenSelectLevelWindowHealthIsOk, {}, "+HealthPointWindow"},
-        {{Window::GetStars}, Action::OnAddMetagameWindowOpenSelectLevelWindow, {}, "+SelectLevelWindow"},
         {{Window::GetStars}, Action::CloseWindow, {}, "-GetStars queue"},
 
         {{Window::UpgradeShopWindow}, Action::ShowItemUpgradeWindow, upgrade, "+ItemUpgradeWindow"},

@@ -1,4 +1,4 @@
-#include "game/storage/tables/gift_and_offer_tables.h"
+#include "game/offers/offer_tables.h"
 
 #include "engine/base/describe.h"
 
