@@ -14,6 +14,7 @@ see DailyGiftWindow/Take 10
 wait 1
 tap DailyGiftWindow/Take
 gone DailyGiftWindow 5
+wait 2                                          # the gifts land on their counters
 data "SELECT count(*) FROM DailyGiftDatabaseModel" 3
 
 # The next day. Whoever dies right after the tap has his gift, and no other one.
@@ -55,4 +56,5 @@ gone DailyGiftWindow/Video
 picture both-boxes
 tap DailyGiftWindow/Take
 gone DailyGiftWindow 5
+wait 2                                          # the gifts land on their counters
 data "SELECT BonusRewardCount > 0 FROM DailyGiftDatabaseModel ORDER BY Id DESC LIMIT 1" 1
