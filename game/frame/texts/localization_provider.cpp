@@ -30,9 +30,18 @@ std::string LocalizationProvider::GetTranslationAndReplaceXAndY(const std::strin
     return text.empty() ? key : ReplaceTextUtility::Replace(text, replacementX, replacementY);
 }
 
+std::string NameInGame(const IUserDataProvider& user, CharacterNameType type) {
+    std::unique_ptr<UserDataModel> unnamed = UserDataFactory().CreateDefault();
+    bool isPuppy = type == CharacterNameType::Puppy;
+    const std::string& name = isPuppy ? user.PuppyName() : user.UserName();
+    const std::string& word = Translations::Text(isPuppy ? "Characters/character.30.name" : "wnd.settings.nameOfPlayer");
+    bool isUnnamed = name == (isPuppy ? unnamed->PuppyName : unnamed->UserName).Get();
+    return isUnnamed && !word.empty() ? word : name;
+}
+
 std::string LocalizationProvider::GetTranslationForDialogues(const std::string& key) {
-    return GetTranslationAndReplaceXAndY(key, Escape(_userDataProvider.UserName()),
-                                         Escape(_userDataProvider.PuppyName()));
+    return GetTranslationAndReplaceXAndY(key, Escape(NameInGame(_userDataProvider, CharacterNameType::Player)),
+                                         Escape(NameInGame(_userDataProvider, CharacterNameType::Puppy)));
 }
 
 void LocalizationProvider::SetNextLanguage() {

@@ -3,6 +3,7 @@
 //     _localization.GetTranslationAndReplaceX("wnd.startLevel.openInLevel", "12")
 #pragma once
 #include "engine/base/events.h"
+#include "game/names/characters.h"
 
 #include <string>
 
@@ -26,6 +27,9 @@ public:
     /// After the last one comes the first. It stays chosen for good.
     virtual void SetNextLanguage() = 0;
 };
+
+/// What the player calls himself or his puppy; a word of his language until they have a name.
+std::string NameInGame(const IUserDataProvider& user, CharacterNameType type);
 
 class LocalizationProvider final : public ILocalizationProvider {
 public:

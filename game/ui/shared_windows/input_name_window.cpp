@@ -4,6 +4,7 @@
 #include "engine/ui/button.h"
 #include "game/analytics/town_analytics.h"
 #include "game/frame/log/logger.h"
+#include "game/frame/texts/localization_provider.h"
 #include "game/storage/user_data.h"
 #include "game/storage/user_name_validator.h"
 #include "game/ui/windows/input_blocker.h"
@@ -23,7 +24,7 @@ void InputNameWindowView::OnInitialized(const CustomObject& payload) {
     if (!_type) return Log::Error("InputNameWindowView is missing vital parameters (CharacterNameType)!");
     _title->SetKey(*_type == CharacterNameType::Puppy ? "wnd.settings.inputPuppy" : "wnd.settings.inputMy");
     _input->Changed.Subscribe(this, &InputNameWindowView::OnTyped);
-    _input->SetTextSilently(ProposedName());
+    _input->SetTextSilently(NameInGame(Services().UserDataProvider, *_type));
     OnTyped(_input->Text());
     _okButton->Clicked.Subscribe(this, [this] { Report(WindowActionType::InputNameWindowComplete); });
     _closeButton->Clicked.Subscribe(this, &InputNameWindowView::Cancel);
@@ -32,14 +33,6 @@ void InputNameWindowView::OnInitialized(const CustomObject& payload) {
         _closeButton->Object().SetActive(false);
         _proposal = _input->Text();
     };
-}
-
-std::string InputNameWindowView::ProposedName() {
-    std::unique_ptr<UserDataModel> unnamed = UserDataFactory().CreateDefault();
-    const std::string& stored = StoredName(Services().UserDataProvider, *_type);
-    if (*_type == CharacterNameType::Puppy)
-        return stored == unnamed->PuppyName ? Localize("Characters/character.30.name") : stored;
-    return stored == unnamed->UserName ? Localize("wnd.settings.nameOfPlayer") : stored;
 }
 
 void InputNameWindowView::Show() {

@@ -72,7 +72,6 @@ private:
     void OnTyped(const std::string& text);
     void Report(WindowActionType action) { OnActionDone(action, CustomObject(TypedName())); }
     /// The stored one; one in his language as long as the player has chosen none.
-    std::string ProposedName();
     InputNameWindowModel TypedName() const;
     void Cancel();
 

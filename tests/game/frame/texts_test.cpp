@@ -62,6 +62,14 @@ TEST_F(Texts, AreFilledInEveryLanguage) {
     EXPECT_EQ(window.Refreshed, 5);
 }
 
+TEST_F(Texts, CallANewPlayerByAWordOfHisLanguage) {
+    Translations::Add("ru", {{"greeting", "Привет, {x}!"}, {"wnd.settings.nameOfPlayer", "Шеф"}});
+    Translations::SetCurrentLanguage("ru");
+    EXPECT_EQ(Localization.GetTranslationForDialogues("greeting"), "Привет, Mia Rex!");
+    Mia.Data.SetName(UserDataFactory().CreateDefault()->UserName, CharacterNameType::Player);
+    EXPECT_EQ(Localization.GetTranslationForDialogues("greeting"), "Привет, Шеф!");
+}
+
 TEST_F(Texts, ShowTheirValueInItsOwnWay) {
     SceneObject& object = Make(R"({ "UiRect": {}, "Label": { "Key": "coins" },
         "RichTextHelper": { "Color": "#FF0000", "Size": 1.5 } })");
