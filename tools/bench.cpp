@@ -97,8 +97,9 @@ double HighestMemory() {
 
 /// A restaurant with the best appliances, and something on each of them.
 void FillKitchen() {
-    VisitKitchen(KitchenNameType::IceCream, 3);
+    constexpr int Patient = 87; // nobody who leaves ends this level
     constexpr int LoadFrames = 600, Rounds = 3;
+    VisitKitchen(KitchenNameType::IceCream, 3, Patient);
     for (int i = 0; i < LoadFrames; i++) Frame();
     const auto& appliances = Scenes::Services()->Get<IDishwareControllersProvider>().CompositeControllers();
     for (int round = 0; round < Rounds; round++)
