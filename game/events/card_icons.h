@@ -22,7 +22,6 @@ public:
                    ISoundProvider& sounds);
     GameEventType Key() const override { return _gameEventType; }
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
     void OnCreated() override;
     void Describe(auto& field) {
         field("Event", _gameEventType, Required);

@@ -15,7 +15,6 @@ public:
     GameEventType Key() const override { return _gameEventType; }
     void Init(IFormattedTimeProvider& formattedTime) { _timer->SetFormatProvider(formattedTime); }
     void SetTimeLeft(float seconds) override { _timer->SetSecondsLeft(seconds); }
-    void SetProgress(float) override {}
 
     void Describe(auto& field) {
         BaseMapIcon::Describe(field);

@@ -30,7 +30,6 @@ public:
     ~GameEventsTab() override;
     GameEventType Key() const override { return _timed; }
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
 
 protected:
     void Build(CheatForm& form) override;

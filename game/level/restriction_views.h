@@ -65,7 +65,6 @@ public:
         RestrictionView::Init(boosterModel, boosters, freezeBooster, KitchenBoosterType::ExtraTime);
     }
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
     void Describe(auto& field) { RestrictionView::Describe(field); }
 };
 

@@ -38,7 +38,6 @@ public:
     void Hide();
     /// When the time is over it goes.
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
 
     void OnCreated() override;
     void Describe(auto& field) {

@@ -41,7 +41,6 @@ public:
     void PlayFullAnimation(int points, int prevPlace, int currentPlace, std::function<void()> resetLastScore);
 
     void RemoveIcon() override;
-    void SetProgress(float) override {}
     void SetTimeLeft(float seconds) override;
     void OnEnabled() override { ShowRestingFace(); }
     void OnDisabled() override;

@@ -21,7 +21,6 @@ public:
     void OnInitialized(const CustomObject& payload) override;
     GameEventType Key() const override { return GameEventType::CascadingEvent; }
     void SetTimeLeft(float seconds) override { _timerView->SetSecondsLeft(seconds); }
-    void SetProgress(float) override {}
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Time", _timerView, Required);

@@ -51,7 +51,6 @@ public:
     void OnInitialized(const CustomObject& payload) override;
     GameEventType Key() const override { return GameEventType::CookieJar; }
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Description", _description, Required);

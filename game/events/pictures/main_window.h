@@ -33,7 +33,6 @@ public:
     void OnInitialized(const CustomObject& payload) override;
     GameEventType Key() const override { return GameEventType::PaintPictures; }
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
 
     // While something happens in the room.
 

@@ -5,7 +5,8 @@
 class ICustomTimerView {
 public:
     virtual ~ICustomTimerView() = default;
-    virtual void SetProgress(float progress) = 0;
+    /// For bars and rings.
+    virtual void SetProgress(float /*progress*/) {}
     virtual void SetTimeLeft(float seconds) = 0;
 };
 

@@ -40,7 +40,6 @@ public:
     void SetFormatProvider(IFormattedTimeProvider& provider) { _formatProvider = &provider; }
     void SetSecondsLeft(float seconds);
     void SetTimeLeft(float seconds) override { SetSecondsLeft(seconds); }
-    void SetProgress(float) override {}
 
     void OnFieldsRead() override;
     void Describe(auto& field) {
@@ -60,7 +59,6 @@ public:
     /// Reads the units. They are seen with the next second.
     virtual void RefreshFormat(ILocalizationProvider& localization);
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
 
     void OnFieldsRead() override;
     void Describe(auto& field) { field("Label", _timeText); }
@@ -95,7 +93,6 @@ public:
     void SetTimeLeft(float seconds) override {
         if (_timerView) _timerView->SetSecondsLeft(seconds);
     }
-    void SetProgress(float) override {}
     void SetFormatProvider(IFormattedTimeProvider& provider) { _timerView->SetFormatProvider(provider); }
 
 private:

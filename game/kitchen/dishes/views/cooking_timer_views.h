@@ -11,7 +11,6 @@ class DishwareCookingSkeletonTimerView final : public PauseAbleBehaviour, public
 public:
     void Run(DishwareCommandType dishwareCommandType, float time) override;
     void Hide() override;
-    void SetProgress(float) override {}
     void SetTimeLeft(float) override {}
 
     void Describe(auto& field) {

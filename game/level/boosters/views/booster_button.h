@@ -80,7 +80,6 @@ public:
     // The time that an endless booster still lasts.
     KitchenBoosterType Key() const override { return _booster; }
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
 
     void OnTouchDown(const Finger&) override;
     void OnTouchUp(const Finger&) override;

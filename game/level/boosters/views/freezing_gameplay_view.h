@@ -12,7 +12,6 @@ public:
     void ActivateFreezing() { SetFreezing(true); }
     void DeactivateFreezing() { SetFreezing(false); }
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
 
     void Describe(auto& field) {
         field("TimerBack", _timerBack, Required);
