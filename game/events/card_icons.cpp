@@ -3,7 +3,6 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "engine/ui/ui_motion.h"
-#include "game/events/event_notifications.h"
 #include "game/frame/time/timer_view_storages.h"
 #include "game/ui/windows/prefab_factory.h"
 
@@ -113,8 +112,8 @@ void GameEventSelectLevelView::HideOne(GameEventSelectLevelIcon& icon) {
 
 // ---- Beside the card
 
-GameEventsOnCard::GameEventsOnCard(const Services& services, IGameEventStateObserver& states) : _services(services) {
-    states.OnStateChanged().Subscribe(this, &GameEventsOnCard::OnStateChanged);
+GameEventsOnCard::GameEventsOnCard(const Services& services, GameEventStateObserver& states) : _services(services) {
+    states.OnStateChanged.Subscribe(this, &GameEventsOnCard::OnStateChanged);
 }
 
 void GameEventsOnCard::Show(ILevelCard& card) {

@@ -9,7 +9,6 @@
 #include "game/ui/windows/level_card_feature.h"
 
 class IGameEventProxyTimerViewStorage;
-class IGameEventStateObserver;
 class IPrefabFactory;
 class ISoundProvider;
 
@@ -98,7 +97,7 @@ public:
         ISoundProvider& Sounds;
         std::vector<IGameEventKind*> Kinds;
     };
-    GameEventsOnCard(const Services& services, IGameEventStateObserver& states);
+    GameEventsOnCard(const Services& services, GameEventStateObserver& states);
     void Show(ILevelCard& card) override;
     void Hide() override;
 

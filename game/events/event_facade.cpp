@@ -1,6 +1,5 @@
 #include "game/events/event_facade.h"
 
-#include "game/events/event_notifications.h"
 #include "game/events/running_events.h"
 #include "game/frame/log/logger.h"
 #include "game/level/level_progress.h"
@@ -34,7 +33,7 @@ BaseGameEventExecutionStrategy* GameEventFacadeObject::Strategy() const {
 void GameEventFacadeObject::CreateStrategy() { _services.Running.GetEventExecutionStrategy(_progress, *this); }
 
 void GameEventFacadeObject::SetState(GameEventState state) {
-    if (std::exchange(Model().State, state) != state) _services.States.OnStateChanged()(EventName(), state);
+    if (std::exchange(Model().State, state) != state) _services.States.OnStateChanged(EventName(), state);
 }
 void GameEventFacadeObject::Save() { _services.Save.SaveUserData(UserDataType::GameEventDataModel); }
 
@@ -195,7 +194,7 @@ void GameEventFacadeObject::DropProgress() {
     _services.Running.ReleaseGameEventStrategy(EventName());
     ReleaseTimer();
     Model().DropProgress();
-    _services.States.OnStateChanged()(EventName(), GameEventState::None);
+    _services.States.OnStateChanged(EventName(), GameEventState::None);
     Save();
 }
 

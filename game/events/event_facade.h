@@ -6,7 +6,6 @@
 #include "game/frame/time/date_timer.h"
 
 class ConfigProvider;
-class IGameEventStateObserver;
 class IProgressProvider;
 class IUserGameDataProvider;
 class RunningEventsStrategyProvider;
@@ -19,7 +18,7 @@ public:
         RunningEventsStrategyProvider& Running;
         IDateBaseTimerBuilder<GameEventType>& Timers;
         IUserGameDataProvider& Save;
-        IGameEventStateObserver& States;
+        GameEventStateObserver& States;
         IProgressProvider& Levels;
         ConfigProvider& Configs;
     };

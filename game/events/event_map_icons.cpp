@@ -10,7 +10,7 @@ COMPONENT(GameEventMapIcon)
 
 GameEventIconProvider::GameEventIconProvider(const GameEventIconNames& names, const Services& services)
     : _names(names), _services(services) {
-    services.States.OnStateChanged().Subscribe(this, &GameEventIconProvider::OnStateChanged);
+    services.States.OnStateChanged.Subscribe(this, &GameEventIconProvider::OnStateChanged);
 }
 
 BaseMapIcon* GameEventIconProvider::GetIcon() {

@@ -1,6 +1,5 @@
 // The icon of a timed event over the town, as long as the event runs. The time that it has left is seen on it.
 #pragma once
-#include "game/events/event_notifications.h"
 #include "game/events/event_strategy.h"
 #include "game/names/prefab_type.h"
 #include "game/ui/widgets/map_icons.h"
@@ -41,7 +40,7 @@ public:
         IPrefabFactory& PrefabFactory;
         IGameEventProxyTimerViewStorage& TimerViews;
         IRunningEventsStrategyProvider& RunningEvents;
-        IGameEventStateObserver& States;
+        GameEventStateObserver& States;
     };
     GameEventIconProvider(const GameEventIconNames& names, const Services& services);
     BaseMapIcon* GetIcon() override;

@@ -4,11 +4,17 @@
 #include "game/notifications/notification_config.h"
 #include "game/notifications/notification_event_observer.h"
 
+static std::vector<NotificationType> TypesOf(NotificationType GameEventReminders::*reminder) {
+    std::vector<NotificationType> types;
+    for (const GameEventReminders& event : AllGameEventReminders) types.push_back(event.*reminder);
+    return types;
+}
+
 GameEventStartNotificationStrategy::GameEventStartNotificationStrategy(IGameEventsNotificationFacade& gameEvents,
-                                                                       IGameEventStateObserver& stateObserver,
+                                                                       GameEventStateObserver& stateObserver,
                                                                        INotificationEventObserver& eventObserver)
     : _gameEvents(gameEvents), _eventObserver(eventObserver) {
-    stateObserver.OnStateChanged().Subscribe(this, &GameEventStartNotificationStrategy::OnStateChanged);
+    stateObserver.OnStateChanged.Subscribe(this, &GameEventStartNotificationStrategy::OnStateChanged);
 }
 
 void GameEventStartNotificationStrategy::OnStateChanged(GameEventType gameEventType, GameEventState) {
@@ -16,8 +22,7 @@ void GameEventStartNotificationStrategy::OnStateChanged(GameEventType gameEventT
 }
 
 std::vector<NotificationType> GameEventStartNotificationStrategy::EventTypes() const {
-    return {NotificationType::CookiesGameEventStart, NotificationType::IceCreamGameEventStart,
-            NotificationType::PaintPictureEventStart, NotificationType::CascadingGameEventStart};
+    return TypesOf(&GameEventReminders::Start);
 }
 
 std::vector<NotificationWish> GameEventStartNotificationStrategy::GetWishes(const NotificationModel& model) {
@@ -25,8 +30,7 @@ std::vector<NotificationWish> GameEventStartNotificationStrategy::GetWishes(cons
 }
 
 std::vector<NotificationType> GameEventSoonEndNotificationStrategy::EventTypes() const {
-    return {NotificationType::CookiesGameEventSoonEnds, NotificationType::IceCreamGameEventSoonEnds,
-            NotificationType::PaintPictureEventSoonEnds, NotificationType::CascadingGameEventSoonEnd};
+    return TypesOf(&GameEventReminders::SoonEnds);
 }
 
 std::vector<NotificationWish> GameEventSoonEndNotificationStrategy::GetWishes(const NotificationModel& model) {

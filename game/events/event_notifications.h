@@ -1,12 +1,26 @@
 // Reminders of the timed events: one when an event begins, and one some hours before it ends.
 #pragma once
-#include "engine/base/events.h"
-#include "game/events/game_event_progress.h"
+#include "engine/base/dates.h"
+#include "game/events/game_event_facade.h"
 #include "game/notifications/notification_strategy.h"
 
 class INotificationEventObserver;
 
-/// Which event a kind of reminder belongs to, and when that one begins and ends by the device's own clock.
+/// The reminders of each event.
+struct GameEventReminders {
+    GameEventType Event;
+    NotificationType Start, SoonEnds;
+};
+inline constexpr GameEventReminders AllGameEventReminders[] = {
+    {GameEventType::CookieJar, NotificationType::CookiesGameEventStart, NotificationType::CookiesGameEventSoonEnds},
+    {GameEventType::IceCream, NotificationType::IceCreamGameEventStart, NotificationType::IceCreamGameEventSoonEnds},
+    {GameEventType::PaintPictures, NotificationType::PaintPictureEventStart,
+     NotificationType::PaintPictureEventSoonEnds},
+    {GameEventType::CascadingEvent, NotificationType::CascadingGameEventStart,
+     NotificationType::CascadingGameEventSoonEnd},
+};
+
+/// When the event of a reminder begins and ends, by the device's own clock.
 class IGameEventsNotificationFacade {
 public:
     virtual ~IGameEventsNotificationFacade() = default;
@@ -16,17 +30,10 @@ public:
     virtual DateTime GetGameEventStartDate(NotificationType notificationType) = 0;
 };
 
-class IGameEventStateObserver {
-public:
-    virtual ~IGameEventStateObserver() = default;
-    /// Of any timed event, with its new state.
-    virtual Event<GameEventType, GameEventState>& OnStateChanged() = 0;
-};
-
 class GameEventStartNotificationStrategy final : public INotificationStrategy, public Living {
 public:
     GameEventStartNotificationStrategy(IGameEventsNotificationFacade& gameEvents,
-                                       IGameEventStateObserver& stateObserver,
+                                       GameEventStateObserver& stateObserver,
                                        INotificationEventObserver& eventObserver);
     std::vector<NotificationType> EventTypes() const override;
     std::vector<NotificationWish> GetWishes(const NotificationModel& model) override;

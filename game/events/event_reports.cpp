@@ -3,17 +3,9 @@
 #include "game/events/game_event_launcher.h"
 
 static GameEventType EventOf(NotificationType type) {
-    switch (type) {
-    case NotificationType::CookiesGameEventStart:
-    case NotificationType::CookiesGameEventSoonEnds: return GameEventType::CookieJar;
-    case NotificationType::IceCreamGameEventStart:
-    case NotificationType::IceCreamGameEventSoonEnds: return GameEventType::IceCream;
-    case NotificationType::PaintPictureEventStart:
-    case NotificationType::PaintPictureEventSoonEnds: return GameEventType::PaintPictures;
-    case NotificationType::CascadingGameEventStart:
-    case NotificationType::CascadingGameEventSoonEnd: return GameEventType::CascadingEvent;
-    default: return GameEventType::None;
-    }
+    for (const GameEventReminders& event : AllGameEventReminders)
+        if (type == event.Start || type == event.SoonEnds) return event.Event;
+    return GameEventType::None;
 }
 
 DateTime GameEventsNotificationFacade::GetCurrentEventFinishDate(NotificationType notificationType) {

@@ -6,14 +6,6 @@
 class IGameEvents;
 class IRunningEventsStrategyProvider;
 
-class GameEventStateObserver final : public IGameEventStateObserver {
-public:
-    Event<GameEventType, GameEventState>& OnStateChanged() override { return _onStateChanged; }
-
-private:
-    Event<GameEventType, GameEventState> _onStateChanged;
-};
-
 class GameEventsNotificationFacade final : public IGameEventsNotificationFacade {
 public:
     explicit GameEventsNotificationFacade(IGameEvents& events) : _events(events) {}

@@ -3,7 +3,6 @@
 #include "game/cheats/cheat_panel.h"
 #include "game/content/download/game_event_resources.h"
 #include "game/content/loading/prefab_type_resources.h"
-#include "game/events/event_notifications.h"
 #include "game/events/game_event_launcher.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/frame/time/keyed_timer_views.h"
@@ -40,7 +39,7 @@ void GameEventsTab::Build(CheatForm& form) {
     _status = &controls.AddText();
     _timer = &controls.AddText();
     _progress = &controls.AddText();
-    Services().States.OnStateChanged().Subscribe(this, &GameEventsTab::OnStateChanged);
+    Services().States.OnStateChanged.Subscribe(this, &GameEventsTab::OnStateChanged);
 }
 
 GameEventFacadeObject* GameEventsTab::Chosen() const {

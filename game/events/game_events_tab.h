@@ -7,7 +7,6 @@
 class GameEventFacadeObject;
 class IGameEventBundleDownloader;
 class IGameEvents;
-class IGameEventStateObserver;
 class ILoadScreenPresenter;
 class IPrefabTypeResourcesProvider;
 class IProxyTimerViewStorageComposite;
@@ -15,7 +14,7 @@ class IWindowPrefabProvider;
 
 struct GameEventsTabServices {
     IGameEvents& Events;
-    IGameEventStateObserver& States;
+    GameEventStateObserver& States;
     IProxyTimerViewStorageComposite& Timers;
     ITutorialFacade& Lessons;
     ILoadScreenPresenter& Scenes;

@@ -19,7 +19,7 @@ void InstallGameEvents(Container& game) {
     game.Bind<GameEventConfigProvider>().ToAll();
     game.Bind<GameEventAvailabilityProvider>().ToAll();
     game.Bind<GameEventTimerBuilder>().ToAll();
-    game.Bind<GameEventStateObserver>().ToAll();
+    game.Bind<GameEventStateObserver>().ToItself();
     game.Bind<RunningEventsStrategyProvider>().ToAll().ToItself();
     game.Bind<GameEventLauncher>().ToAll();
     game.Bind<GameEventsInTown>().ToAll();

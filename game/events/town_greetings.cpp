@@ -2,7 +2,6 @@
 
 #include "engine/base/tasks.h"
 #include "engine/inject/container.h"
-#include "game/events/event_notifications.h"
 #include "game/ui/greetings/special_windows.h"
 #include "game/ui/windows/ui_manager.h"
 
@@ -24,7 +23,7 @@ WindowType GameEventsInTown::BeforePlay() {
 // ---- In the scene
 
 void MetaSceneGameEventsScenarioObserver::Initialize() {
-    _states.OnStateChanged().Subscribe(this, &MetaSceneGameEventsScenarioObserver::OnStateChanged);
+    _states.OnStateChanged.Subscribe(this, &MetaSceneGameEventsScenarioObserver::OnStateChanged);
 }
 
 /// When everybody else has heard of it, too: the event may end at once.

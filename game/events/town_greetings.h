@@ -7,14 +7,13 @@
 #include "game/frame/scenes/scene_feature.h"
 #include "game/ui/windows/town_feature.h"
 
-class IGameEventStateObserver;
 class IMetaGameCheckSpecialWindow;
 class IUIManager;
 
 class MetaSceneGameEventsScenarioObserver final : public IInitializable, public Living {
 public:
     MetaSceneGameEventsScenarioObserver(IUIManager& windows, IRuntimeGameEventProvider& events,
-                                        IMetaGameCheckSpecialWindow& greetings, IGameEventStateObserver& states)
+                                        IMetaGameCheckSpecialWindow& greetings, GameEventStateObserver& states)
         : _windows(windows), _events(events), _greetings(greetings), _states(states) {}
     void Initialize() override;
 
@@ -25,7 +24,7 @@ private:
     IUIManager& _windows;
     IRuntimeGameEventProvider& _events;
     IMetaGameCheckSpecialWindow& _greetings;
-    IGameEventStateObserver& _states;
+    GameEventStateObserver& _states;
 };
 
 class GameEventsInTown final : public ISceneFeature, public ITownFeature {

@@ -5,7 +5,6 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "game/events/cookies/analytics.h"
-#include "game/events/event_notifications.h"
 #include "game/events/event_strategy.h"
 #include "game/frame/time/timer_view_storages.h"
 #include "game/ui/level_screens/level_scenario.h"
@@ -83,7 +82,7 @@ void CookiesEventWindowView::CloseBubble() {
 
 void CookiesEventWindowController::OnInitialized(const CustomObject& payload) {
     payload.TryGetValue(_autoOpened);
-    Services().States.OnStateChanged().Subscribe(this, &CookiesEventWindowController::OnStateChanged);
+    Services().States.OnStateChanged.Subscribe(this, &CookiesEventWindowController::OnStateChanged);
 }
 
 void CookiesEventWindowController::Show() {

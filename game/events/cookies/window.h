@@ -11,13 +11,12 @@ class AutoFormatTimerView;
 class Button;
 class CookieJarAnalyticsEventObserver;
 class IGameEventProxyTimerViewStorage;
-class IGameEventStateObserver;
 class Label;
 
 struct CookiesJarWindowInfrastructure {
     IRunningEventsStrategyProvider& Events;
     IGameEventProxyTimerViewStorage& TimerViews;
-    IGameEventStateObserver& States;
+    GameEventStateObserver& States;
     CookieJarAnalyticsEventObserver& Analytics;
 };
 

@@ -1,6 +1,6 @@
 #include "game/offers/personal/offer_show_points.h"
 
-#include "game/events/event_notifications.h"
+#include "game/events/game_event_facade.h"
 #include "game/frame/log/logger.h"
 #include "game/level/stage_progress.h"
 #include "game/offers/personal/offers.h"
@@ -30,7 +30,7 @@ void OfferAdaptiveShowPoint::Initialize() {
         if (args.Controller == WindowType::RewardScreen && args.State == WindowState::Opened) CheckChapter();
     });
     if (!_services.EventStates) return;
-    _services.EventStates->OnStateChanged().Subscribe(this, [this](GameEventType type, GameEventState state) {
+    _services.EventStates->OnStateChanged.Subscribe(this, [this](GameEventType type, GameEventState state) {
         if (state == GameEventState::WaitComplete) OnEventOver(type);
     });
 }

@@ -9,12 +9,12 @@
 #include <array>
 
 class IChapterMetaQuestProvider;
-class IGameEventStateObserver;
 class IRuntimeGameEventProvider;
 class IStageProgressProvider;
 class IUIManagerProxy;
 class Offers;
 struct ChapterMetaQuestChainDataModel;
+struct GameEventStateObserver;
 struct OfferItemDef;
 
 class OfferAdaptiveShowPoint final : public IOfferAdaptiveShowPoint,
@@ -28,7 +28,7 @@ public:
         IStageProgressProvider& Levels;
         IChapterMetaQuestProvider& Chapters;
         IUIManagerProxy& Windows;
-        IGameEventStateObserver* EventStates; // none, and no provider: there are no events
+        GameEventStateObserver* EventStates; // none, and no provider: there are no events
         IRuntimeGameEventProvider* Events;
     };
     explicit OfferAdaptiveShowPoint(const Services& services) : _services(services) {}

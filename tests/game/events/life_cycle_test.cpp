@@ -2,7 +2,6 @@
 #include "engine/device/stand_ins/local_notifications.h"
 #include "game/economy/user_currency.h"
 #include "game/events/cookies/strategy.h"
-#include "game/events/event_notifications.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/running_events.h"
 #include "game/kitchen/combo/combo_controller.h"
@@ -110,7 +109,7 @@ TEST_F(GameEvents, AreOverWithTheirTimeWhereverThePlayerIs) {
     std::string told;
     struct : Living {
     } listener;
-    Get<IGameEventStateObserver>().OnStateChanged().Subscribe(
+    Get<GameEventStateObserver>().OnStateChanged.Subscribe(
         &listener, [&](GameEventType, GameEventState state) { told += NameOf(state) + " "; });
     SetDay(3, 19);
     Pass(0.5f);
