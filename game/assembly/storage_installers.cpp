@@ -104,17 +104,17 @@ void BindTables(Container& container) {
     container.Bind<LevelStatisticsProgressDataTableProvider>().ToAll();
     container.Bind<UserCurrencyDataTableProvider>().ToAll();
     container.Bind<DistrictQuestProgressDataTableProvider>().ToAll();
-    container.Bind<DailyGiftDataTableProvider>().ToAll();
+    container.Bind<DailyGiftDataTableProvider>().ToAll().ToItself();
     container.Bind<DistrictLevelProgressDataTableProvider>().ToAll();
     container.Bind<FinishedLevelEventDataTableProvider>().ToAll();
     container.Bind<LevelEventDataTableProvider>().ToAll();
     container.Bind<QuestProgressDataTableProvider>().ToAll();
     container.Bind<UserSettingsDataTableProvider>().ToAll();
-    container.Bind<OfferModelDataTableProvider>().ToAll();
+    container.Bind<OnlyRowTable<OfferDataModel>>().ToAll().ToItself();
     container.Bind<UserNewDishwareDataTableProvider>().ToAll();
     container.Bind<UserPaymentHistoryDataTableProvider>().ToAll();
-    container.Bind<PiggyBankDataModelTableProvider>().ToAll();
-    container.Bind<GiftsCalendarDataModelTableProvider>().ToAll();
+    container.Bind<OnlyRowTable<PiggyBankDataModel>>().ToAll().ToItself();
+    container.Bind<OnlyRowTable<GiftsCalendarDataModel>>().ToAll().ToItself();
     container.Bind<CompletedTutorialsDataTableProvider>().ToAll();
 
     container.Bind<UserDishwareDataTableProvider>().To<IUserDishwareDataTableProvider>();

@@ -26,23 +26,14 @@ struct DailyGiftDatabaseModel : DatabaseModel {
                  District, Kitchen, Level)
 };
 
-class IDailyGiftDataTableProvider : public virtual IDatabaseTableProvider<DailyGiftDatabaseModel> {
-public:
-    /// Null when there was none.
-    virtual std::unique_ptr<DailyGiftDatabaseModel> GetLastDailyGift() = 0;
-    virtual Rows<DailyGiftDatabaseModel> GetDailyGiftsAfter(const DateTime& date) = 0;
-};
-
-class DailyGiftDataTableProvider final : public ProgressDataTableProvider<DailyGiftDatabaseModel>,
-                                         public IDailyGiftDataTableProvider {
+class DailyGiftDataTableProvider final : public ProgressDataTableProvider<DailyGiftDatabaseModel> {
 public:
     using ProgressDataTableProvider::ProgressDataTableProvider;
-    std::unique_ptr<DailyGiftDatabaseModel> GetLastDailyGift() override {
+    /// Null when there was none.
+    std::unique_ptr<DailyGiftDatabaseModel> GetLastDailyGift() {
         return Table().OrderByDescending("Date").OrderByDescending("Id").First();
     }
-    Rows<DailyGiftDatabaseModel> GetDailyGiftsAfter(const DateTime& date) override {
-        return Where(Column("Date") > date).All();
-    }
+    Rows<DailyGiftDatabaseModel> GetDailyGiftsAfter(const DateTime& date) { return Where(Column("Date") > date).All(); }
 };
 
 // ---- The gifts calendar
@@ -55,19 +46,6 @@ struct GiftsCalendarDataModel : DatabaseModel {
     Tracked<int> PastProgress{this};
 
     FIELDS_AFTER(DatabaseModel, ActivateDate, LastActiveDate, LastGiftDate, CurrentProgress, PastProgress)
-};
-
-class IGiftsCalendarDataModelTableProvider : public virtual IDatabaseTableProvider<GiftsCalendarDataModel> {
-public:
-    /// Null when no calendar was ever started.
-    virtual std::unique_ptr<GiftsCalendarDataModel> GetGiftCalendarDataModel() = 0;
-};
-
-class GiftsCalendarDataModelTableProvider final : public ProgressDataTableProvider<GiftsCalendarDataModel>,
-                                                  public IGiftsCalendarDataModelTableProvider {
-public:
-    using ProgressDataTableProvider::ProgressDataTableProvider;
-    std::unique_ptr<GiftsCalendarDataModel> GetGiftCalendarDataModel() override { return Table().First(); }
 };
 
 // ---- The piggy bank
@@ -94,19 +72,6 @@ struct PiggyBankDataModel : DatabaseModel {
                  PurchaseProcessStatus, GemsOnSale)
 };
 
-class IPiggyBankDataModelTableProvider : public virtual IDatabaseTableProvider<PiggyBankDataModel> {
-public:
-    /// Null when the bank was never open.
-    virtual std::unique_ptr<PiggyBankDataModel> GetPiggyBankDataModel() = 0;
-};
-
-class PiggyBankDataModelTableProvider final : public ProgressDataTableProvider<PiggyBankDataModel>,
-                                              public IPiggyBankDataModelTableProvider {
-public:
-    using ProgressDataTableProvider::ProgressDataTableProvider;
-    std::unique_ptr<PiggyBankDataModel> GetPiggyBankDataModel() override { return Table().First(); }
-};
-
 // ---- The personal offer
 
 struct OfferDataModel : DatabaseModel {
@@ -116,17 +81,4 @@ struct OfferDataModel : DatabaseModel {
     Tracked<DateTime> OfferTableCreateDate{this};
 
     FIELDS_AFTER(DatabaseModel, OfferId, ShowDate, IsOfferPurchased, OfferTableCreateDate)
-};
-
-class IOfferModelDataTableProvider : public virtual IDatabaseTableProvider<OfferDataModel> {
-public:
-    /// Null when there was no offer yet.
-    virtual std::unique_ptr<OfferDataModel> GetOfferDataModel() = 0;
-};
-
-class OfferModelDataTableProvider final : public ProgressDataTableProvider<OfferDataModel>,
-                                          public IOfferModelDataTableProvider {
-public:
-    using ProgressDataTableProvider::ProgressDataTableProvider;
-    std::unique_ptr<OfferDataModel> GetOfferDataModel() override { return Table().First(); }
 };

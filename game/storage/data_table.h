@@ -112,6 +112,15 @@ public:
     int DeleteAll() override { return this->DatabaseFacade.DeleteAll(); }
 };
 
+/// A table with one row at most, which SaveOnlyRow stores.
+template <class T>
+class OnlyRowTable final : public ProgressDataTableProvider<T> {
+public:
+    using ProgressDataTableProvider<T>::ProgressDataTableProvider;
+    /// Null when there is none yet.
+    std::unique_ptr<T> GetRow() { return this->Table().First(); }
+};
+
 /// Makes new rows, which are not stored yet.
 template <class T>
 class IModelFactory {

@@ -62,7 +62,7 @@ public:
         IProgressProvider& Progress;
         IServerTimeProvider& Time;
         ITutorialsProgressProvider& Lessons;
-        IDailyGiftDataTableProvider& Table;
+        DailyGiftDataTableProvider& Table;
         ILocalSettingsProvider& Settings;
         ITradeShopContractProvider& Contracts;
         ITradeShopFacade& Shop;

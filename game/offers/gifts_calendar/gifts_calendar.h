@@ -50,7 +50,7 @@ struct GiftsCalendarConfigModel {
 class GiftsCalendar final : public ISceneFeature, public Living {
 public:
     struct Services {
-        IGiftsCalendarDataModelTableProvider& Table;
+        OnlyRowTable<GiftsCalendarDataModel>& Table;
         IConfigProvider& Configs;
         IProgressProvider& Progress;
         IServerTimeProvider& Time;

@@ -10,7 +10,7 @@
 
 static void Log(const std::string& text) { Logger::LogOffer(text, LogKind::Line); }
 
-Offers::Offers(const Services& services) : _services(services), _state(services.Table.GetOfferDataModel()) {
+Offers::Offers(const Services& services) : _services(services), _state(services.Table.GetRow()) {
     if (_state) return;
     _state = std::make_unique<OfferDataModel>();
     _state->OfferTableCreateDate = DeviceClock::Now();

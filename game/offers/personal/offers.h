@@ -17,7 +17,7 @@ class PaymentHistoryService;
 class Offers final : public IOfferModel, public IOfferModelInformer, public IProductSeller, public ISceneFeature {
 public:
     struct Services {
-        IOfferModelDataTableProvider& Table;
+        OnlyRowTable<OfferDataModel>& Table;
         IConfigProvider& Configs;
         IProgressProvider& Progress;
         PaymentHistoryService& Payments;

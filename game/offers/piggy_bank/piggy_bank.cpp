@@ -14,7 +14,7 @@
 
 DESCRIBED(PiggyBankConfigModel)
 
-PiggyBank::PiggyBank(Services services) : _services(services), _state(services.Table.GetPiggyBankDataModel()) {
+PiggyBank::PiggyBank(Services services) : _services(services), _state(services.Table.GetRow()) {
     if (_state)
         LogState(true);
     else

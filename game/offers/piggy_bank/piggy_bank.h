@@ -19,7 +19,7 @@ struct PiggyBankConfigModel;
 class PiggyBank final : public IProductSeller, public ISceneFeature, public ICanShowWindowElementChecker {
 public:
     struct Services {
-        IPiggyBankDataModelTableProvider& Table;
+        OnlyRowTable<PiggyBankDataModel>& Table;
         IConfigProvider& Configs;
         IProgressProvider& Progress;
         IInAppPurchasesProvider& Products;
