@@ -53,8 +53,8 @@ void BindMascot(Container& container) {
 
 void BindWindowQueue(Container& container) {
     container.Bind<LastNotificationWindowProvider>().ToAll();
-    container.Bind<QueueElementAdapterBuilderFacade>().ToAll();
-    container.Bind<CanShowQueueElementChecker>().ToAll();
+    container.Bind<QueueElementAdapterBuilderFacade>().ToItself();
+    container.Bind<CanShowQueueElementChecker>().ToItself();
     container.Bind<MetaGameCheckSpecialWindowCheat>().ToAll();
 }
 

@@ -22,17 +22,9 @@ public:
     virtual CustomObject PayloadOf(WindowType) { return {}; }
 };
 
-class ICanShowQueueElementChecker {
-public:
-    virtual ~ICanShowQueueElementChecker() = default;
-    virtual bool CanShow(const QueueElement& element) = 0;
-    virtual bool HasRule(WindowType windowType) const = 0;
-    virtual CustomObject PayloadOf(WindowType windowType) const = 0;
-};
-
 /// A window without a rule belongs to a feature that is switched off. Only what stands in the own list of a timed event
 /// needs none.
-class CanShowQueueElementChecker final : public ICanShowQueueElementChecker {
+class CanShowQueueElementChecker final {
 public:
     struct Services {
         ILevelEventAvailabilityProvider& LevelEvents;
@@ -44,9 +36,9 @@ public:
     };
     /// Of two rules for one window the latter counts.
     CanShowQueueElementChecker(Services services, const std::vector<ICanShowWindowElementChecker*>& checkers);
-    bool CanShow(const QueueElement& element) override;
-    bool HasRule(WindowType windowType) const override { return _checkers.contains(windowType); }
-    CustomObject PayloadOf(WindowType windowType) const override;
+    bool CanShow(const QueueElement& element);
+    bool HasRule(WindowType windowType) const { return _checkers.contains(windowType); }
+    CustomObject PayloadOf(WindowType windowType) const;
 
 private:
     bool CanShowWindow(WindowType windowType);

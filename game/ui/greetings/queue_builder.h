@@ -4,34 +4,24 @@
 
 #include <vector>
 
-class ICanShowQueueElementChecker;
+class CanShowQueueElementChecker;
 class IRuntimeGameEventProvider;
 
-class IQueueElementAdapterBuilderFacade {
-public:
-    virtual ~IQueueElementAdapterBuilderFacade() = default;
-    /// What greets the player when a timed event begins or ends, with the moment at which it does.
-    virtual std::vector<QueueElementRef> BuildGameEventWindowQueue(const QueueStages& stages,
-                                                                   IGameEventScenarioFacade& gameEvent) = 0;
-    virtual std::vector<QueueElementRef> BuildQueue(const std::vector<WindowQueueGroupModel>& groups,
-                                                    int maxActiveElements) = 0;
-};
-
-class QueueElementAdapterBuilderFacade final : public IQueueElementAdapterBuilderFacade {
+class QueueElementAdapterBuilderFacade final {
 public:
     QueueElementAdapterBuilderFacade(ITutorialFacade& tutorialFacade, IInputBlocker& inputBlocker,
                                      IRuntimeGameEventProvider* gameEvents,
                                      IDialogueCommandExecutionStrategy& dialogueCommandExecution,
-                                     ICanShowQueueElementChecker& checker)
+                                     CanShowQueueElementChecker& checker)
         : _tutorialFacade(tutorialFacade),
           _inputBlocker(inputBlocker),
           _gameEvents(gameEvents),
           _dialogueCommandExecution(dialogueCommandExecution),
           _checker(checker) {}
+    /// What greets the player when a timed event begins or ends, with the moment at which it does.
     std::vector<QueueElementRef> BuildGameEventWindowQueue(const QueueStages& stages,
-                                                           IGameEventScenarioFacade& gameEvent) override;
-    std::vector<QueueElementRef> BuildQueue(const std::vector<WindowQueueGroupModel>& groups,
-                                            int maxActiveElements) override;
+                                                           IGameEventScenarioFacade& gameEvent);
+    std::vector<QueueElementRef> BuildQueue(const std::vector<WindowQueueGroupModel>& groups, int maxActiveElements);
 
 private:
     /// None when it may not greet now.
@@ -42,5 +32,5 @@ private:
     IInputBlocker& _inputBlocker;
     IRuntimeGameEventProvider* _gameEvents; // null without timed events
     IDialogueCommandExecutionStrategy& _dialogueCommandExecution;
-    ICanShowQueueElementChecker& _checker;
+    CanShowQueueElementChecker& _checker;
 };

@@ -6,12 +6,9 @@
 #include "game/ui/shared_windows/message_window.h"
 #include "game/ui/windows/input_blocker.h"
 
-WindowActionArgs BaseQueueElementAdapter::BuildWindowActionArgs(::WindowType windowType,
-                                                                const CustomObject& customObject) {
-    switch (windowType) {
-    case ::WindowType::MessageWindow: return {windowType, {}, CustomObject(MessageWindowModel::FinalMessage())};
-    default: return {windowType, {}, customObject};
-    }
+WindowActionArgs WindowQueueElement::ExecuteShowElement() {
+    bool isMessage = _type == ::WindowType::MessageWindow;
+    return {_type, {}, isMessage ? CustomObject(MessageWindowModel::FinalMessage()) : _customObject};
 }
 
 // ---- People speak

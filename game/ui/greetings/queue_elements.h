@@ -7,27 +7,19 @@ class IDialogueCommandExecutionStrategy;
 class IGameEventScenarioFacade;
 class IInputBlocker;
 
-class IQueueElementAdapter {
+class BaseQueueElementAdapter {
 public:
-    virtual ~IQueueElementAdapter() = default;
+    virtual ~BaseQueueElementAdapter() = default;
     /// Two with the same one do not wait together.
-    virtual const std::string& Id() const = 0;
+    const std::string& Id() const { return _id; }
     /// Undefined for what is more than a window.
     virtual ::WindowType WindowType() const { return ::WindowType::Undefined; }
     /// The window NextQueueWindow: there is none, and the next element has its turn. Undefined: there is none, and
     /// nobody else has his turn now.
     virtual WindowActionArgs ExecuteShowElement() = 0;
-};
-using QueueElementRef = std::shared_ptr<IQueueElementAdapter>;
-
-class BaseQueueElementAdapter : public IQueueElementAdapter {
-public:
-    const std::string& Id() const final { return _id; }
 
     static WindowActionArgs NextQueueWindow() { return {::WindowType::NextQueueWindow, {}, {}}; }
     static WindowActionArgs UndefinedWindow() { return {}; }
-    /// Some windows always get the same payload.
-    static WindowActionArgs BuildWindowActionArgs(::WindowType windowType, const CustomObject& customObject);
 
 protected:
     explicit BaseQueueElementAdapter(std::string id) : _id(std::move(id)) {}
@@ -35,13 +27,15 @@ protected:
 private:
     std::string _id;
 };
+using QueueElementRef = std::shared_ptr<BaseQueueElementAdapter>;
 
-class WindowQueueElement : public BaseQueueElementAdapter {
+class WindowQueueElement final : public BaseQueueElementAdapter {
 public:
     explicit WindowQueueElement(::WindowType type, CustomObject customObject = {})
         : BaseQueueElementAdapter(NameOf(type)), _type(type), _customObject(std::move(customObject)) {}
-    ::WindowType WindowType() const final { return _type; }
-    WindowActionArgs ExecuteShowElement() override { return BuildWindowActionArgs(_type, _customObject); }
+    ::WindowType WindowType() const override { return _type; }
+    /// A message always is the final one.
+    WindowActionArgs ExecuteShowElement() override;
 
 private:
     ::WindowType _type;

@@ -12,13 +12,13 @@
 
 class ILastNotificationWindowProvider;
 class ILevelResultProvider;
-class IQueueElementAdapterBuilderFacade;
+class QueueElementAdapterBuilderFacade;
 class IUserHealthFacade;
 
 class IMetaGameCheckSpecialWindow {
 public:
     virtual ~IMetaGameCheckSpecialWindow() = default;
-    /// See IQueueElementAdapter for the windows NextQueueWindow and Undefined.
+    /// See BaseQueueElementAdapter for the windows NextQueueWindow and Undefined.
     virtual WindowActionArgs TryGetSpecialWindowForRun() = 0;
     /// Adds what depends on how the player has come here.
     virtual void SetSpecialWindowForRun() = 0;
@@ -36,7 +36,7 @@ public:
 class MetaGameCheckSpecialWindow : public virtual IMetaGameCheckSpecialWindow {
 public:
     MetaGameCheckSpecialWindow(IUserHealthFacade& userHealthFacade, ILevelResultProvider& levelResultProvider,
-                               IQueueElementAdapterBuilderFacade& builder,
+                               QueueElementAdapterBuilderFacade& builder,
                                ILastNotificationWindowProvider& lastNotification, const WindowQueueGroupConfig& config)
         : _userHealthFacade(userHealthFacade),
           _levelResultProvider(levelResultProvider),
@@ -61,7 +61,7 @@ private:
 
     IUserHealthFacade& _userHealthFacade;
     ILevelResultProvider& _levelResultProvider;
-    IQueueElementAdapterBuilderFacade& _builder;
+    QueueElementAdapterBuilderFacade& _builder;
     ILastNotificationWindowProvider& _lastNotification;
     const WindowQueueGroupConfig& _config;
 

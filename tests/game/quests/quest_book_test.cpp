@@ -146,7 +146,7 @@ TEST_F(QuestBook, GreetsWhoHasWonTheLastStarForAQuest) {
     for (int i = 0; i < 3; i++) ASSERT_TRUE(Get<IQuestProgressSaver>().TrySaveCompleteQuest(*OpenQuests().front()));
     ASSERT_EQ(Stars(), 0); // the next ones cost 2 and 3
     auto greets = [] {
-        return Get<ICanShowQueueElementChecker>().CanShow(QueueElement{.WindowType = WindowType::MetagameQuestBook});
+        return Get<CanShowQueueElementChecker>().CanShow(QueueElement{.WindowType = WindowType::MetagameQuestBook});
     };
     std::string greetings;
     for (int level = 1; level <= 5; level++) {
