@@ -10,7 +10,6 @@
 void InstallCookieJar(Container& game) {
     game.Bind<LevelBonuses>().ToItself();
     game.Bind<CookieJarEvent>().ToAll();
-    game.Bind<CoreSceneReadyForReward>().ToItself();
     game.Bind<CookieJarLevelFeature>().ToAll();
     game.Bind<CookieJarIconProvider>().ToAll();
     game.Bind<CookieJarWindowActions>().ToAll();

@@ -3,6 +3,7 @@
 #include "game/content/config/what_is_played.h"
 #include "game/events/cookies/analytics.h"
 #include "game/events/cookies/icons.h"
+#include "game/events/cookies/reward_window.h"
 #include "game/events/cookies/strategy.h"
 #include "game/level/level_parameters.h"
 #include "game/ui/windows/prefab_factory.h"
@@ -22,16 +23,13 @@ ILevelFeature::Step CookieJarLevelFeature::BeforeLevel() {
     auto gifts = jar ? static_cast<int>(jar->EventProgress().GetCurrentSavedRewards().size()) : 0;
     if (gifts == 0) return {};
     return [this, gifts](auto next) {
-        _next = std::move(next);
-        _services.ReadyForReward.OnShowRewardComplete.SubscribeOnce(this, &CookieJarLevelFeature::OnRewardShown);
-        _services.Windows.AddWindow(WindowType::GetCookieJarRewardWindow, CustomObject(gifts));
+        auto begin = [this, next = std::move(next)] {
+            if (CookieJarExecutionStrategy* jar = Jar()) jar->ApplyLevelBonus(); // its time may have run out meanwhile
+            next();
+        };
+        _services.Windows.AddWindow(WindowType::GetCookieJarRewardWindow,
+                                    CustomObject(CookieJarRewardModel{gifts, std::move(begin)}));
     };
-}
-
-/// Its time may have run out meanwhile.
-void CookieJarLevelFeature::OnRewardShown() {
-    if (CookieJarExecutionStrategy* jar = Jar()) jar->ApplyLevelBonus();
-    std::exchange(_next, nullptr)();
 }
 
 // ---- What is lost

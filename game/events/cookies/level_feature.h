@@ -1,6 +1,5 @@
 // What the cookie jar has saved up helps in the level. Before it begins, a gift brings it.
 #pragma once
-#include "engine/base/events.h"
 #include "engine/scene/scene_object.h"
 #include "game/level/level_feature.h"
 
@@ -11,15 +10,9 @@ class IPrefabFactory;
 class IRunningEventsStrategyProvider;
 class IUIManagerProxy;
 
-struct CoreSceneReadyForReward {
-    /// Raised by the window that shows what the cookie jar gives for this level.
-    Event<> OnShowRewardComplete;
-};
-
-class CookieJarLevelFeature final : public ILevelFeature, public Living {
+class CookieJarLevelFeature final : public ILevelFeature {
 public:
     struct Services {
-        CoreSceneReadyForReward& ReadyForReward;
         IUIManagerProxy& Windows;
         IKitchenCoreModelsInformer& Levels;
         IRunningEventsStrategyProvider& Events;
@@ -34,9 +27,7 @@ public:
 private:
     /// Null when it does not run, or has nothing to do with this level.
     CookieJarExecutionStrategy* Jar() const;
-    void OnRewardShown();
 
     Services _services;
-    std::function<void()> _next;
     Ref<SceneObject> _cloud;
 };

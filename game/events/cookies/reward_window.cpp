@@ -3,7 +3,6 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/object_motion.h"
 #include "engine/ui/ui_motion.h"
-#include "game/events/cookies/level_feature.h"
 #include "game/level/boosters/views/booster_button.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/level_screens/kitchen_gameplay_window.h"
@@ -13,7 +12,7 @@ COMPONENT(CookieJarRewardWindowView)
 WINDOW_CONTROLLER(GetCookieJarRewardWindow, WindowController)
 
 void CookieJarRewardWindowView::OnInitialized(const CustomObject& payload) {
-    payload.TryGetValue(_rewardsCount);
+    payload.TryGetValue(_model);
     Drop().Then([this] {
         PlaySound(SoundGroup::KitUpgrade);
         constexpr auto First = TutorialStartEventType::StartLevelCookiesGameEvent;
@@ -29,7 +28,7 @@ Tween CookieJarRewardWindowView::Drop() {
     _gift->SetAnchoredPosition(_startPosition->AnchoredPosition());
     _gift->Object().SetLocalScale(0);
     _giftGroup->SetAlpha(0);
-    _figure->Play(1, Format("booster{0}_idle", _rewardsCount));
+    _figure->Play(1, Format("booster{0}_idle", _model.Gifts));
     return Sequence(this)
         .Append(ScaleTo(_gift, scale, 0.3f))
         .Join(FadeTo(_giftGroup, 1, 0.3f))
@@ -40,7 +39,7 @@ Tween CookieJarRewardWindowView::Drop() {
 
 /// With another number of gifts there is no such movement: then the level simply begins.
 void CookieJarRewardWindowView::Open() {
-    Ref<SkeletonEntry> opening = _figure->Play(1, Format("booster{0}", _rewardsCount));
+    Ref<SkeletonEntry> opening = _figure->Play(1, Format("booster{0}", _model.Gifts));
     if (!opening) return CloseWindow();
     opening->Completed.SubscribeOnce(this, &CookieJarRewardWindowView::OnOpened);
 }
@@ -59,9 +58,9 @@ void CookieJarRewardWindowView::Fly() {
     if (level.BoosterButtons) level.BoosterButtons->SetActive(true); // the window has hidden them
     Sequence(this)
         .Wait(0.1f)
-        .Append(FlyTo(numbered(_coins, _rewardsCount), level.ComboBarTransform.Get(), *_comboSparks, 0.35f))
-        .Join(FlyTo(numbered(_doughnuts, _rewardsCount - 1), placeOf(level.InGameBoosterButton), *_doughnutSparks, 0))
-        .Join(FlyTo(_rewardsCount == 3 ? _snowflake.Get() : nullptr, placeOf(level.FreezingBoosterButton),
+        .Append(FlyTo(numbered(_coins, _model.Gifts), level.ComboBarTransform.Get(), *_comboSparks, 0.35f))
+        .Join(FlyTo(numbered(_doughnuts, _model.Gifts - 1), placeOf(level.InGameBoosterButton), *_doughnutSparks, 0))
+        .Join(FlyTo(_model.Gifts == 3 ? _snowflake.Get() : nullptr, placeOf(level.FreezingBoosterButton),
                     *_snowflakeSparks, 0))
         .Wait(0.5f) // the sparks
         .Then([this] {
@@ -111,8 +110,8 @@ Tween CookieJarRewardWindowView::FlyTo(SceneObject* picture, SceneObject* target
 }
 
 void CookieJarRewardWindowView::CloseWindow(const CustomObject& customObject) {
-    if (std::exchange(_isTold, true)) return;
-    CoreSceneReadyForReward& level = Services().ReadyForReward;
+    if (std::exchange(_isClosing, true)) return;
+    auto beginLevel = std::move(_model.BeginLevel);
     WindowView::CloseWindow(customObject);
-    level.OnShowRewardComplete();
+    if (beginLevel) beginLevel();
 }

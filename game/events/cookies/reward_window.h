@@ -8,11 +8,14 @@
 #include "game/ui/windows/window_controller.h"
 
 class ITutorialFacade;
-struct CoreSceneReadyForReward;
 struct KitchenGameplayTargets;
 
+struct CookieJarRewardModel {
+    int Gifts = 0;
+    std::function<void()> BeginLevel; // when they have been seen
+};
+
 struct CookieJarRewardWindowInfrastructure {
-    CoreSceneReadyForReward& ReadyForReward;
     KitchenGameplayTargets& Level;
     ITutorialFacade& Tutorials;
 };
@@ -62,8 +65,8 @@ private:
     std::vector<Ref<SceneObject>> _doughnuts; // from two gifts on
     Ref<SceneObject> _snowflake;              // of three gifts
     Ref<SceneObject> _comboSparks, _doughnutSparks, _snowflakeSparks;
-    int _rewardsCount = 0;
-    bool _isTold = false, _isTaught = false;
+    CookieJarRewardModel _model;
+    bool _isClosing = false, _isTaught = false;
     Ref<SceneObject> _lesson;
     std::vector<Ref<UiRect>> _jars, _arrows; // the jar fills, one picture after the other
 };
