@@ -71,6 +71,14 @@ private:
     Services _services;
 };
 
+/// The running event of this class; null when it does not run.
+template <class Strategy>
+Strategy* FindRunning(IRunningEventsStrategyProvider& events) {
+    for (BaseGameEventExecutionStrategy* event : events.GetRunningStrategies())
+        if (auto* found = dynamic_cast<Strategy*>(event)) return found;
+    return nullptr;
+}
+
 /// One kind of event. Its installer binds it.
 class IGameEventKind {
 public:

@@ -9,7 +9,7 @@
 
 CascadingEventExecutionStrategy* CascadingEventLevelFeature::Hunt() const {
     if (_services.Levels.LevelParametersProvider().LevelType() == LevelType::Alternative) return nullptr;
-    auto* hunt = CascadingEventExecutionStrategy::Find(_services.Events);
+    auto* hunt = FindRunning<CascadingEventExecutionStrategy>(_services.Events);
     return hunt && hunt->State() == GameEventState::Working ? hunt : nullptr;
 }
 

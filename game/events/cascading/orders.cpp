@@ -22,7 +22,7 @@ int CascadingEventGenerateConfigModel::GetCookies(int visitorsCount) const {
 
 /// A new level: nothing has been gathered yet.
 CascadingEventOrdersModel::CascadingEventOrdersModel(IRunningEventsStrategyProvider& events) : _events(events) {
-    if (auto* hunt = CascadingEventExecutionStrategy::Find(_events)) hunt->SetUnconfirmedCookies(0);
+    if (auto* hunt = FindRunning<CascadingEventExecutionStrategy>(_events)) hunt->SetUnconfirmedCookies(0);
 }
 
 bool CascadingEventOrdersModel::Contains(const OrderModel& order, int dishPosition) const {
@@ -47,7 +47,7 @@ bool CascadingEventOrdersModel::AddCookie(const Order& order) {
 
 /// The time of the hunt may have run out meanwhile.
 void CascadingEventOrdersModel::OnDishRemoved(const RemoveDishOrderEventArgs& removed) {
-    auto* hunt = CascadingEventExecutionStrategy::Find(_events);
+    auto* hunt = FindRunning<CascadingEventExecutionStrategy>(_events);
     if (hunt && Contains(removed.OrderModel, removed.Slot)) hunt->SetUnconfirmedCookies(hunt->UnconfirmedCookies() + 1);
 }
 
@@ -63,7 +63,7 @@ void CascadingEventGenerator::CreateAdditionalOrders() {
 }
 
 void CascadingEventGenerator::GenerateCookies() {
-    auto* hunt = CascadingEventExecutionStrategy::Find(_events);
+    auto* hunt = FindRunning<CascadingEventExecutionStrategy>(_events);
     if (!hunt || hunt->State() != GameEventState::Working ||
         _levels.LevelParametersProvider().LevelType() == LevelType::Alternative)
         return;

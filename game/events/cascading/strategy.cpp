@@ -16,10 +16,6 @@ void CascadingEvenProgressModel::DropProgress() {
 
 void CascadingEvent::OnCardIconTapped(ILevelCard& card) { card.Leave(WindowType::CascadingEventWindow); }
 
-CascadingEventExecutionStrategy* CascadingEventExecutionStrategy::Find(IRunningEventsStrategyProvider& events) {
-    return dynamic_cast<CascadingEventExecutionStrategy*>(events.GetGameEventStrategy(GameEventType::CascadingEvent));
-}
-
 /// A level without cookies counts, too: whatever the one before has brought is over.
 void CascadingEventExecutionStrategy::OnWinLevel(const LevelResultModel& levelResult) {
     _hasCounted = levelResult.LevelType != LevelType::Alternative && State() == GameEventState::Working;

@@ -31,8 +31,6 @@ class CascadingEventExecutionStrategy final : public BaseGameEventExecutionStrat
 public:
     CascadingEventExecutionStrategy(const Services& services, CascadingEventAnalyticsEventObserver& analytics)
         : BaseGameEventExecutionStrategy(services), _analytics(analytics) {}
-    /// Null when there is none.
-    static CascadingEventExecutionStrategy* Find(IRunningEventsStrategyProvider& events);
 
     CascadingEvenProgressModel& Progress() const { return EventProgress().As<CascadingEvenProgressModel>(); }
     /// Of the running level. They count when it is won.

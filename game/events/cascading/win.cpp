@@ -235,7 +235,7 @@ void CascadingEventWinView::Finish() {
 
 void CascadingWinFeature::Show(IWinWindow& window) {
     _view = nullptr;
-    auto* hunt = CascadingEventExecutionStrategy::Find(_services.Events);
+    auto* hunt = FindRunning<CascadingEventExecutionStrategy>(_services.Events);
     if (!hunt || !hunt->HasCounted()) return;
     _view = _services.PrefabFactory.Create<CascadingEventWinView>(PrefabType::CascadingWinWindowIcon,
                                                                   &window.View().Transform());

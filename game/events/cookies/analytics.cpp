@@ -14,7 +14,7 @@ void CookieJarAnalyticsEventObserver::SendMainWindowAction(bool autoOpen, bool p
 }
 
 void CookieJarAnalyticsEventObserver::SendFailWindowAction(WindowType windowType, bool closeBtnClick) {
-    auto* jar = dynamic_cast<CookieJarExecutionStrategy*>(_events.GetGameEventStrategy(GameEventType::CookieJar));
+    auto* jar = FindRunning<CookieJarExecutionStrategy>(_events);
     if (!jar || jar->Progress().WinStreak == 0) return;
     std::string key = NameOf(windowType), button = "other";
     if (windowType == WindowType::Restriction) key = "wnd_booster", button = closeBtnClick ? "close" : "use";

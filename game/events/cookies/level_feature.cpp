@@ -11,8 +11,7 @@
 
 CookieJarExecutionStrategy* CookieJarLevelFeature::Jar() const {
     if (_services.Levels.LevelParametersProvider().LevelType() == LevelType::Alternative) return nullptr;
-    auto* jar =
-        dynamic_cast<CookieJarExecutionStrategy*>(_services.Events.GetGameEventStrategy(GameEventType::CookieJar));
+    auto* jar = FindRunning<CookieJarExecutionStrategy>(_services.Events);
     return jar && jar->State() == GameEventState::Working ? jar : nullptr;
 }
 

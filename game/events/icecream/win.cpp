@@ -53,8 +53,7 @@ void IceCreamWinTower::SetTimeScale(float scale) {
 
 void IceCreamWinFeature::Show(IWinWindow& window) {
     _view = nullptr;
-    auto* event =
-        dynamic_cast<IceCreamExecutionStrategy*>(_services.Events.GetGameEventStrategy(GameEventType::IceCream));
+    auto* event = FindRunning<IceCreamExecutionStrategy>(_services.Events);
     if (!event || !event->HasGrown()) return;
     _view = _services.Pieces.Create<IceCreamWinTower>(PrefabType::IceCreamWinWindowIcon, &window.View().Transform());
     if (_view) _view->Init(event->EventProgress(), _services.Sounds);

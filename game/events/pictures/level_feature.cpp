@@ -11,8 +11,7 @@
 
 const PaintPictureExecutionStrategy* PicturesLevelFeature::Painter() const {
     if (_services.Levels.LevelParametersProvider().LevelType() == LevelType::Alternative) return nullptr;
-    return dynamic_cast<const PaintPictureExecutionStrategy*>(
-        _services.Events.GetGameEventStrategy(GameEventType::PaintPictures));
+    return FindRunning<PaintPictureExecutionStrategy>(_services.Events);
 }
 
 static bool HasSomethingToLose(const PaintPictureExecutionStrategy& painter) {

@@ -28,7 +28,7 @@ struct CookieHunt : PlayedGame {
             ->StartEvent(); // the story greets first
     }
     static CascadingEventExecutionStrategy& Hunt() {
-        return *CascadingEventExecutionStrategy::Find(Services().Get<RunningEventsStrategyProvider>());
+        return *FindRunning<CascadingEventExecutionStrategy>(Services().Get<RunningEventsStrategyProvider>());
     }
     /// "stage: cookies", and whether the last level has led there.
     static std::string WinWith(int cookies) {

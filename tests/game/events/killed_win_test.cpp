@@ -27,7 +27,7 @@ struct KilledWin : GameCutShort {
         event.AddProgress(target, goal() - 1);
         EnterLevel(Level);
         if (type == GameEventType::CascadingEvent)
-            CascadingEventExecutionStrategy::Find(Services().Get<RunningEventsStrategyProvider>())
+            FindRunning<CascadingEventExecutionStrategy>(Services().Get<RunningEventsStrategyProvider>())
                 ->SetUnconfirmedCookies(5);
 
         ASSERT_EQ(event.Progress().GetCompletedStagesCount(), 1);

@@ -32,7 +32,7 @@ struct PaidStages : GameCutShort {
             Event(one.Event).AddProgress(one.Event == Hunt ? GameEventTarget::Dishes : GameEventTarget::Levels, count);
         EnterLevel(one.Level);
         if (one.Event == Hunt)
-            CascadingEventExecutionStrategy::Find(Services().Get<RunningEventsStrategyProvider>())
+            FindRunning<CascadingEventExecutionStrategy>(Services().Get<RunningEventsStrategyProvider>())
                 ->SetUnconfirmedCookies(45);
     }
 };
