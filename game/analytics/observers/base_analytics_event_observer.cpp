@@ -17,6 +17,13 @@ bool BaseAnalyticsEventObserver::CanHandleEvent(const HandledEvents& handled, An
     return false;
 }
 
+void BaseAnalyticsEventObserver::SendWithLevel(AnalyticsEventType eventType, const std::string& key,
+                                               const ValueMap& data) const {
+    ValueMap all{{"lvl", LevelNames().GetLastPlayedLevelName()}};
+    for (const auto& [name, value] : data) all[name] = value;
+    Analytics().SendEvent(eventType, key, all);
+}
+
 std::string BaseAnalyticsEventObserver::CurrentKitchenName() const {
     return NameOf(CoreModelsInformer().CurrentKitchenType());
 }

@@ -35,6 +35,8 @@ protected:
     static bool CanHandleEvent(const HandledEvents& handled, AnalyticsEventType eventType);
     static const char* ToYesNo(bool value) { return value ? "yes" : "no"; }
 
+    /// Under one key. The name of the level that was played last goes along.
+    void SendWithLevel(AnalyticsEventType eventType, const std::string& key, const ValueMap& data) const;
     IAnalyticsAdapterComposite& Analytics() const { return _infrastructure.AdapterComposite; }
     IAnalyticsLevelNames& LevelNames() const { return _infrastructure.LevelNames; }
     IKitchenCoreModelsInformer& CoreModelsInformer() const { return _infrastructure.CoreModelsInformer; }

@@ -56,9 +56,8 @@ void CascadingEventExecutionStrategy::OnLoseAttempt(const LevelResultModel& leve
 
 void CascadingEventAnalyticsEventObserver::Send(const BaseGameEventExecutionStrategy* hunt, const std::string& key,
                                                 ValueMap data) {
-    data["lvl"] = LevelNames().GetLastPlayedLevelName();
     data["progress"] = hunt ? hunt->EventProgress().GetTotalProgress(GameEventTarget::Dishes) : 0;
-    Analytics().SendEvent(AnalyticsEventType::cascade_cookies, ValueMap{{key, std::move(data)}});
+    SendWithLevel(AnalyticsEventType::cascade_cookies, key, data);
 }
 
 void CascadingEventAnalyticsEventObserver::SendMainWindowAction(const BaseGameEventExecutionStrategy* hunt,

@@ -2,14 +2,10 @@
 
 #include "game/events/cookies/strategy.h"
 
-void CookieJarAnalyticsEventObserver::Send(const std::string& key, ValueMap data) {
-    Analytics().SendEvent(AnalyticsEventType::cookies, ValueMap{{key, std::move(data)}});
-}
-
 void CookieJarAnalyticsEventObserver::SendMainWindowAction(bool autoOpen, bool playClick) {
     Tell([&] {
-        Send(autoOpen ? "mainw_open" : "btn_open",
-             {{"lvl", LevelNames().GetLastPlayedLevelName()}, {"button", playClick ? "play" : "close"}});
+        SendWithLevel(AnalyticsEventType::cookies, autoOpen ? "mainw_open" : "btn_open",
+                      {{"button", playClick ? "play" : "close"}});
     });
 }
 
@@ -20,7 +16,6 @@ void CookieJarAnalyticsEventObserver::SendFailWindowAction(WindowType windowType
     if (windowType == WindowType::Restriction) key = "wnd_booster", button = closeBtnClick ? "close" : "use";
     if (windowType == WindowType::Exit) key = "wnd_exit", button = closeBtnClick ? "exit" : "reply";
     Tell([&] {
-        Send(key,
-             {{"lvl", LevelNames().GetLastPlayedLevelName()}, {"button", button}, {"wins", jar->Progress().WinStreak}});
+        SendWithLevel(AnalyticsEventType::cookies, key, {{"button", button}, {"wins", jar->Progress().WinStreak}});
     });
 }

@@ -15,7 +15,5 @@ public:
     void SendFailWindowAction(WindowType windowType, bool closeBtnClick);
 
 private:
-    void Send(const std::string& key, ValueMap data);
-
     IRunningEventsStrategyProvider& _events;
 };

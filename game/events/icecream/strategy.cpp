@@ -33,14 +33,10 @@ void IceCreamExecutionStrategy::FinishByProgress() {
 
 // ---- What analytics is told
 
-void IceCreamAnalyticsEventObserver::Send(const std::string& key, ValueMap data) {
-    Analytics().SendEvent(AnalyticsEventType::icecream, ValueMap{{key, std::move(data)}});
-}
-
 void IceCreamAnalyticsEventObserver::SendMainWindowAction(bool autoOpen, bool playClick) {
     Tell([&] {
-        Send(autoOpen ? "mainw_open" : "btn_open",
-             {{"lvl", LevelNames().GetLastPlayedLevelName()}, {"button", playClick ? "play" : "close"}});
+        SendWithLevel(AnalyticsEventType::icecream, autoOpen ? "mainw_open" : "btn_open",
+                      {{"button", playClick ? "play" : "close"}});
     });
 }
 
@@ -48,11 +44,13 @@ void IceCreamAnalyticsEventObserver::SendEnd(const GameEventProgress& progress) 
     Tell([&] {
         const auto& record = progress.As<IceCreamGameEventProgressModel>();
         double left = std::max((record.FinishDate - TimeProvider::Now()).TotalSeconds(), 0.0);
-        Send("progress", {{"lvl", AnalyticsBuildHelper::GetLevelName(_levels.GetKitchenByLevelNumber(record.StartLevel),
-                                                                     record.StartLevel)},
-                          {"progress", progress.GetTotalProgress(GameEventTarget::Levels)},
-                          {"count", record.EventNumber},
-                          {"event_timer", static_cast<int>(left)},
-                          {"reward", AnalyticsBuildHelper::BuildRewards(record.Rewards)}});
+        std::string level =
+            AnalyticsBuildHelper::GetLevelName(_levels.GetKitchenByLevelNumber(record.StartLevel), record.StartLevel);
+        Analytics().SendEvent(AnalyticsEventType::icecream, "progress",
+                              {{"lvl", level},
+                               {"progress", progress.GetTotalProgress(GameEventTarget::Levels)},
+                               {"count", record.EventNumber},
+                               {"event_timer", static_cast<int>(left)},
+                               {"reward", AnalyticsBuildHelper::BuildRewards(record.Rewards)}});
     });
 }

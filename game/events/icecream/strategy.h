@@ -23,8 +23,6 @@ public:
     void SendEnd(const GameEventProgress& progress);
 
 private:
-    void Send(const std::string& key, ValueMap data);
-
     IKitchenLevelModelProvider& _levels;
 };
 

@@ -3,13 +3,8 @@
 #include "game/events/game_event_launcher.h"
 #include "game/events/pictures/strategy.h"
 
-/// Under the name of the level that was played last.
-void PicturesAnalyticsEventObserver::Send(const std::string& key, ValueMap data) {
-    Tell([&] {
-        ValueMap all{{"lvl", LevelNames().GetLastPlayedLevelName()}};
-        for (auto& [name, value] : data) all[name] = std::move(value);
-        Analytics().SendEvent(AnalyticsEventType::pictures, ValueMap{{key, std::move(all)}});
-    });
+void PicturesAnalyticsEventObserver::Send(const char* key, const ValueMap& data) {
+    Tell([&] { SendWithLevel(AnalyticsEventType::pictures, key, data); });
 }
 
 static const char* Button(bool playClick) { return playClick ? "play" : "close"; }

@@ -18,7 +18,7 @@ public:
     void SendLoseEvent(bool left);
 
 private:
-    void Send(const std::string& key, ValueMap data);
+    void Send(const char* key, const ValueMap& data);
 
     IGameEvents& _events;
 };

@@ -19,9 +19,7 @@ public:
     }
 
 private:
-    void Send(const std::string& key, const ValueMap& data) {
-        ValueMap all{{"lvl", LevelNames().GetLastPlayedLevelName()}};
-        for (const auto& [name, value] : data) all[name] = value;
-        Analytics().SendEvent(AnalyticsEventType::daily_bonus, key, all);
+    void Send(const char* key, const ValueMap& data) const {
+        SendWithLevel(AnalyticsEventType::daily_bonus, key, data);
     }
 };
