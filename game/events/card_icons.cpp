@@ -53,7 +53,7 @@ GameEventSelectLevelIcon* GameEventSelectLevelView::Find(GameEventType type) con
 Tween GameEventSelectLevelView::MoveIn(const Icon& icon, float place) const {
     UiRect& rect = UiRect::Of(icon.View->Object());
     return Sequence(this)
-        .Append(MoveAnchoredYTo(rect, place, _showDuration).Easing(Ease::InSine))
+        .Append(MoveAnchoredYTo(rect, place, ShowDuration).Easing(Ease::InSine))
         .Append(ResizeTo(rect, icon.Size + Vector2{0, 60}, 0.1f).Easing(Ease::OutSine))
         .Append(ResizeTo(rect, icon.Size, 1).Easing(Ease::OutElastic, 1, 0.5f));
 }
@@ -63,7 +63,7 @@ Tween GameEventSelectLevelView::MoveOut(const Icon& icon, float hidden) const {
     return Sequence(this)
         .Append(ResizeTo(rect, icon.Size + Vector2{0, 60}, 0.2f).Easing(Ease::OutSine))
         .Append(ResizeTo(rect, icon.Size, 0.1f).Easing(Ease::InSine))
-        .Append(MoveAnchoredYTo(rect, hidden, _showDuration).Easing(Ease::InSine));
+        .Append(MoveAnchoredYTo(rect, hidden, ShowDuration).Easing(Ease::InSine));
 }
 
 void GameEventSelectLevelView::MakeRoomForNeighbour() {
@@ -78,10 +78,10 @@ void GameEventSelectLevelView::MakeRoomForNeighbour() {
 void GameEventSelectLevelView::ShowAll() {
     MakeRoomForNeighbour();
     _sequence.Kill();
-    _sequence = Sequence(this).Wait(_showDelay);
+    _sequence = Sequence(this).Wait(ShowDelay);
     for (size_t i = 0; i < _icons.size(); i++) {
         UiRect::Of(_icons[i].View->Object()).SetAnchoredPosition({0, HiddenPlaceOf(i)});
-        _sequence.Insert(_showDelay, MoveIn(_icons[i], PlaceOf(i)));
+        _sequence.Insert(ShowDelay, MoveIn(_icons[i], PlaceOf(i)));
     }
 }
 
@@ -102,9 +102,9 @@ void GameEventSelectLevelView::HideOne(GameEventSelectLevelIcon& icon) {
     if (gone == _icons.end()) return;
     _icons.erase(gone);
     _sequence.Kill();
-    _sequence = Sequence(this).Append(MoveAnchoredYTo(UiRect::Of(icon.Object()), _hidePosition, _showDuration));
+    _sequence = Sequence(this).Append(MoveAnchoredYTo(UiRect::Of(icon.Object()), _hidePosition, ShowDuration));
     for (size_t i = 0; i < _icons.size(); i++)
-        _sequence.Join(MoveAnchoredYTo(UiRect::Of(_icons[i].View->Object()), PlaceOf(i), _showDuration));
+        _sequence.Join(MoveAnchoredYTo(UiRect::Of(_icons[i].View->Object()), PlaceOf(i), ShowDuration));
     _sequence.Then([view = Ref<GameEventSelectLevelIcon>(&icon)] {
         if (view) view->Object().Destroy();
     });

@@ -55,8 +55,6 @@ public:
     void HideOne(GameEventSelectLevelIcon& icon);
 
     void Describe(auto& field) {
-        field("ShowDelay", _showDelay);
-        field("ShowDuration", _showDuration);
         field("Distance", _distanceBetweenIcons);
         field("Hidden", _hidePosition, Required);
         field("Neighbour", _neighbour, Required);
@@ -77,7 +75,7 @@ private:
     Tween MoveIn(const Icon& icon, float place) const;
     Tween MoveOut(const Icon& icon, float hidden) const;
 
-    float _showDelay = 0.5f, _showDuration = 0.5f;
+    static constexpr float ShowDelay = 0.5f, ShowDuration = 0.5f;
     float _distanceBetweenIcons = 490;
     float _hidePosition = 0;
     Ref<SceneObject> _neighbour; // where others hang something from the upper edge, too

@@ -41,6 +41,7 @@ void CookiesEventSelectLevelIcon::ShowProgress(BaseGameEventExecutionStrategy& e
 /// At its highest point the pictures change places.
 void CookiesIconChangeEffect::DoEffect(SceneObject& first, SceneObject& second, ISoundProvider& sounds,
                                        std::function<void()> onChangeIcon) {
+    constexpr float JumpHeight = 50;
     _running.Kill();
     _particles->SetActive(false);
     auto top = std::ranges::max_element(_yPositionCurve, {}, &CurveKey::To);
@@ -51,7 +52,7 @@ void CookiesIconChangeEffect::DoEffect(SceneObject& first, SceneObject& second, 
         for (const auto& picture : {from, to}) {
             if (!picture) continue;
             picture->SetActive(picture.Get() == seen);
-            picture->SetLocalPosition(Vector2{0, height * _maxYOffset});
+            picture->SetLocalPosition(Vector2{0, height * JumpHeight});
             picture->SetLocalScale({ValueAt(_xScaleCurve, share), ValueAt(_yScaleCurve, share)});
         }
         _glow->SetColor({1, 1, 1, height});

@@ -37,7 +37,6 @@ public:
         field("Jump", _yPositionCurve, Required);
         field("Delay", _delay);
         field("Duration", _duration);
-        field("JumpHeight", _maxYOffset);
     }
 
 private:
@@ -45,7 +44,6 @@ private:
     Ref<SceneObject> _particles;
     Curve _xScaleCurve, _yScaleCurve, _yPositionCurve;
     float _delay = 1, _duration = 0.5f;
-    float _maxYOffset = 50;
     Tween _running;
 };
 

@@ -123,7 +123,7 @@ Task<> ReadyPictureViewer::Look(Image& picture) {
     PictureOpen();
     co_await _room.View().MoveToCenter(picture, false, _sounds);
     _isTapped = false; // a tap during the flight does nothing
-    co_await Until([this] { return _isTapped; }, _room.View().MaxTimeBeforePictureBack());
+    co_await Until([this] { return _isTapped; }, PictureRoomView::MaxTimeBeforePictureBack);
     co_await _room.View().MoveToWall(picture);
     PictureClose();
     _isLooking = false;

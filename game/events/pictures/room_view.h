@@ -35,7 +35,7 @@ public:
     /// ... and to its place on the wall.
     Task<> MoveToWall(Image& place);
     /// How long it is looked at, unless somebody taps.
-    float MaxTimeBeforePictureBack() const { return _timeInCenter; }
+    static constexpr float MaxTimeBeforePictureBack = 4;
 
     void Describe(auto& field) {
         field("Easel", _easel, Required);
@@ -53,7 +53,6 @@ public:
         field("SplashTime", _splashTime);
         field("Scale", _scaleInCenter);
         field("FlightTime", _flightTime);
-        field("TimeInCenter", _timeInCenter);
     }
 
 private:
@@ -66,5 +65,5 @@ private:
     Ref<Image> _dark, _flying;     // over everything else
 
     float _splashDelay = 1, _splashTime = 0.5f;
-    float _scaleInCenter = 5, _flightTime = 3, _timeInCenter = 4;
+    float _scaleInCenter = 5, _flightTime = 3;
 };

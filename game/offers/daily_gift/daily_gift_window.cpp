@@ -29,14 +29,17 @@ WINDOW_CONTROLLER(DailyGiftWindow, DailyGiftWindowController)
 
 using Action = WindowActionType;
 
+static constexpr float TimeIntoHat = 0.3f;
+
 void DailyGiftWindowLights::StartAnimation() {
+    constexpr float UntilNext = 10;
     std::vector<FlashingLightsAnimationStrategy*> strategies;
     Object().FindAllBelow(strategies);
     if (strategies.empty()) return;
     if (_current) _current->Stop();
     _current = Random::Shared().Pick(strategies);
     _current->Run(_lights);
-    After(this, _intervalChange, [this] { StartAnimation(); });
+    After(this, UntilNext, [this] { StartAnimation(); });
 }
 
 // ---- How it begins
@@ -159,12 +162,12 @@ Tween DailyGiftWindowView::IntoHat(GiftView& gift) const {
     auto at = [](Vector2 place) { return Vector3{place.X, place.Y, 0}; };
     gift.FlyAlongPath({at(from + aside), at(from + Vector2{0, Side}), at(from + aside + Vector2{Side, 0}), at(hat),
                        at(from + aside - Vector2{Side, 0}), at(hat + Vector2{0, Up})},
-                      _moveTime);
-    return gift.DoScale(0, _moveTime, Ease::InSine).Then([hat = _hat] { PunchScale(hat, {0, 0.1f}, 0.1f); });
+                      TimeIntoHat);
+    return gift.DoScale(0, TimeIntoHat, Ease::InSine).Then([hat = _hat] { PunchScale(hat, {0, 0.1f}, 0.1f); });
 }
 
 Task<> DailyGiftWindowView::Mix(DailyGiftWindowView& window) {
-    constexpr float Fade = 0.3f, Between = 0.15f, Pause = 0.2f, Drumroll = 0.5f;
+    constexpr float Fade = 0.3f, Between = 0.15f, Pause = 0.2f, Drumroll = 0.5f, Shaking = 0.8f, WayBack = 0.4f;
     window.Services().Targets.MixButton = nullptr;
     window._mixButton->SetInteractable(false);
     FadeTo(window._mixButton->Object().Find<CanvasGroup>(), 0, Fade);
@@ -179,12 +182,12 @@ Task<> DailyGiftWindowView::Mix(DailyGiftWindowView& window) {
         window.IntoHat(*gift);
         co_await Delay(Random::Shared().Between(0, Between));
     }
-    co_await Delay(window._moveTime + Pause);
+    co_await Delay(TimeIntoHat + Pause);
 
     window._hatGlow->Object().SetActive(true);
     window._hatGlow->SetAlpha(0);
     FadeTo(window._hatGlow, 1, Fade);
-    PunchScale(window._hat, {0, 0.1f}, window._shakeTime, 7, 0.5f);
+    PunchScale(window._hat, {0, 0.1f}, Shaking, 7, 0.5f);
     co_await Delay(Drumroll);
 
     std::vector<GiftView*> boxes = window.Shuffled();
@@ -192,10 +195,10 @@ Task<> DailyGiftWindowView::Mix(DailyGiftWindowView& window) {
     if (boxes.size() > LastBox) std::swap(*std::ranges::find(boxes, window._giftViews[LastBox].Get()), boxes.back());
     for (GiftView* box : boxes) box->ShowAsGiftBox();
     for (GiftView* box : boxes) {
-        box->FlyBack(window._moveToCenterTime);
+        box->FlyBack(WayBack);
         co_await Delay(Random::Shared().Between(0, Between));
     }
-    co_await Delay(window._moveToCenterTime);
+    co_await Delay(WayBack);
     window.Pose(false);
     FadeTo(window._hatGlow, 0, Fade);
     co_await Delay(Fade);

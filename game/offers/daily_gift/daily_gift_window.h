@@ -25,14 +25,10 @@ struct GiftsCalendarRewardModel;
 class DailyGiftWindowLights final : public Component {
 public:
     void StartAnimation();
-    void Describe(auto& field) {
-        field("Lights", _lights, Required);
-        field("Interval", _intervalChange);
-    }
+    void Describe(auto& field) { field("Lights", _lights, Required); }
 
 private:
     std::vector<Ref<Image>> _lights;
-    float _intervalChange = 10;
     Ref<FlashingLightsAnimationStrategy> _current;
 };
 
@@ -96,9 +92,6 @@ public:
         field("Take", _continueButton, Required);
         field("NoInternet", _noInternetPanel, Required);
         field("Gifts", _giftViews, Required);
-        field("MoveToCenterTime", _moveToCenterTime);
-        field("MoveTime", _moveTime);
-        field("ShakeTime", _shakeTime);
     }
 
 private:
@@ -122,7 +115,6 @@ private:
     std::vector<Ref<GiftView>> _giftViews; // those that are still closed
     std::vector<Ref<GiftView>> _selectedGiftViews;
     int _stillLeaving = 2; // the window, and the gifts
-    float _moveToCenterTime = 0.4f, _moveTime = 0.3f, _shakeTime = 0.8f;
 
     ShopProduct _openedGift; // in the box that opens
     bool _hasVideo = false;

@@ -159,11 +159,8 @@ Tween GiftsCalendarProgressView::ShowFillAnimation(int giftDay) {
 Tween GiftsCalendarProgressView::ShowDropAnimation() {
     constexpr float Before = 1, Duration = 1;
     SetProgress(_calendar->PastProgress());
-    if (_dropProgressFx) _dropProgressFx->SetActive(true);
-    return Block(Sequence(this).Wait(Before).Append(SlideTo(_progressSlider, 0, Duration)).Append([this] {
-        if (_dropProgressFx) _dropProgressFx->SetActive(false);
-        UpdateView();
-    }));
+    return Block(
+        Sequence(this).Wait(Before).Append(SlideTo(_progressSlider, 0, Duration)).Append([this] { UpdateView(); }));
 }
 
 Tween GiftsCalendarProgressView::ComeIn(const GiftShine& gift) {

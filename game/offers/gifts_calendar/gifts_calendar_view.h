@@ -51,7 +51,6 @@ public:
     void Describe(auto& field) {
         field("Slider", _progressSlider, Required);
         field("Gifts", _gifts, Required);
-        field("DropEffect", _dropProgressFx);
     }
 
 private:
@@ -88,7 +87,6 @@ private:
 
     Ref<Slider> _progressSlider;
     std::vector<GiftShine> _gifts;
-    Ref<SceneObject> _dropProgressFx;
 
     const GiftsCalendar* _calendar = nullptr;
     ILocalizationProvider* _localization = nullptr;

@@ -27,19 +27,19 @@ void PiggyBankMapIconAnimation::SetToOrigin() {
 }
 
 void PiggyBankMapIconAnimation::Play() {
-    constexpr float Before = 1, SideLater = 0.1f;
+    constexpr float Before = 1, SideLater = 0.1f, Duration = 0.5f, Reading = 2;
     SetToOrigin();
     ShowAttention(true);
     _sequence.Kill();
     _sequence = Sequence(this)
                     .Wait(Before)
-                    .Append(ScaleTo(_topBubble, 0, _duration).Easing(Ease::InBack))
-                    .Join(ScaleTo(_sideBubble, 1, _duration).Easing(Ease::OutBounce).Delay(SideLater))
-                    .Join(ScaleTo(_particles, 1, _duration).Easing(Ease::InSine))
-                    .Wait(_interval)
-                    .Append(ScaleTo(_topBubble, 1, _duration).Easing(Ease::OutBack))
-                    .Join(ScaleTo(_sideBubble, 0, _duration).Easing(Ease::InBack))
-                    .Join(ScaleTo(_particles, 0, _duration))
+                    .Append(ScaleTo(_topBubble, 0, Duration).Easing(Ease::InBack))
+                    .Join(ScaleTo(_sideBubble, 1, Duration).Easing(Ease::OutBounce).Delay(SideLater))
+                    .Join(ScaleTo(_particles, 1, Duration).Easing(Ease::InSine))
+                    .Wait(Reading)
+                    .Append(ScaleTo(_topBubble, 1, Duration).Easing(Ease::OutBack))
+                    .Join(ScaleTo(_sideBubble, 0, Duration).Easing(Ease::InBack))
+                    .Join(ScaleTo(_particles, 0, Duration))
                     .Then([this] { SetToOrigin(); });
 }
 

@@ -18,8 +18,6 @@ public:
         field("TopBubble", _topBubble, Required);
         field("SideBubble", _sideBubble, Required);
         field("Particles", _particles, Required);
-        field("Duration", _duration);
-        field("Interval", _interval);
     }
 
 private:
@@ -27,7 +25,6 @@ private:
     void ShowAttention(bool isShown) const;
 
     Ref<SceneObject> _topBubble, _sideBubble, _particles;
-    float _duration = 0.5f, _interval = 2;
     Tween _sequence;
 };
 
