@@ -15,7 +15,6 @@ COMPONENT(MapIcon)
 COMPONENT(MapIconsLayoutContainer)
 COMPONENT(MapIconScoringAnimation)
 COMPONENT(MapIconShake)
-DESCRIBED(IconContainerParams)
 
 // ---- An icon
 
@@ -42,6 +41,8 @@ void BaseMapIcon::RemoveIcon() {
 }
 
 // ---- The columns
+
+static constexpr float SlideTime = 0.4f;
 
 void MapIconsLayoutContainer::ForEach(const std::function<void(BaseMapIcon&)>& call) const {
     for (const Column* column : {&_left, &_right})
@@ -72,35 +73,32 @@ void MapIconsLayoutContainer::Place(BaseMapIcon& icon) {
 }
 
 void MapIconsLayoutContainer::SortAll() {
-    Sort(_left, Side::Left);
-    Sort(_right, Side::Right);
+    Sort(_left);
+    Sort(_right);
 }
 
-void MapIconsLayoutContainer::Sort(Column& column, Side side) const {
+void MapIconsLayoutContainer::Sort(Column& column) {
     std::erase_if(column.Icons, [](const auto& icon) { return !icon; });
     std::ranges::stable_sort(column.Icons, [](const auto& a, const auto& b) { return a->IsBefore(*b); });
     size_t count = column.Icons.size();
-    const IconContainerParams& look = count < 4 ? _upTo3 : count == 4 ? _with4 : _with5;
-    column.Layout->SetPadding({side == Side::Left ? look.Padding.Left : 0, look.Padding.Top,
-                               side == Side::Right ? look.Padding.Right : 0, look.Padding.Bottom});
-    column.Layout->SetSpacing(look.Spacing);
     for (const auto& icon : column.Icons) {
         icon->Object().SetAsLastSibling();
-        icon->SetPreferScale(look.Scale);
+        icon->SetPreferScale(count < 4 ? 1 : count == 4 ? 0.9f : 0.65f);
     }
 }
 
 void MapIconsLayoutContainer::RemoveIcon(BaseMapIcon& icon) {
+    constexpr float Aside = 300;
     float goal = 0;
-    if (std::erase(_left.Icons, &icon)) goal = -_hideDistance;
-    if (std::erase(_right.Icons, &icon)) goal = _hideDistance;
+    if (std::erase(_left.Icons, &icon)) goal = -Aside;
+    if (std::erase(_right.Icons, &icon)) goal = Aside;
     if (goal == 0) {
         std::erase(_cashedIcons, &icon);
         return icon.Object().Destroy();
     }
     icon.SetInteractable(false);
     Sequence(this)
-        .Append(MoveAnchoredXTo(&icon.SortingComponent().RectTransform(), goal, _duration).Easing(Ease::InBack))
+        .Append(MoveAnchoredXTo(&icon.SortingComponent().RectTransform(), goal, SlideTime).Easing(Ease::InBack))
         .Then([this, gone = Ref<BaseMapIcon>(&icon)] { OnIconGone(gone); });
 }
 
@@ -127,7 +125,7 @@ Tween MapIconsLayoutContainer::Slide(float Column::* position, Ease ease) {
     _sequence = Sequence(this);
     for (Column* column : {&_left, &_right})
         _sequence.Insert(
-            0, MoveAnchoredXTo(&UiRect::Of(column->Layout->Object()), column->*position, _duration).Easing(ease));
+            0, MoveAnchoredXTo(&UiRect::Of(column->Layout->Object()), column->*position, SlideTime).Easing(ease));
     return _sequence;
 }
 
@@ -155,7 +153,7 @@ void MapIconScoringAnimation::MoveTo(float share) {
 }
 
 void MapIconScoringAnimation::Play(int points, std::function<void()> onComplete) {
-    constexpr float Before = 0.5f, Appear = 0.2f, Grow = 0.5f, Vanish = 0.3f;
+    constexpr float Before = 0.5f, Appear = 0.2f, Grow = 0.5f, Vanish = 0.3f, Fly = 0.5f;
     constexpr float Large = 1.2f, Landed = 0.8f;
     constexpr Property Flight(&MapIconScoringAnimation::_share, &MapIconScoringAnimation::MoveTo);
     Object().SetActive(true);
@@ -172,8 +170,8 @@ void MapIconScoringAnimation::Play(int points, std::function<void()> onComplete)
                     .Join(ScaleTo(&icon, 1, Grow).Easing(_flyingIconScaleAnimationCurve))
                     .Append(ScaleTo(&text, 0, Vanish).Easing(Ease::InBack, 2))
                     .Join(ScaleTo(&icon, Large, Vanish).Easing(Ease::Linear))
-                    .Append(ScaleTo(&icon, Landed, _flyDuration).Easing(Ease::Linear))
-                    .Join(Flight.To(this, 1, _flyDuration).Easing(Ease::Linear))
+                    .Append(ScaleTo(&icon, Landed, Fly).Easing(Ease::Linear))
+                    .Join(Flight.To(this, 1, Fly).Easing(Ease::Linear))
                     .Then([this, onComplete = std::move(onComplete)] {
                         Object().SetActive(false);
                         if (onComplete) onComplete();
@@ -186,20 +184,15 @@ void MapIconScoringAnimation::Stop() {
 }
 
 void MapIconShake::OnEnabled() {
-    if (!_target) return;
-    _target->SetLocalRotation(0);
-    Run(_startDelay);
-}
-
-void MapIconShake::Run(float delay) {
-    constexpr float Angle = 10;
+    constexpr float Before = 2, Duration = 1, Angle = 10, Rest = 20;
     constexpr int Vibrations = 5;
+    _target->SetLocalRotation(0);
     _sequence.Kill();
     _sequence = Sequence(this)
-                    .Wait(delay)
-                    .Append(PunchRotation(_target, Angle, _duration, Vibrations))
-                    .Wait(_period)
-                    .Then([this] { Run(_startDelay); });
+                    .Wait(Before)
+                    .Append(PunchRotation(_target, Angle, Duration, Vibrations))
+                    .Wait(Rest)
+                    .Then([this] { OnEnabled(); });
 }
 
 // ---- Where icons come from

@@ -64,19 +64,6 @@ public:
     void Describe(auto& field) { BaseMapIcon::Describe(field); }
 };
 
-/// How icons stand in a column, by their number.
-struct IconContainerParams {
-    float Scale = 1;
-    Sides Padding;
-    float Spacing = 10;
-
-    void Describe(auto& field) {
-        field("Scale", Scale);
-        field("Padding", Padding);
-        field("Spacing", Spacing);
-    }
-};
-
 class MapIconsLayoutContainer final : public Component {
 public:
     static constexpr size_t ColumnSize = 5;
@@ -91,11 +78,6 @@ public:
     void Describe(auto& field) {
         field("Left", _left, Required);
         field("Right", _right, Required);
-        field("UpTo3", _upTo3);
-        field("With4", _with4);
-        field("With5", _with5);
-        field("HideDistance", _hideDistance);
-        field("Duration", _duration);
     }
 
 private:
@@ -112,7 +94,7 @@ private:
     };
 
     void Place(BaseMapIcon& icon);
-    void Sort(Column& column, Side side) const;
+    static void Sort(Column& column);
     void SortAll();
     void OnIconGone(const Ref<BaseMapIcon>& icon);
     Tween Slide(float Column::* position, Ease ease);
@@ -120,9 +102,6 @@ private:
 
     Column _left, _right;
     std::vector<Ref<BaseMapIcon>> _cashedIcons; // wait for room
-    IconContainerParams _upTo3, _with4{0.9f, {}, 10}, _with5{0.65f, {}, 10};
-    float _hideDistance = 300;
-    float _duration = 0.4f;
     Tween _sequence;
 };
 
@@ -139,7 +118,6 @@ public:
         field("FlyingIcon", _flyingIcon, Required);
         field("Path", _flyingPath, Required);
         field("Growth", _flyingIconScaleAnimationCurve, Required);
-        field("FlyDuration", _flyDuration);
     }
 
 private:
@@ -150,7 +128,6 @@ private:
     Ref<UiRect> _flyingIcon;
     std::vector<Vector3> _flyingPath; // the points of a CubicPath, seen from the anchor of the flying icon
     Curve _flyingIconScaleAnimationCurve;
-    float _flyDuration = 0.5f;
     float _share = 0; // of its way
     Tween _sequence;
 };
@@ -160,18 +137,10 @@ class MapIconShake final : public Component {
 public:
     void OnEnabled() override;
     void OnDisabled() override { _sequence.Kill(); }
-    void Describe(auto& field) {
-        field("Target", _target);
-        field("StartDelay", _startDelay);
-        field("Period", _period);
-        field("Duration", _duration);
-    }
+    void Describe(auto& field) { field("Target", _target, Required); }
 
 private:
-    void Run(float delay);
-
     Ref<SceneObject> _target;
-    float _startDelay = 2, _period = 20, _duration = 1;
     Tween _sequence;
 };
 
