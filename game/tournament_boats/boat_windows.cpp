@@ -19,7 +19,6 @@ COMPONENT(TournamentBoatStartWindow)
 COMPONENT(TournamentBoatQualificationWindow)
 COMPONENT(TournamentBoatEndTournamentWindow)
 DESCRIBED(TournamentBoatUserView)
-DESCRIBED(RivalAnimationParameters)
 WINDOW_CONTROLLER(TournamentBoatStartWindow, WindowController)
 WINDOW_CONTROLLER(TournamentBoatInfoWindow, WindowController)
 WINDOW_CONTROLLER(TournamentBoatQualificationWindow, WindowController)
@@ -76,19 +75,18 @@ void TournamentBoatStartWindow::ShowMembers() {
 
 void TournamentBoatStartWindow::Drop(const TournamentBoatUserView& view) {
     constexpr int Aside = 30;
-    constexpr float Above = 80, Large = 1.1f;
-    const RivalAnimationParameters& drop = _animationParameters;
+    constexpr float Below = 120, Above = 80, Large = 1.1f, Before = 0.3f, Rise = 0.2f, LeastFall = 0.4f, MostFall = 0.7f;
     PlaySound(SoundGroup::TournamentBoat_StartWindowIcon);
-    Vector2 place = view.View->AnchoredPosition(), start = place + drop.Start;
+    Vector2 place = view.View->AnchoredPosition(), start = place - Vector2{0, Below};
     Vector2 above = start + Vector2(static_cast<float>(Random::Shared().Below(2 * Aside) - Aside), Above);
-    float fall = Random::Shared().Between(drop.MinDuration, drop.MaxDuration);
+    float fall = Random::Shared().Between(LeastFall, MostFall);
     view.View->Object().SetLocalScale(0);
     view.View->SetAnchoredPosition(start);
     Sequence(this)
-        .Wait(drop.Delay)
-        .Append(MoveAnchoredTo(view.View, above, drop.UpDuration))
-        .Join(ScaleTo(&view.View->Object(), Large, drop.UpDuration))
-        .Append(MoveAnchoredTo(view.View, place, fall).Easing(drop.Ease))
+        .Wait(Before)
+        .Append(MoveAnchoredTo(view.View, above, Rise))
+        .Join(ScaleTo(&view.View->Object(), Large, Rise))
+        .Append(MoveAnchoredTo(view.View, place, fall).Easing(Ease::OutBounce))
         .Join(ScaleTo(&view.View->Object(), 1, fall));
 }
 
@@ -116,8 +114,8 @@ void TournamentBoatQualificationWindow::ShowTexts() {
     bool hasLost = _league == TournamentBoatLeagueType::First;
     _header->UpdateTitleLeague(_league, LocalizationProvider());
     _loseBack->SetActive(hasLost);
-    std::string level = ReplaceTextUtility::Replace(_richText, std::to_string(_level));
-    _descriptionText->SetText(ReplaceTextUtility::Replace(Localize(hasLost ? _userLoseTerm : _userWinTerm), level));
+    _descriptionText->SetText(
+        ReplaceTextUtility::Replace(Localize(hasLost ? _userLoseTerm : _userWinTerm), std::to_string(_level)));
 }
 
 void TournamentBoatQualificationWindow::UnsubscribeActions() {

@@ -1,7 +1,6 @@
 // The small windows of the boat races: one begins a race, one asks for a level by which the player joins the next, and
 // one ends the period. The rules are a help window (game/ui/town_windows/help_window.h).
 #pragma once
-#include "engine/motion/easing.h"
 #include "engine/ui/image.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
 #include "game/ui/widgets/timer_views.h"
@@ -55,14 +54,6 @@ struct TournamentBoatUserView {
     FIELDS(View, Face, Back, Name)
 };
 
-struct RivalAnimationParameters {
-    ::Ease Ease = ::Ease::OutBounce;
-    float UpDuration = 0.2f, Delay = 0.3f, MinDuration = 0.4f, MaxDuration = 0.7f;
-    Vector2 Start{0, -120}; // seen from the place
-
-    FIELDS(Ease, UpDuration, Delay, MinDuration, MaxDuration, Start)
-};
-
 class TournamentBoatStartWindow final : public WindowViewOf<TournamentBoatWindowServices> {
 public:
     void OnInitialized(const CustomObject& payload) override;
@@ -79,7 +70,6 @@ public:
         field("Boats", _boats, Required);
         field("Rivals", _rivalsView, Required);
         field("Backs", _backSprites);
-        field("Drop", _animationParameters);
     }
 
 protected:
@@ -102,7 +92,6 @@ private:
     std::vector<PictureRef> _boats; // of the first league first
     std::vector<TournamentBoatUserView> _rivalsView;
     std::vector<PictureRef> _backSprites; // each rival has another one
-    RivalAnimationParameters _animationParameters;
     bool _isShowOnStart = false;
     bool _isLeaving = false;
 };
@@ -118,7 +107,6 @@ public:
         field("Description", _descriptionText, Required);
         field("WinKey", _userWinTerm, Required);
         field("LoseKey", _userLoseTerm, Required);
-        field("Value", _richText);
         field("Timer", _timerView, Required);
         field("LoseBack", _loseBack, Required);
     }
@@ -135,7 +123,6 @@ private:
     Ref<Button> _closeButton, _playButton;
     Ref<Label> _descriptionText;
     std::string _userWinTerm, _userLoseTerm;
-    std::string _richText = "{x}";
     Ref<AutoFormatTimerView> _timerView;
     Ref<SceneObject> _loseBack; // after a lost race
     TournamentBoatLeagueType _league{};

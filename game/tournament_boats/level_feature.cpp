@@ -24,12 +24,13 @@ void TournamentBoatsGameplayView::Init(ILocalizationProvider& localization, int 
 }
 
 void TournamentBoatsGameplayView::Show() {
-    float shown = _panelRect->AnchoredPosition().Y;
-    _panelRect->SetAnchoredPosition({_panelRect->AnchoredPosition().X, shown + _hideYPos});
+    constexpr float Above = 400, Slide = 0.4f, Reading = 2.5f;
+    float shown = _panelRect->AnchoredPosition().Y, hidden = shown + Above;
+    _panelRect->SetAnchoredPosition({_panelRect->AnchoredPosition().X, hidden});
     Sequence(this)
-        .Append(MoveAnchoredYTo(_panelRect, shown, _showTime))
-        .Wait(_waitTime)
-        .Append(MoveAnchoredYTo(_panelRect, shown + _hideYPos, _showTime))
+        .Append(MoveAnchoredYTo(_panelRect, shown, Slide))
+        .Wait(Reading)
+        .Append(MoveAnchoredYTo(_panelRect, hidden, Slide))
         .Then([this] { Object().SetActive(false); });
 }
 

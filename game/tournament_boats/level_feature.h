@@ -24,9 +24,6 @@ public:
         field("Text", _textAddCount, Required);
         field("Key", _localizationKey, Required);
         field("Value", _richText);
-        field("HiddenY", _hideYPos);
-        field("ShowTime", _showTime);
-        field("WaitTime", _waitTime);
     }
 
 private:
@@ -34,8 +31,6 @@ private:
     Ref<Label> _textAddCount;
     std::string _localizationKey;
     std::string _richText = "{x}";
-    float _hideYPos = 400; // above its place
-    float _showTime = 0.4f, _waitTime = 2.5f;
 };
 
 struct TextWindowBind {
