@@ -26,13 +26,17 @@ WINDOW_CONTROLLER(TournamentBoatEndTournamentWindow, WindowController)
 
 PictureRef BoatAvatar(const std::string& id) { return Pictures::Get("events/boats/avatars/" + id); }
 
+void ShowPictureOf(TournamentBoatLeagueType league, const std::vector<PictureRef>& pictures, Image& image) {
+    if (auto number = static_cast<size_t>(league); number < pictures.size()) image.SetPicture(pictures[number]);
+}
+
 void TournamentBoatLeagueHeaderComponent::UpdateTitleLeague(TournamentBoatLeagueType league,
                                                             ILocalizationProvider& localization) {
     auto number = static_cast<size_t>(league);
     constexpr std::array<const char*, 3> Numerals{"I", "II", "III"};
     std::string text = number < Numerals.size() ? Numerals[number] : NameOf(league);
     _titleText->SetText(localization.GetTranslationAndReplaceX(_titleKey, text));
-    if (number < _crests.size()) _crest->SetPicture(_crests[number]);
+    ShowPictureOf(league, _crests, *_crest);
 }
 
 // ---- The start
@@ -48,7 +52,7 @@ void TournamentBoatStartWindow::OnInitialized(const CustomObject&) {
 void TournamentBoatStartWindow::ShowTexts() {
     TournamentBoatLeagueType league = Services().League.CurrentLeague();
     _header->UpdateTitleLeague(league, LocalizationProvider());
-    if (auto number = static_cast<size_t>(league); number < _boats.size()) _boat->SetPicture(_boats[number]);
+    ShowPictureOf(league, _boats, *_boat);
     std::string length = ReplaceTextUtility::Replace(_richText, std::to_string(Services().League.TrackLenght()));
     _descriptionText->SetText(ReplaceTextUtility::Replace(Localize(_descriptionKey), length));
 }

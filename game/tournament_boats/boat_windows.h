@@ -25,6 +25,9 @@ struct TournamentBoatWindowServices {
 /// "events/boats/avatars/cat"
 PictureRef BoatAvatar(const std::string& id);
 
+/// Shows that of the league, of pictures of which the first league's is the first.
+void ShowPictureOf(TournamentBoatLeagueType league, const std::vector<PictureRef>& pictures, Image& image);
+
 /// The title and the crest of a league.
 class TournamentBoatLeagueHeaderComponent final : public Component {
 public:

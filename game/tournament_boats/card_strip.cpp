@@ -28,8 +28,7 @@ void TournamentBoatSelectLevelView::OnCreated() {
 void TournamentBoatSelectLevelView::Init(TournamentBoatLeagueService& league) {
     int length = league.TrackLenght();
     _finishLineText->SetText(std::to_string(length));
-    if (auto number = static_cast<size_t>(league.CurrentLeague()); number < _crests.size())
-        _crest->SetPicture(_crests[number]);
+    ShowPictureOf(league.CurrentLeague(), _crests, *_crest);
     std::vector<TournamentBoatMember> members = league.GetMembers();
     for (size_t i = 0; i < _items.size(); i++) {
         SceneObject& row = _items[i]->Object();

@@ -108,8 +108,7 @@ void TournamentBoatLeadersWindow::ShowStandings() {
 }
 
 void TournamentBoatLeadersWindow::ShowOwnChest(int place) {
-    auto league = static_cast<size_t>(Services().League.CurrentLeague());
-    if (league < _pedestals.size()) _pedestal->SetPicture(_pedestals[league]);
+    ShowPictureOf(Services().League.CurrentLeague(), _pedestals, *_pedestal);
     bool wins = place <= TournamentBoatLeagueService::LastWinner;
     _ownChest->Object().SetActive(wins);
     _ownBubble->Hide();

@@ -12,8 +12,7 @@ COMPONENT(TournamentBoatLeadersChestView)
 // ---- A boat
 
 void TournamentBoatLeadersCarView::Init(const TournamentBoatMember& member, TournamentBoatLeagueType league) {
-    const std::vector<PictureRef>& boats = member.IsPlayer ? _playerBoats : _rivalBoats;
-    if (auto number = static_cast<size_t>(league); number < boats.size()) _body->SetPicture(boats[number]);
+    ShowPictureOf(league, member.IsPlayer ? _playerBoats : _rivalBoats, *_body);
     _face->SetPicture(BoatAvatar(member.AvatarId));
 }
 
