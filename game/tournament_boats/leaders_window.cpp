@@ -202,8 +202,9 @@ void TournamentBoatLeadersWindow::OpenChest() {
     constexpr RewardType Boxes[] = {RewardType::BoatFirst, RewardType::BoatSecond, RewardType::BoatThird};
     int place = Services().League.GetCurrentUserPlace();
     RewardWindowModel model;
-    model.Reward = Boxes[place - 1];
     model.Rewards = Services().League.GetReward(place);
+    if (model.Rewards.empty()) return; // also for a place without a chest
+    model.Reward = Boxes[place - 1];
     model.IsFakeRewards = true;
     model.TitleText = Localize("wnd.TournamentBoat.rewardTitle");
     model.SubtitleText = Localize("wnd.TournamentBoat.rewardPlace", place);
@@ -211,7 +212,6 @@ void TournamentBoatLeadersWindow::OpenChest() {
     auto& chest = *_ownChest->Object().Find<UiRect>();
     model.AnchoredPosition = chest.AnchoredPosition();
     model.SizeDelta = chest.Size();
-    if (model.Rewards.empty()) return;
     _isRewarding = true;
     GiftExplode(static_cast<size_t>(place) - 1);
     Services().League.OpenChest();
