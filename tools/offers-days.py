@@ -211,7 +211,7 @@ class Player:
 
     def greetings(self, has_won):
         rules = {
-            "DailyGiftWindow": lambda: self.level >= GIFTS["UnlockLevel"]["Level"] and self.gift_day != self.now.date(),
+            "DailyGiftWindow": lambda: self.level >= GIFTS["UnlockLevel"] and self.gift_day != self.now.date(),
             "PiggyBankMainWindow": self.wants_pig,
             "PiggyBankPromoWindow": lambda: self.pig["active"] and not self.pig["promo"],
             "OfferWindow": lambda: self.on_sale() and not self.has_seen_offer,
@@ -294,7 +294,7 @@ def run(comes, pays, seed):
         for start in range(starts):
             player.now = max(player.now, datetime(2026, 1, 5) + day * DAY + timedelta(hours=hour + 4 * start))
             player.play(levels)
-        player.count["gift days"] += player.level >= GIFTS["UnlockLevel"]["Level"]
+        player.count["gift days"] += player.level >= GIFTS["UnlockLevel"]
     check(player.count["gifts"] >= player.count["gift days"] - 1, f"a gift was lost by somebody who comes {comes}")
     player.hear_of_purchases(datetime.max)
     check(not player.store and len(player.granted) == player.count["paid"], "a purchase was not given exactly once")

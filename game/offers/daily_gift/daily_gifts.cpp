@@ -30,7 +30,7 @@ DailyGifts::DailyGifts(const Services& services) : _services(services) {
 
 bool DailyGifts::IsDailyGiftUnlocked() const {
     return _services.Lessons.IsTutorialComplete(TutorialNameType::DailyGift) &&
-           _services.Progress.MaxAvailableLevel() >= _services.Config.UnlockLevel.Level && !Boxes().empty();
+           _services.Progress.MaxAvailableLevel() >= _services.Config.UnlockLevel && !Boxes().empty();
 }
 
 /// The next one comes after midnight, whatever the hour of the last one.

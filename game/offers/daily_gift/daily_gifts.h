@@ -7,7 +7,6 @@
 #include "engine/base/fields.h"
 #include "game/frame/signals/signals.h"
 #include "game/frame/time/application_pause.h"
-#include "game/names/district_type.h"
 #include "game/names/trade_contract_type.h"
 #include "game/offers/offer_tables.h"
 #include "game/ui/greetings/greeting_rules.h"
@@ -34,13 +33,7 @@ struct GiftModel {
 
 /// The asset "config/daily-gift".
 struct DailyGiftConfig {
-    struct LevelPosition {
-        int Level = 0;
-        DistrictType District = DistrictType::UndefinedCity;
-
-        FIELDS(Level, District)
-    };
-    LevelPosition UnlockLevel;
+    int UnlockLevel = 0;
     std::vector<GiftModel> DailyGifts; // in the order of the boxes
 
     FIELDS(UnlockLevel, DailyGifts)
