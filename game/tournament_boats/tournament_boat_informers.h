@@ -1,4 +1,4 @@
-// The boat races, as other features see them.
+// How the boat races stand, as their greetings and icons ask for it.
 #pragma once
 #include "engine/base/enumerations.h"
 

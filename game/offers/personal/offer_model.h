@@ -1,4 +1,4 @@
-// The personal offer that a player has now, as other features see it.
+// The personal offer that a player has now, as its window, its icon and its reminders see it.
 #pragma once
 #include "engine/base/dates.h"
 
