@@ -6,13 +6,24 @@
 #include "game/events/cookies/installer.h"
 #include "game/events/event_notifications.h"
 #include "game/events/event_reports.h"
-#include "game/events/event_timers.h"
 #include "game/events/game_event_availability.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/icecream/installer.h"
 #include "game/events/pictures/installer.h"
 #include "game/events/running_events.h"
 #include "game/events/town_greetings.h"
+#include "game/frame/time/date_timer.h"
+
+namespace {
+
+/// The timers of the events run in every scene, and are seen wherever the time of an event is shown.
+class GameEventTimerBuilder final : public DateBasedTimerBuilder<GameEventType> {
+public:
+    GameEventTimerBuilder(IProjectAlwaysTickManager& updateManager, IProxyTimerViewStorageComposite& timerViews)
+        : DateBasedTimerBuilder(updateManager, timerViews) {}
+};
+
+} // namespace
 
 /// Each kind of event lies in its own folder. A game without one is a game without its line here.
 void InstallGameEvents(Container& game) {
