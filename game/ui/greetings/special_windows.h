@@ -28,9 +28,6 @@ public:
     virtual void AddWindowToQueue(QueueElementRef element) = 0;
     /// The player has opened it himself: it does not greet him in this scene any more.
     virtual void Forget(WindowType windowType) = 0;
-    virtual void ClearQueue() = 0;
-    /// The designers' list is not made in this scene.
-    virtual void BlockQueue() = 0;
 };
 
 class MetaGameCheckSpecialWindow : public virtual IMetaGameCheckSpecialWindow {
@@ -49,8 +46,6 @@ public:
     void SetFirstWindowToQueue(QueueElementRef element) override;
     void AddWindowToQueue(QueueElementRef element) override;
     void Forget(WindowType windowType) override;
-    void ClearQueue() override { _queueElements.clear(); }
-    void BlockQueue() override { _queueWasMade = true; }
 
 private:
     using Queue = std::deque<QueueElementRef>;

@@ -58,8 +58,6 @@ struct Town final : IChapterMetaQuestProvider,
     void SetFirstWindowToQueue(QueueElementRef) override {}
     void AddWindowToQueue(QueueElementRef element) override { Waiting.push_back(element->ExecuteShowElement()); }
     void Forget(WindowType) override {}
-    void ClearQueue() override {}
-    void BlockQueue() override {}
     bool TryAutoRunMetaTutorials() override { return HasLesson; }
     bool TryAutoRunStartDialogs() override { return IsSpeaking; }
     bool IsInitialized() const override { return true; }
