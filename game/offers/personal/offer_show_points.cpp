@@ -50,7 +50,7 @@ void OfferAdaptiveShowPoint::CheckChapter() {
 
 /// In the town it waits until what is open there has been closed; else it greets with the next visit.
 void OfferAdaptiveShowPoint::NeedShowAfter(Type end) {
-    PointOf(end).NeedShow = true;
+    _points[end].NeedShow = true;
     Logger::LogOffer(Format("Offer point {0} need show", end), LogKind::Line);
     if (_services.Windows.GetCurrentWindowScenario() == WindowScenarioType::MetagameMainWindow && CheckNeedShowOffer())
         _services.Windows.AddWindowToQueue(WindowType::OfferWindow, {});
@@ -78,10 +78,10 @@ bool OfferAdaptiveShowPoint::CheckNeedShowOffer() {
         return true;
     }
     CheckLevels();
-    auto due = std::ranges::find_if(_points, [](const ShowPoint& point) { return point.NeedShow && !point.WasShow; });
+    auto due = std::ranges::find_if(_points, [](const auto& point) { return point.second.NeedShow && !point.second.WasShow; });
     if (due == _points.end()) return false;
-    due->WasShow = true;
-    Logger::LogOffer(Format("Show point {0} need show", static_cast<Type>(due - _points.begin())), LogKind::Line);
+    due->second.WasShow = true;
+    Logger::LogOffer(Format("Show point {0} need show", due->first), LogKind::Line);
     return true;
 }
 
@@ -93,11 +93,11 @@ void OfferAdaptiveShowPoint::CheckLevels() {
     int before = level->LevelNumber == _levelNumberOnActivate ? _levelAttemptsOnActivate : 0;
     if (level->Attempts < before + Attempts) return;
     if (level->Completed) {
-        PointOf(Type::WinAfterLoseStreak).NeedShow = level->Outs >= LoseStreakBeforeWin;
+        _points[Type::WinAfterLoseStreak].NeedShow = level->Outs >= LoseStreakBeforeWin;
         return;
     }
-    if (PointOf(Type::LoseStreak).WasShow) return;
-    PointOf(Type::LoseStreak).NeedShow = level->Outs >= LoseStreakForNegative;
+    if (_points[Type::LoseStreak].WasShow) return;
+    _points[Type::LoseStreak].NeedShow = level->Outs >= LoseStreakForNegative;
     if (level->Outs < LoseStreakForNegative) return;
     _levelNumberOnActivate = level->LevelNumber;
     _levelAttemptsOnActivate = level->Attempts;

@@ -6,7 +6,7 @@
 #include "game/offers/greetings.h"
 #include "game/ui/greetings/greeting_rules.h"
 
-#include <array>
+#include <map>
 
 class IChapterMetaQuestProvider;
 class IRuntimeGameEventProvider;
@@ -44,7 +44,6 @@ private:
     struct ShowPoint {
         bool NeedShow = false, WasShow = false;
     };
-    ShowPoint& PointOf(OfferAdaptiveShowType type) { return _points.at(static_cast<size_t>(type)); }
     double SecondsLeft() const;
     void OnEventOver(GameEventType type);
     /// The chest of a chapter opens when the next one has begun.
@@ -52,7 +51,7 @@ private:
     void CheckLevels();
 
     Services _services;
-    std::array<ShowPoint, 8> _points; // by their types
+    std::map<OfferAdaptiveShowType, ShowPoint> _points;
     bool _firstShow = false;
     const OfferItemDef* _timedOffer = nullptr; // that of the start; its end is near once
     const ChapterMetaQuestChainDataModel* _chapter = nullptr;
