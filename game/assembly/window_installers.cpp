@@ -102,6 +102,4 @@ void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     container.Bind<MetagameMainWindowControllerProxy>().To<IMetagameMainWindowControllerProxy>();
     container.Bind<MetagameButtonsMediator>().To<IMetagameButtonsMediator>();
 }
-void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
-    BindWindowSystem(container);
-}
+void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) { BindWindowSystem(container); }

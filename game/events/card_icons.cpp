@@ -160,6 +160,4 @@ void GameEventsOnCard::OnStateChanged(GameEventType type, GameEventState state) 
     }
 }
 
-void GameEventsOnCard::OnClick(GameEventType type) {
-    KindOf(type, _services.Kinds)->OnCardIconTapped(*_card);
-}
+void GameEventsOnCard::OnClick(GameEventType type) { KindOf(type, _services.Kinds)->OnCardIconTapped(*_card); }

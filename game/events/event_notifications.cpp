@@ -4,7 +4,7 @@
 #include "game/notifications/notification_config.h"
 #include "game/notifications/notification_event_observer.h"
 
-static std::vector<NotificationType> TypesOf(NotificationType GameEventReminders::*reminder) {
+static std::vector<NotificationType> TypesOf(NotificationType GameEventReminders::* reminder) {
     std::vector<NotificationType> types;
     for (const GameEventReminders& event : AllGameEventReminders) types.push_back(event.*reminder);
     return types;

@@ -32,8 +32,7 @@ public:
 
 class GameEventStartNotificationStrategy final : public INotificationStrategy, public Living {
 public:
-    GameEventStartNotificationStrategy(IGameEventsNotificationFacade& gameEvents,
-                                       GameEventStateObserver& stateObserver,
+    GameEventStartNotificationStrategy(IGameEventsNotificationFacade& gameEvents, GameEventStateObserver& stateObserver,
                                        INotificationEventObserver& eventObserver);
     std::vector<NotificationType> EventTypes() const override;
     std::vector<NotificationWish> GetWishes(const NotificationModel& model) override;

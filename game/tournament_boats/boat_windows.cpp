@@ -79,7 +79,8 @@ void TournamentBoatStartWindow::ShowMembers() {
 
 void TournamentBoatStartWindow::Drop(const TournamentBoatUserView& view) {
     constexpr int Aside = 30;
-    constexpr float Below = 120, Above = 80, Large = 1.1f, Before = 0.3f, Rise = 0.2f, LeastFall = 0.4f, MostFall = 0.7f;
+    constexpr float Below = 120, Above = 80, Large = 1.1f, Before = 0.3f, Rise = 0.2f, LeastFall = 0.4f,
+                    MostFall = 0.7f;
     PlaySound(SoundGroup::TournamentBoat_StartWindowIcon);
     Vector2 place = view.View->AnchoredPosition(), start = place - Vector2{0, Below};
     Vector2 above = start + Vector2(static_cast<float>(Random::Shared().Below(2 * Aside) - Aside), Above);

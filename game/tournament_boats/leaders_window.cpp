@@ -147,7 +147,7 @@ Tween TournamentBoatLeadersWindow::AnimateCarsProgress() {
 /// fast and come to rest alike: who passes another one has won more.
 struct Voyage {
     static constexpr float Gathering = 0.6f; // seconds until it has its full speed, and to lose it again
-    float Way, Ramp = std::min(Gathering, std::sqrt(Way*Gathering));
+    float Way, Ramp = std::min(Gathering, std::sqrt(Way* Gathering));
     float Seconds = Way < Gathering ? 2 * Ramp : Way + Gathering;
 
     float After(float time) const {

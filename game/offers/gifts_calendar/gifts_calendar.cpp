@@ -15,8 +15,7 @@
 
 DESCRIBED(GiftsCalendarConfigModel)
 
-GiftsCalendar::GiftsCalendar(const Services& services)
-    : _services(services), _state(services.Table.GetRow()) {
+GiftsCalendar::GiftsCalendar(const Services& services) : _services(services), _state(services.Table.GetRow()) {
     if (_state)
         LogState("GiftsCalendar load", true);
     else

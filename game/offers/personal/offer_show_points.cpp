@@ -78,7 +78,8 @@ bool OfferAdaptiveShowPoint::CheckNeedShowOffer() {
         return true;
     }
     CheckLevels();
-    auto due = std::ranges::find_if(_points, [](const auto& point) { return point.second.NeedShow && !point.second.WasShow; });
+    auto due =
+        std::ranges::find_if(_points, [](const auto& point) { return point.second.NeedShow && !point.second.WasShow; });
     if (due == _points.end()) return false;
     due->second.WasShow = true;
     Logger::LogOffer(Format("Show point {0} need show", due->first), LogKind::Line);

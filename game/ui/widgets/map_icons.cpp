@@ -188,11 +188,10 @@ void MapIconShake::OnEnabled() {
     constexpr int Vibrations = 5;
     _target->SetLocalRotation(0);
     _sequence.Kill();
-    _sequence = Sequence(this)
-                    .Wait(Before)
-                    .Append(PunchRotation(_target, Angle, Duration, Vibrations))
-                    .Wait(Rest)
-                    .Then([this] { OnEnabled(); });
+    _sequence =
+        Sequence(this).Wait(Before).Append(PunchRotation(_target, Angle, Duration, Vibrations)).Wait(Rest).Then([this] {
+            OnEnabled();
+        });
 }
 
 // ---- Where icons come from

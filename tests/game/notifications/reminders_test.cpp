@@ -265,7 +265,7 @@ TEST_F(Reminders, TellOfGiftsAndEvents) {
                                      events.Start = DateTime(2026, 5, 2, 3); // at exactly its time, even at night
                                      events.End = DateTime(2026, 5, 1, 23);
                                      Get<GameEventStateObserver>().OnStateChanged(GameEventType::CookieJar,
-                                                                                     GameEventState::Working);
+                                                                                  GameEventState::Working);
                                  },
                                  "CookiesGameEventSoonEnds 1 15:00, IceCreamGameEventStart 2 03:00, " + Stay}}) {
         one.Happens();

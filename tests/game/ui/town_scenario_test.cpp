@@ -89,9 +89,8 @@ struct TownScenario : ScenarioStage {
     TownScenario() { Begin(); }
     void Begin(const std::vector<IAdditionalWindowActionHandler*>& features = {}) {
         Told.Text.clear();
-        ScenarioStage::Begin(std::make_unique<MetagameMainWindowScenario>(
-            TownScenarioServices{Things, Things, Things, Things, Things, Things, Registry, Things, Things, Animations,
-                                 Things, features}));
+        ScenarioStage::Begin(std::make_unique<MetagameMainWindowScenario>(TownScenarioServices{
+            Things, Things, Things, Things, Things, Things, Registry, Things, Things, Animations, Things, features}));
     }
 };
 
