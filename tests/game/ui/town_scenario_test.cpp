@@ -69,6 +69,7 @@ struct Town final : IChapterMetaQuestProvider,
     Event<const InAppPurchaseModel&>& OnSuccessPurchase() override { return Bought; }
     Event<const InAppPurchaseModel&>& OnFailedPurchase() override { return NotBought; }
     std::optional<InAppPurchaseModel> TakeLatePurchase() override { return std::exchange(LatePurchase, {}); }
+    void ForgetLatePurchase(const InAppPurchaseModel&) override {}
     void Block() override { Told.Add("block"); }
     void Unblock() override { Told.Add("unblock"); }
     bool IsQuestRunning() const override { return HasQuest; }
