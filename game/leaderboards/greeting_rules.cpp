@@ -2,6 +2,7 @@
 
 #include "engine/base/dates.h"
 #include "game/leaderboards/leaderboard_model.h"
+#include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 
 std::vector<WindowType> CanShowWindowElementCheckerLeaderboard::AvailableElementToCheck() const {
@@ -22,7 +23,7 @@ bool CanShowWindowElementCheckerLeaderboard::CanShow(WindowType windowType) {
 bool CanShowWindowElementCheckerLeaderboard::CanShowQualification() {
     if (!_model.IsActive() || _model.Stage() != LeaderboardStage::Qualification) return false;
     if (_rewardsGiver.HasQualificationRewards()) return true;
-    if (_model.QualificationWindowWasShow()) return false;
+    if (_model.QualificationWindowWasShow() || !_levels.HasLevelToWin()) return false;
     _model.SetQualificationWindowWasShow(true);
     _model.Save();
     return true;

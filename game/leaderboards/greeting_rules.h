@@ -7,13 +7,19 @@ class ILeaderboardModel;
 class ILeaderboardModelInformer;
 class ILeaderboardRewardsGiver;
 class ILevelResultProvider;
+class IProgressProvider;
 
 class CanShowWindowElementCheckerLeaderboard final : public ICanShowWindowElementChecker {
 public:
     CanShowWindowElementCheckerLeaderboard(ILeaderboardModel& model, ILeaderboardRewardsGiver& rewardsGiver,
                                            ILeaderboardModelInformer& informer, ILeaderboardConfigProvider& config,
-                                           ILevelResultProvider& levelResult)
-        : _model(model), _rewardsGiver(rewardsGiver), _informer(informer), _config(config), _levelResult(levelResult) {}
+                                           ILevelResultProvider& levelResult, IProgressProvider& levels)
+        : _model(model),
+          _rewardsGiver(rewardsGiver),
+          _informer(informer),
+          _config(config),
+          _levelResult(levelResult),
+          _levels(levels) {}
     std::vector<WindowType> AvailableElementToCheck() const override;
     bool CanShow(WindowType windowType) override;
     CustomObject PayloadOf(WindowType windowType) override;
@@ -27,4 +33,5 @@ private:
     ILeaderboardModelInformer& _informer;
     ILeaderboardConfigProvider& _config;
     ILevelResultProvider& _levelResult;
+    IProgressProvider& _levels;
 };

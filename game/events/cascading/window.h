@@ -12,6 +12,7 @@ class CascadingEventAnalyticsEventObserver;
 struct CascadingEventWindowInfrastructure {
     IRunningEventsStrategyProvider& Events;
     IGameEventProxyTimerViewStorage& TimerViews;
+    GameEventStateObserver& States;
     CascadingEventAnalyticsEventObserver& Analytics;
 };
 
@@ -48,7 +49,7 @@ public:
     void Close() override;
 
 protected:
-    void OnInitialized(const CustomObject& payload) override { payload.TryGetValue(_autoOpened); }
+    void OnInitialized(const CustomObject& payload) override;
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:

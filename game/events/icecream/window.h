@@ -13,6 +13,7 @@ class IProgressProvider;
 struct IceCreamWindowInfrastructure {
     IRunningEventsStrategyProvider& Events;
     IGameEventProxyTimerViewStorage& TimerViews;
+    GameEventStateObserver& States;
     IProgressProvider& Levels;
     IceCreamAnalyticsEventObserver& Analytics;
 };
@@ -41,7 +42,7 @@ public:
     void Show() override;
 
 protected:
-    void OnInitialized(const CustomObject& payload) override { payload.TryGetValue(_openAutomatically); }
+    void OnInitialized(const CustomObject& payload) override;
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:
