@@ -12,7 +12,7 @@ void LeaderboardTournamentTimer::UpdateTimer(std::function<void()> onEnd) {
             if (onEnd) onEnd();
             _isTournamentFinished = true;
             std::string line(60, '-');
-            Logger::LogLeaderboard(line + "END_TOURNAMENT" + line.substr(8), LogKind::Line);
+            Logger::LogLeaderboard(line + "END_TOURNAMENT" + line.substr(8));
             CountResultsTime(_season.EndDate());
             TournamentEndEvent();
         });
