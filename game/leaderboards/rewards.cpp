@@ -15,7 +15,7 @@ bool LeaderboardRewardsGiver::HasTournamentRewards() const {
     return season.Stage() == LeaderboardStage::Tournament && season->RewardStatus == LeaderboardRewardStatus::Ready;
 }
 
-bool LeaderboardRewardsGiver::HasQualificationRewards() {
+bool LeaderboardRewardsGiver::HasQualificationRewards() const {
     const LeaderboardModel& season = _services.Season;
     return season.Stage() == LeaderboardStage::Qualification && season->RewardStatus == LeaderboardRewardStatus::Ready;
 }
