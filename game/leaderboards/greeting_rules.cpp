@@ -2,6 +2,7 @@
 
 #include "engine/base/dates.h"
 #include "game/leaderboards/leaderboard_model.h"
+#include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 
 std::vector<WindowType> CanShowWindowElementCheckerLeaderboard::AvailableElementToCheck() const {
@@ -22,7 +23,7 @@ bool CanShowWindowElementCheckerLeaderboard::CanShow(WindowType windowType) {
 bool CanShowWindowElementCheckerLeaderboard::CanShowQualification() {
     if (!_season.IsQualificationActive()) return false;
     if (_season.RewardStatus() == LeaderboardRewardStatus::Ready) return true;
-    if (_season.QualificationWindowWasShow()) return false;
+    if (_season.QualificationWindowWasShow() || !_levels.HasLevelToWin()) return false;
     _season.SetQualificationWindowWasShow(true);
     _season.Save();
     return true;

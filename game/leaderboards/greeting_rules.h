@@ -5,12 +5,13 @@
 class ILeaderboardConfigProvider;
 class ILeaderboardModel;
 class ILevelResultProvider;
+class IProgressProvider;
 
 class CanShowWindowElementCheckerLeaderboard final : public ICanShowWindowElementChecker {
 public:
     CanShowWindowElementCheckerLeaderboard(ILeaderboardModel& season, ILeaderboardConfigProvider& config,
-                                           ILevelResultProvider& levelResult)
-        : _season(season), _config(config), _levelResult(levelResult) {}
+                                           ILevelResultProvider& levelResult, IProgressProvider& levels)
+        : _season(season), _config(config), _levelResult(levelResult), _levels(levels) {}
     std::vector<WindowType> AvailableElementToCheck() const override;
     bool CanShow(WindowType windowType) override;
     CustomObject PayloadOf(WindowType windowType) override;
@@ -22,4 +23,5 @@ private:
     ILeaderboardModel& _season;
     ILeaderboardConfigProvider& _config;
     ILevelResultProvider& _levelResult;
+    IProgressProvider& _levels;
 };

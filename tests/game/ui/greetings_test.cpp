@@ -4,6 +4,7 @@
 #include "game/leaderboards/greeting_rules.h"
 #include "game/leaderboards/leaderboard_model.h"
 #include "game/level/level_events.h"
+#include "game/level/level_progress.h"
 #include "game/level/lives/first_endless_life.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/shared_scene_parameters.h"
@@ -37,6 +38,21 @@ struct SilentLives final : IUserHealthFacade {
     void AddEndlessHealthDuration(float) override {}
     float TotalSecondsRestoreHealth() const override { return -1; }
     bool HandleLeaveLevel(const DateTime&) override { return false; }
+};
+
+/// The player has reached the last level.
+struct LastLevel final : IProgressProvider {
+    bool IsWon = false;
+    DistrictType CurrentDistrict() const override { return DistrictType::CookingCity; }
+    int MaxAvailableLevel() const override { return 150; }
+    KitchenNameType MaxAvailableKitchen() const override { return {}; }
+    int MaxLevelInDistrict() const override { return 150; }
+    IStageProgressProvider& StageProgressProvider() const override { throw std::logic_error("nobody asks"); }
+    bool UnlockNextLevel() override { return false; }
+    void Save() override {}
+    bool LevelIsComplete(int) const override { return IsWon; }
+    bool IsKitchenOpen(KitchenNameType) const override { return true; }
+    bool TryOpenNewKitchen(KitchenNameType) override { return false; }
 };
 
 /// How things stand in the game, each settable.
@@ -101,6 +117,7 @@ struct World final : ILevelEventAvailabilityProvider,
     int DowntimeMinuteAfterTournament() override { return 60; }
 
     SilentResults Results;
+    LastLevel Levels;
     WindowType Notified = WindowType::Undefined;
     void Block() override {}
     void Unblock() override { Told += "free "; }
@@ -146,7 +163,7 @@ struct Greetings : testing::Test {
     SessionWindowsProvider Session;
     DefaultEnableChecker Log;
     CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Log};
-    CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now.Results};
+    CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now.Results, Now.Levels};
     Willing Others;
     SharedSceneParametersModel Shared;
     CanShowQueueElementChecker Rules{{Now, Session, Now, &Now, Now, Shared}, {&Boats, &Boards, &Others}};
@@ -207,6 +224,10 @@ TEST_F(Greetings, KnowWhenTheyAreDue) {
               false},
              {W::TournamentBoatLeadersWindow, [](World& now) { now.Race = S::NeedClose, now.RaceDone = true; }, true},
              {W::TournamentBoatLeadersWindow, [](World& now) { now.RaceDone = true; }, false},
+             {W::LeaderboardQualificationWindow, [](World& now) { now.BoardStage = LeaderboardStage::Qualification; },
+              true},
+             {W::LeaderboardQualificationWindow, // he could win nothing for it
+              [](World& now) { now.BoardStage = LeaderboardStage::Qualification, now.Levels.IsWon = true; }, false},
              {W::LeaderboardAuthorizationWindow, qualified, true},
              {W::LeaderboardTableWindow, table, true},
              {W::LeaderboardTableWindow,
