@@ -89,16 +89,13 @@ void MapIconsLayoutContainer::Sort(Column& column) {
 
 void MapIconsLayoutContainer::RemoveIcon(BaseMapIcon& icon) {
     constexpr float Aside = 300;
-    float goal = 0;
-    if (std::erase(_left.Icons, &icon)) goal = -Aside;
-    if (std::erase(_right.Icons, &icon)) goal = Aside;
-    if (goal == 0) {
-        std::erase(_cashedIcons, &icon);
-        return icon.Object().Destroy();
-    }
+    if (std::erase(_cashedIcons, &icon)) return icon.Object().Destroy();
+    bool isLeft = std::erase(_left.Icons, &icon) > 0;
+    if (!isLeft && !std::erase(_right.Icons, &icon)) return; // it is on its way out
     icon.SetInteractable(false);
+    UiRect& place = icon.SortingComponent().RectTransform();
     Sequence(this)
-        .Append(MoveAnchoredXTo(&icon.SortingComponent().RectTransform(), goal, SlideTime).Easing(Ease::InBack))
+        .Append(MoveAnchoredXTo(place, isLeft ? -Aside : Aside, SlideTime).Easing(Ease::InBack))
         .Then([this, gone = Ref<BaseMapIcon>(&icon)] { OnIconGone(gone); });
 }
 
@@ -120,7 +117,7 @@ void MapIconsLayoutContainer::SetInteractable(bool isInteractable) {
     ForEach([isInteractable](BaseMapIcon& icon) { icon.SetInteractable(isInteractable); });
 }
 
-Tween MapIconsLayoutContainer::Slide(float Column::* position, Ease ease) {
+Tween MapIconsLayoutContainer::Slide(float Column::*position, Ease ease) {
     _sequence.Kill();
     _sequence = Sequence(this);
     for (Column* column : {&_left, &_right})

@@ -64,9 +64,7 @@ struct World final : ILevelEventAvailabilityProvider,
                      ITournamentBoatPlayerInformer,
                      ITournamentBoatLeagueInformer,
                      ILeaderboardModel,
-                     ILeaderboardModelInformer,
                      ILeaderboardConfigProvider,
-                     ILeaderboardRewardsGiver,
                      IInputBlocker,
                      IDialogueCommandExecutionStrategy,
                      ILastNotificationWindowProvider,
@@ -101,26 +99,22 @@ struct World final : ILevelEventAvailabilityProvider,
     int GetCurrentUserPlace() override { return Place; }
     bool IsLeagueFinished() override { return RaceDone; }
 
-    bool BoardOff = false, BoardActive = true, Introduced = false, Tournament = false, Ready = false;
-    bool Summarizing = false, QualificationReward = false;
+    bool BoardOff = false, Introduced = false;
     LeaderboardStage BoardStage = LeaderboardStage::None;
+    LeaderboardRewardStatus BoardReward = LeaderboardRewardStatus::None;
     int Points = 0;
     DateTime End{2026, 5, 2}, TableShown{2026, 4, 1};
-    bool IsActive() const override { return BoardActive; }
+    bool IsActive() const override { return true; }
     LeaderboardStage Stage() const override { return BoardStage; }
+    LeaderboardRewardStatus RewardStatus() const override { return BoardReward; }
     bool QualificationWindowWasShow() const override { return Introduced; }
     void SetQualificationWindowWasShow(bool shown) override { Introduced = shown; }
     DateTime EndDate() const override { return End; }
     DateTime LeaderboardTableWindowShownTime() const override { return TableShown; }
     void Save() override { Told += "saved "; }
-    bool IsQualificationActive() override { return false; }
-    bool IsTournamentActive() override { return Tournament; }
-    bool IsTournamentReady() override { return Ready; }
-    bool IsTournamentSummarizing() override { return Summarizing; }
-    int LastLevelPoints() override { return Points; }
+    int LastLevelPoints() const override { return Points; }
     bool DeactivateLeaderboards() override { return BoardOff; }
     int DowntimeMinuteAfterTournament() override { return 60; }
-    bool HasQualificationRewards() override { return QualificationReward; }
 
     SilentResults Results;
     LastLevel Levels;
@@ -169,7 +163,7 @@ struct Greetings : testing::Test {
     SessionWindowsProvider Session;
     DefaultEnableChecker Log;
     CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Log};
-    CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now, Now, Now.Results, Now.Levels};
+    CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now.Results, Now.Levels};
     Willing Others;
     SharedSceneParametersModel Shared;
     CanShowQueueElementChecker Rules{{Now, Session, Now, &Now, Now, Shared}, {&Boats, &Boards, &Others}};
@@ -206,7 +200,11 @@ TEST_F(Greetings, KnowWhenTheyAreDue) {
     using S = TournamentBoatStatus;
     using U = UserTournamentBoatState;
     auto table = [](World& now) {
-        now.Tournament = true, now.Points = 3, now.Results.Model.Status = LevelResultStatus::Won;
+        now.BoardStage = LeaderboardStage::Tournament, now.Points = 3,
+        now.Results.Model.Status = LevelResultStatus::Won;
+    };
+    auto qualified = [](World& now) {
+        now.BoardStage = LeaderboardStage::Qualification, now.BoardReward = LeaderboardRewardStatus::Given;
     };
     int number = 0;
     for (const Case& one : std::initializer_list<Case>{
@@ -230,16 +228,20 @@ TEST_F(Greetings, KnowWhenTheyAreDue) {
               true},
              {W::LeaderboardQualificationWindow, // he could win nothing for it
               [](World& now) { now.BoardStage = LeaderboardStage::Qualification, now.Levels.IsWon = true; }, false},
-             {W::LeaderboardAuthorizationWindow, [](World& now) { now.Ready = true; }, true},
-             {W::LeaderboardAuthorizationWindow, [](World& now) { now.Ready = now.BoardOff = true; }, false},
+             {W::LeaderboardAuthorizationWindow, qualified, true},
              {W::LeaderboardTableWindow, table, true},
-             {W::LeaderboardTableWindow, [](World& now) { now.Tournament = true, now.Points = 3; }, false}, // lost
+             {W::LeaderboardTableWindow,
+              [](World& now) { now.BoardStage = LeaderboardStage::Tournament, now.Points = 3; }, false}, // lost
          }) {
         Now = {};
         one.Make(Now);
         EXPECT_EQ(CanShow(one.Window), one.Expected) << NameOf(one.Window) << " in case " << number;
         number++;
     }
+    qualified(Now);
+    Now.BoardOff = true;
+    EXPECT_FALSE(CanShow(WindowType::LeaderboardAuthorizationWindow));
+    Now.BoardOff = false;
     table(Now);
     Now.TableShown = DateTime(2026, 5, 1, 8); // once a day
     EXPECT_FALSE(CanShow(WindowType::LeaderboardTableWindow));
@@ -261,7 +263,7 @@ TEST_F(Greetings, ComeOnceForEachReason) {
     EXPECT_EQ(count(WindowType::RateUs), 1);
     EXPECT_EQ(count(WindowType::LeaderboardQualificationWindow), 1);
     EXPECT_EQ(Now.Told, "saved ");
-    Now.QualificationReward = true;
+    Now.BoardReward = LeaderboardRewardStatus::Ready;
     EXPECT_EQ(count(WindowType::LeaderboardQualificationWindow), 3); // until he has taken it
 }
 
