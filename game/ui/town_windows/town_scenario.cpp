@@ -3,6 +3,7 @@
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/shop_window_models.h"
 #include "game/frame/log/logger.h"
+#include "game/quests/dialogue_command.h"
 #include "game/quests/story_in_town.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/greetings/special_windows.h"
@@ -56,6 +57,7 @@ void MetagameMainWindowScenario::CheckWindowQueue() {
         Logger::LogError("Try to open window from queue when metagame scenario is locked with another scenario!");
     if (!CurrentWindowController()) return Logger::LogError("CurrentWindowController is null");
     if (!IsInFront(Window::MetagameMainWindow)) return; // nobody greets over what the player is busy with
+    if (_services.Dialogues.IsAboutToOpen()) return;    // its end asks again
     if (_services.StartDialogs.TryAutoRunStartDialogs() || _services.Tutorials.TryAutoRunMetaTutorials()) return;
     if (!ThankForLatePurchase()) TryOpenSpecialWindow();
 }

@@ -11,6 +11,7 @@
 #include "game/ui/shops/shop_scenario.h"
 
 class IChapterMetaQuestProvider;
+class IDialogueCommandExecutionStrategy;
 class IInputBlocker;
 class IMetaGameCheckSpecialWindow;
 class IMetaGameStartDialogAutoRun;
@@ -25,6 +26,7 @@ struct TownScenarioServices {
     IMetaGameCheckSpecialWindow& SpecialWindows;
     IMetaGameTutorialAutoRun& Tutorials;
     IMetaGameStartDialogAutoRun& StartDialogs;
+    IDialogueCommandExecutionStrategy& Dialogues;
     IShopInitializationStateProvider& Shop;
     IPurchasingFacade& Store;
     IWindowControllerProvider& WindowControllers;

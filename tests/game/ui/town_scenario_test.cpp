@@ -11,6 +11,7 @@
 #include "game/offers/daily_gift/daily_gift_in_town.h"
 #include "game/offers/personal/offer_window.h"
 #include "game/offers/piggy_bank/piggy_bank_windows.h"
+#include "game/quests/dialogue_command.h"
 #include "game/quests/quest_chain.h"
 #include "game/quests/story_in_town.h"
 #include "game/tutorials/tutorial_facade.h"
@@ -30,6 +31,7 @@ struct Town final : IChapterMetaQuestProvider,
                     IMetaGameCheckSpecialWindow,
                     IMetaGameTutorialAutoRun,
                     IMetaGameStartDialogAutoRun,
+                    IDialogueCommandExecutionStrategy,
                     IShopInitializationStateProvider,
                     IPurchasingFacade,
                     IInputBlocker,
@@ -38,7 +40,7 @@ struct Town final : IChapterMetaQuestProvider,
     explicit Town(ToldStory& told) : Told(told) {}
     ToldStory& Told;
     ChapterMetaQuestChainDataModel Chapter;
-    bool HasChapter = true, IsSpeaking = false, HasLesson = false, HasQuest = false;
+    bool HasChapter = true, IsSpeaking = false, IsDialogueOpening = false, HasLesson = false, HasQuest = false;
     std::deque<WindowActionArgs> Waiting;
     Event<> ShopReady;
     std::optional<InAppPurchaseModel> LatePurchase;
@@ -62,6 +64,9 @@ struct Town final : IChapterMetaQuestProvider,
     void BlockQueue() override {}
     bool TryAutoRunMetaTutorials() override { return HasLesson; }
     bool TryAutoRunStartDialogs() override { return IsSpeaking; }
+    bool IsAboutToOpen() const override { return IsDialogueOpening; }
+    ::MetaQuestCommandType MetaQuestCommandType() const override { return {}; }
+    void HandleCommand(QuestCommandRef, Done) override {}
     bool IsInitialized() const override { return true; }
     bool HasConnection() const override { return true; }
     Event<>& OnInitialized() override { return ShopReady; }
@@ -92,8 +97,8 @@ struct TownScenario : ScenarioStage {
     void Begin(const std::vector<IAdditionalWindowActionHandler*>& features = {}) {
         Told.Text.clear();
         ScenarioStage::Begin(std::make_unique<MetagameMainWindowScenario>(
-            TownScenarioServices{Things, Things, Things, Things, Things, Things, Registry, Things, Things, Animations,
-                                 Things, features}));
+            TownScenarioServices{Things, Things, Things, Things, Things, Things, Things, Registry, Things, Things,
+                                 Animations, Things, features}));
     }
 };
 
@@ -292,7 +297,7 @@ TEST_F(TownScenario, LetsOneGreetThePlayerAfterTheOther) {
     Things.Waiting.clear();
 
     // Whoever speaks or teaches comes before them.
-    for (bool Town::* busy : {&Town::IsSpeaking, &Town::HasLesson}) {
+    for (bool Town::* busy : {&Town::IsSpeaking, &Town::IsDialogueOpening, &Town::HasLesson}) {
         Things.*busy = true;
         EXPECT_EQ(After(Window::MetagameMainWindow, Action::CheckWindowQueue), "");
         Things.*busy = false;
