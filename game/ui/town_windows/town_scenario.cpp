@@ -57,7 +57,7 @@ void MetagameMainWindowScenario::CheckWindowQueue() {
         Logger::LogError("Try to open window from queue when metagame scenario is locked with another scenario!");
     if (!CurrentWindowController()) return Logger::LogError("CurrentWindowController is null");
     if (!IsInFront(Window::MetagameMainWindow)) return; // nobody greets over what the player is busy with
-    if (_services.Dialogues.IsAboutToOpen()) return;    // its end asks again
+    if (_services.Quests.IsQuestRunning() || _services.Dialogues.IsAboutToOpen()) return; // nor into what is told
     if (_services.StartDialogs.TryAutoRunStartDialogs() || _services.Tutorials.TryAutoRunMetaTutorials()) return;
     if (!ThankForLatePurchase()) TryOpenSpecialWindow();
 }
@@ -215,8 +215,5 @@ void MetagameMainWindowScenario::AddQuestActions() {
         CloseCurrentWindow();
         _services.Buttons.SetButtonsActiveState(true);
     });
-    AddAction(Window::Dialogue, Action::CloseWindow, [this] {
-        CloseCurrentWindow();
-        if (!_services.Quests.IsQuestRunning()) CheckWindowQueue();
-    });
+    AddGreeting(Window::Dialogue);
 }

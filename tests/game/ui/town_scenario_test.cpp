@@ -297,7 +297,7 @@ TEST_F(TownScenario, LetsOneGreetThePlayerAfterTheOther) {
     Things.Waiting.clear();
 
     // Whoever speaks or teaches comes before them.
-    for (bool Town::* busy : {&Town::IsSpeaking, &Town::IsDialogueOpening, &Town::HasLesson}) {
+    for (bool Town::* busy : {&Town::IsSpeaking, &Town::IsDialogueOpening, &Town::HasLesson, &Town::HasQuest}) {
         Things.*busy = true;
         EXPECT_EQ(After(Window::MetagameMainWindow, Action::CheckWindowQueue), "");
         Things.*busy = false;
