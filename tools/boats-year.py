@@ -1,49 +1,44 @@
 """A year of boat races: python3 tools/boats-year.py [SEED]
 
-Many players race through a year of periods by the rules of the game and its documents. For each class
-of activity it prints how often the player ends on each place, how often the lead changes, how long a race lasts, how
-many races the end of the period cuts off, and what the chests bring in a week. It ends with status 1 when a race is
-not as it shall be: each place 10 to 35 % of the time, and two changes of the lead or more in half of the races.
+Many players race through a year of periods by the rules of the game and its documents. For each class of activity it
+prints how often the player ends on each place, how often the lead changes, how long a race lasts, how many races the
+end of the period cuts off, and what the chests bring in a week. It ends with status 1 when a race is not as it shall
+be: each place 10 to 35 % of the time, and two changes of the lead or more in half of the races.
 
 The players: so many won levels a day on average, with good and bad days, and one day in seven without the game. Some
 come once an evening, some a few times a day, some for a level or two whenever they can. Three levels of ten are lost.
 A level takes three to four minutes. The rivals are looked at after each level and at each arrival in the town.
 """
-import json
 import math
 import random
 import sys
-from pathlib import Path
+
+from designers import read
 
 DAY = 86400
 WEEKS = 52
-PERIOD = (8 * 3600, 5 * DAY)              # when in the week it begins, and how long it lasts
 WINS = {1: (1, 1.5, 2, 2.5), 2: (3, 3.6, 4.3, 5.2), 3: (6.2, 8, 10, 12.5), 4: (14, 17, 22, 30)}   # a day, by class
 HABITS = ("evenings", "a few times", "now and then")
 LEVELS = (0, 120), (1, 23), (2, 7)        # how many there are of each difficulty
-
-
 CLASSES = {"LowActive": 1, "Active": 2, "HighActive": 3, "SuperActive": 4}
-ASSETS = Path(__file__).parent.parent / "assets"
 
 
-def read_file(name):
-    text = (ASSETS / name).read_text("utf-8")
-    return json.loads("\n".join(line for line in text.splitlines() if not line.startswith("//")))
+def read_boats(name):
+    return read(f"documents/TournamentBoat{name}")
 
 
-def read(name):
-    return read_file(f"documents/TournamentBoat{name}.json")
+WEEK = read_boats("Calendar")["Calendar"]["EveryWeek"][0]
+PERIOD = (WEEK["Hour"] * 3600, WEEK["Days"] * DAY)      # when it begins on its day, and how long it lasts
 
 
 class Documents:
     def __init__(self):
-        self.bots = {bot["_botId"]: bot for bot in read("Bots")["_possibleBots"]}
-        self.group = read("Bots")["_maxBotsCount"]
-        self.leagues = {league["LeagueType"]: league for league in read("League")["_leagueConfigModels"]}
-        self.rivals = {(one["_activity"], one["_payableUser"]): one["_possibleBotsId"] for one in read("SelectRival")["_allConfigs"]}
-        self.points = {one["Difficulty"]: one["Points"] for one in read("PointsReward")["RewardDescriptors"]}
-        self.activity = read_file("config/tournament-boats.json")
+        self.bots = {bot["_botId"]: bot for bot in read_boats("Bots")["_possibleBots"]}
+        self.group = read_boats("Bots")["_maxBotsCount"]
+        self.leagues = {league["LeagueType"]: league for league in read_boats("League")["_leagueConfigModels"]}
+        self.rivals = {(one["_activity"], one["_payableUser"]): one["_possibleBotsId"] for one in read_boats("SelectRival")["_allConfigs"]}
+        self.points = {one["Difficulty"]: one["Points"] for one in read_boats("PointsReward")["RewardDescriptors"]}
+        self.activity = read("config/tournament-boats")
 
     def track(self, league, activity):
         return next(one["TrackLenght"] for one in self.leagues[league]["TrackLengthDescriptors"] if one["ActivityType"] == activity)

@@ -7,36 +7,22 @@ Try it after each change of a goal or a calendar. It ends with status 1 when som
 without an event or with three; a player who has none on more than one day in a hundred; a kind for which somebody who
 plays regularly waits longer than two weeks.
 """
-import json, random, re, sys
+import random, sys
 from datetime import datetime, timedelta
-from pathlib import Path
 
-ASSETS = Path(__file__).resolve().parent.parent / "assets"
+from designers import periods, read
+
 ICE, JAR, PICTURES, COOKIES = 10, 20, 30, 40
 GEM = 10
 NAMES = {ICE: "ice cream", JAR: "cookie jar", PICTURES: "pictures", COOKIES: "cookie hunt"}
-DAYS = "Monday Tuesday Wednesday Thursday Friday Saturday Sunday".split()
 ORDERS = 7, 9, 11, 12, 13, 13, 14, 15, 17, 18, 20, 24, 26, 29, 31, 34, 40, 56       # of one level, as the 150 levels have them
-MOST_GREETINGS = 2          # "MaxActiveElementsInQueue" of the town's greetings
-
-
-def read(name):
-    return json.loads(re.sub(r"^\s*//.*$", "", (ASSETS / name).read_text(), flags=re.M))
-
-
-def periods(short):
-    first = datetime.fromisoformat(short["FirstWeek"])
-    for week in range(0, short["Weeks"], short.get("WeeksApart", 1)):
-        for one in short["EveryWeek"]:
-            start = first + timedelta(weeks=week, days=DAYS.index(one["Day"]), hours=one.get("Hour", 0))
-            yield start, start + timedelta(days=one["Days"])
-
+MOST_GREETINGS = read("config/greetings")["MaxActiveElementsInQueue"]
 
 RUN = {m["Name"]: (m["MinimumAvailableLevel"], list(periods(m["Calendar"])))
-       for m in read("documents/RunParamsGameEvent.json")["_gameEventsRunningConfig"]}
+       for m in read("documents/RunParamsGameEvent")["_gameEventsRunningConfig"]}
 STAGES = {m["Name"]: [(s["Targets"][0]["Count"], s["Rewards"]) for s in m["Stages"]]
-          for m in read("documents/GameEventsStagesRewards.json")["GameEvents"]}
-TABLE = sorted((r["Visitors"], r["Cookies"]) for r in read("config/event-cookies.json")["Cookies"])
+          for m in read("documents/GameEventsStagesRewards")["GameEvents"]}
+TABLE = sorted((r["Visitors"], r["Cookies"]) for r in read("config/event-cookies")["Cookies"])
 
 
 class Event:

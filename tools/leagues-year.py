@@ -4,24 +4,18 @@
     python3 tools/leagues-year.py [YEARS]          how it goes for them; status 1 when something is out of bounds
     python3 tools/leagues-year.py --season [KIND]  one season as the player sees it
 
-The class Table is the whole rule by which the server in the game fills a table (game/leaderboards/server/league_table.h). It needs no memory: the same seed and the same
-moments give the same scores at any time, also after months. A time is a number of days since 1970, in UTC.
+The class Table is the whole rule by which the server in the game fills a table (game/leaderboards/server/league_table.h).
+It needs no memory: the same seed and the same moments give the same scores at any time, also after months. A time is a
+number of days since 1970, in UTC.
 """
-import json, math, random, re, sys
+import math, random, sys
 from collections import Counter
-from datetime import datetime, timedelta, timezone
-from pathlib import Path
+from datetime import datetime, timezone
 
-ASSETS = Path(__file__).parent.parent / "assets"
-WEEKDAYS = "Monday Tuesday Wednesday Thursday Friday Saturday Sunday".split()
+from designers import periods, read
 
-
-def read(name):
-    return json.loads(re.sub(r"//.*", "", (ASSETS / name).read_text("utf-8")))
-
-
-RULES = read("server/LeaderboardTables.json")
-GENERAL = read("documents/LeaderboardGeneral.json")
+RULES = read("server/LeaderboardTables")
+GENERAL = read("documents/LeaderboardGeneral")
 LEAGUES = [league["League"] for league in RULES["Leagues"]]
 
 
@@ -76,12 +70,8 @@ def next_league(league, place):
 
 def seasons():
     """All of the calendar: start and end."""
-    short = read("documents/LeaderboardCalendar.json")["_calendarDateDefs"]
-    first = datetime.fromisoformat(short["FirstWeek"]).replace(tzinfo=timezone.utc).timestamp() / 86400
-    for week in range(short["Weeks"]):
-        for period in short["EveryWeek"]:
-            start = first + 7 * week + WEEKDAYS.index(period["Day"]) + period.get("Hour", 0) / 24
-            yield start, start + period["Days"]
+    for period in periods(read("documents/LeaderboardCalendar")["_calendarDateDefs"]):
+        yield tuple(date.replace(tzinfo=timezone.utc).timestamp() / 86400 for date in period)
 
 
 # ---- The players: when they come on a day of the week (0: Monday), and how many levels they try then

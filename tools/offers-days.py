@@ -8,20 +8,14 @@ as it should be: a gift that comes twice on a day or never, a purchase that is n
 empties while it is bought, too many windows in one visit, a badge that promises too much. Purchases are broken off at
 every step, are reported late, and go on while a countdown ends.
 """
-import json
 import random
 import re
 import sys
 from datetime import datetime, timedelta
-from pathlib import Path
 
-ASSETS = Path(__file__).resolve().parent.parent / "assets"
+from designers import read
+
 DAYS, RUNS, DAY, NEVER = 60, 40, timedelta(days=1), datetime.min
-
-
-def read(name):
-    return json.loads(re.sub(r'("(?:\\.|[^"\\])*")|//[^\n]*', lambda found: found[1] or "",
-                             (ASSETS / f"{name}.json").read_text("utf-8")))
 
 
 OFFERS, PIG, CALENDAR = (read(f"documents/{name}") for name in ("Offers", "PiggyBank", "GiftCalendar"))

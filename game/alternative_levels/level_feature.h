@@ -1,4 +1,4 @@
-// Whoever gives up a level of the second path hears how far back he falls.
+// Whoever gives up a level of the long road hears how far back he falls.
 #pragma once
 #include "engine/scene/object_reference.h"
 #include "engine/ui/label.h"

@@ -16,18 +16,12 @@ COMPONENT(AlternativeLevelsMapIcon)
 
 void AlternativeLevelsMapIcon::Init(IFormattedTimeProvider& format, AlternativeLevelTimer& timer) {
     _time->SetFormatProvider(format);
-    _timer = &timer;
     timer.BindView(this);
     timer.BindView(_time.Get());
 }
 
 void AlternativeLevelsMapIcon::SetTimeLeft(float seconds) {
     if (seconds <= 0) RemoveIcon();
-}
-
-void AlternativeLevelsMapIcon::RemoveIcon() {
-    if (_timer) _timer->UnBindView(this);
-    BaseMapIcon::RemoveIcon();
 }
 
 BaseMapIcon* AlternativeLevelsMapIconProviderFacade::GetIcon() {

@@ -20,7 +20,6 @@ public:
     /// It goes with the road.
     void SetTimeLeft(float seconds) override;
     void SetProgress(float) override {}
-    void RemoveIcon() override;
     void Describe(auto& field) {
         BaseMapIcon::Describe(field);
         field("Time", _time, Required);
@@ -28,7 +27,6 @@ public:
 
 private:
     Ref<AutoFormatTimerView> _time;
-    AlternativeLevelTimer* _timer = nullptr;
 };
 
 class AlternativeLevelsMapIconProviderFacade final : public ISceneIconProvider, public Living {

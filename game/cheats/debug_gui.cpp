@@ -43,11 +43,11 @@ void DebugGUI::ShowLog(bool isShown) {
     _showsLog = isShown;
     if (isShown) _showsEventSystem = false;
     _logWindow->SetActive(isShown);
-    if (isShown) _logText->SetText(Escape(_debuger));
+    if (isShown) _logText->SetText(Escape(_log));
 }
 
 void DebugGUI::OnClear() {
-    _debuger.clear();
+    _log.clear();
     ShowLog(_showsLog);
 }
 
@@ -59,7 +59,6 @@ void DebugGUI::OnLog(const LogEntry& entry) {
 
 void DebugGUI::AddEntry(std::string_view kind, std::string_view text) {
     DateTime now = DeviceClock::Now();
-    _debuger =
-        fmt::format("({:02}:{:02}:{:02}) {}: {}\n\n", now.Hour(), now.Minute(), now.Second(), kind, text) + _debuger;
-    if (_debuger.size() > LongestTail && CharacterCount(_debuger) > LongestTail) _debuger.clear();
+    _log = fmt::format("({:02}:{:02}:{:02}) {}: {}\n\n", now.Hour(), now.Minute(), now.Second(), kind, text) + _log;
+    if (_log.size() > LongestTail && CharacterCount(_log) > LongestTail) _log.clear();
 }

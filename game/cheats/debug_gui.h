@@ -54,5 +54,5 @@ private:
     bool _showsEventSystem = false; // which piece of the interface is under the finger
 
     bool _showsLog = false;
-    std::string _debuger; // the log, newest first
+    std::string _log; // newest first
 };

@@ -23,9 +23,7 @@ GameEventResultType GameEventFacadeObject::EventResult() const {
 }
 
 bool GameEventFacadeObject::AvailableByLevel() const {
-    int open = _services.Levels.MaxAvailableLevel();
-    bool hasLevel = open <= _services.Levels.MaxLevelInDistrict() && !_services.Levels.LevelIsComplete(open);
-    return hasLevel && open >= _run.MinimumAvailableLevel;
+    return _services.Levels.HasLevelToWin() && _services.Levels.MaxAvailableLevel() >= _run.MinimumAvailableLevel;
 }
 
 BaseGameEventExecutionStrategy* GameEventFacadeObject::Strategy() const {

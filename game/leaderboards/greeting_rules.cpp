@@ -2,6 +2,7 @@
 
 #include "engine/base/dates.h"
 #include "game/leaderboards/leaderboard_model.h"
+#include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 
 std::vector<WindowType> CanShowWindowElementCheckerLeaderboard::AvailableElementToCheck() const {
@@ -13,27 +14,26 @@ bool CanShowWindowElementCheckerLeaderboard::CanShow(WindowType windowType) {
     if (_config.DeactivateLeaderboards()) return false;
     switch (windowType) {
     case WindowType::LeaderboardQualificationWindow: return CanShowQualification();
-    case WindowType::LeaderboardAuthorizationWindow: return _informer.IsTournamentReady();
+    case WindowType::LeaderboardAuthorizationWindow: return _season.IsTournamentReady();
     case WindowType::LeaderboardTableWindow: return CanShowTable();
     default: return false;
     }
 }
 
 bool CanShowWindowElementCheckerLeaderboard::CanShowQualification() {
-    if (!_model.IsActive() || _model.Stage() != LeaderboardStage::Qualification) return false;
-    if (_rewardsGiver.HasQualificationRewards()) return true;
-    if (_model.QualificationWindowWasShow()) return false;
-    _model.SetQualificationWindowWasShow(true);
-    _model.Save();
+    if (!_season.IsQualificationActive()) return false;
+    if (_season.RewardStatus() == LeaderboardRewardStatus::Ready) return true;
+    if (_season.QualificationWindowWasShow() || !_levels.HasLevelToWin()) return false;
+    _season.SetQualificationWindowWasShow(true);
+    _season.Save();
     return true;
 }
 
 bool CanShowWindowElementCheckerLeaderboard::CanShowTable() {
-    DateTime resultsEnd = _model.EndDate() + TimeSpan::FromMinutes(_config.DowntimeMinuteAfterTournament());
-    return _model.IsActive() && _informer.IsTournamentActive() && !_informer.IsTournamentReady() &&
-           _model.LeaderboardTableWindowShownTime().Date() != DeviceClock::Now().Date() &&
-           _levelResult.Result() == LevelResultStatus::Won && !_informer.IsTournamentSummarizing() &&
-           DeviceClock::UtcNow() <= resultsEnd && _informer.LastLevelPoints() > 0;
+    DateTime resultsEnd = _season.EndDate() + TimeSpan::FromMinutes(_config.DowntimeMinuteAfterTournament());
+    return _season.IsTournamentActive() && _season.LastLevelPoints() > 0 &&
+           _season.LeaderboardTableWindowShownTime().Date() != DeviceClock::Now().Date() &&
+           _levelResult.Result() == LevelResultStatus::Won && DeviceClock::UtcNow() <= resultsEnd;
 }
 
 CustomObject CanShowWindowElementCheckerLeaderboard::PayloadOf(WindowType windowType) {

@@ -4,16 +4,14 @@
 
 class ILeaderboardConfigProvider;
 class ILeaderboardModel;
-class ILeaderboardModelInformer;
-class ILeaderboardRewardsGiver;
 class ILevelResultProvider;
+class IProgressProvider;
 
 class CanShowWindowElementCheckerLeaderboard final : public ICanShowWindowElementChecker {
 public:
-    CanShowWindowElementCheckerLeaderboard(ILeaderboardModel& model, ILeaderboardRewardsGiver& rewardsGiver,
-                                           ILeaderboardModelInformer& informer, ILeaderboardConfigProvider& config,
-                                           ILevelResultProvider& levelResult)
-        : _model(model), _rewardsGiver(rewardsGiver), _informer(informer), _config(config), _levelResult(levelResult) {}
+    CanShowWindowElementCheckerLeaderboard(ILeaderboardModel& season, ILeaderboardConfigProvider& config,
+                                           ILevelResultProvider& levelResult, IProgressProvider& levels)
+        : _season(season), _config(config), _levelResult(levelResult), _levels(levels) {}
     std::vector<WindowType> AvailableElementToCheck() const override;
     bool CanShow(WindowType windowType) override;
     CustomObject PayloadOf(WindowType windowType) override;
@@ -22,9 +20,8 @@ private:
     bool CanShowQualification();
     bool CanShowTable();
 
-    ILeaderboardModel& _model;
-    ILeaderboardRewardsGiver& _rewardsGiver;
-    ILeaderboardModelInformer& _informer;
+    ILeaderboardModel& _season;
     ILeaderboardConfigProvider& _config;
     ILevelResultProvider& _levelResult;
+    IProgressProvider& _levels;
 };

@@ -42,7 +42,7 @@ void InstallSeason(Container& game) {
     game.Bind<LeaderboardAvatarsModelDataTableRequester>()
         .To<LeaderboardAvatarsModelDataTableRequester, IUserProgressDataTableCleaner>();
     game.Bind<LeaderboardConfigProvider>().To<LeaderboardConfigProvider, ILeaderboardConfigProvider>();
-    game.Bind<LeaderboardModel>().To<LeaderboardModel, ILeaderboardModel, ILeaderboardModelInformer>();
+    game.Bind<LeaderboardModel>().To<LeaderboardModel, ILeaderboardModel>();
     game.Bind<LeaderboardTournamentTimer>().ToItself();
     game.Bind<LeaderboardMissedTournamentStateProvider>().ToItself();
     game.Bind<LeaderboardAvailableLevelChecker>().ToItself();
@@ -53,7 +53,7 @@ void InstallSeason(Container& game) {
     game.Bind<LeaderboardMemberService>().To<LeaderboardMemberService, ISpinnerListener>();
     game.Bind<LeaderboardAnalyticsObserver>().ToItself();
     game.Bind<LeaderboardAuthAnalytics>().ToItself();
-    game.Bind<LeaderboardRewardsGiver>().To<LeaderboardRewardsGiver, ILeaderboardRewardsGiver, ISpinnerListener>();
+    game.Bind<LeaderboardRewardsGiver>().To<LeaderboardRewardsGiver, ISpinnerListener>();
     game.Bind<LeaderboardTournamentResultSaver>().ToItself();
     game.Bind<LeaderboardShowResultTournamentEndHandler>().ToItself();
     game.Bind<LeaderboardLauncher>().ToItself();

@@ -18,21 +18,22 @@ public:
     virtual ~ILeaderboardModel() = default;
     virtual bool IsActive() const = 0;
     virtual LeaderboardStage Stage() const = 0;
+    virtual LeaderboardRewardStatus RewardStatus() const = 0;
     virtual bool QualificationWindowWasShow() const = 0;
     virtual void SetQualificationWindowWasShow(bool wasShown) = 0;
     virtual DateTime EndDate() const = 0;
     virtual DateTime LeaderboardTableWindowShownTime() const = 0;
+    /// What the level has brought that is played, or was played last.
+    virtual int LastLevelPoints() const = 0;
     virtual void Save() = 0;
-};
 
-class ILeaderboardModelInformer {
-public:
-    virtual ~ILeaderboardModelInformer() = default;
-    virtual bool IsQualificationActive() = 0;
-    virtual bool IsTournamentActive() = 0;
-    virtual bool IsTournamentReady() = 0;
-    virtual bool IsTournamentSummarizing() = 0;
-    virtual int LastLevelPoints() = 0;
+    bool IsQualificationActive() const { return IsActive() && Stage() == LeaderboardStage::Qualification; }
+    bool IsTournamentActive() const { return IsActive() && Stage() == LeaderboardStage::Tournament; }
+    /// The player may enter it.
+    bool IsTournamentReady() const {
+        return IsQualificationActive() && RewardStatus() == LeaderboardRewardStatus::Given;
+    }
+    bool IsTournamentSummarizing() const { return !IsActive() && Stage() == LeaderboardStage::Tournament; }
 };
 
 class ILeaderboardConfigProvider {
@@ -41,12 +42,6 @@ public:
     virtual bool DeactivateLeaderboards() = 0;
     /// So long after its end the results of a tournament are still shown.
     virtual int DowntimeMinuteAfterTournament() = 0;
-};
-
-class ILeaderboardRewardsGiver {
-public:
-    virtual ~ILeaderboardRewardsGiver() = default;
-    virtual bool HasQualificationRewards() = 0;
 };
 
 /// Of the last tournament.

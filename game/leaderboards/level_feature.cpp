@@ -15,9 +15,9 @@ void LeaderboardCloudView::Show(int points) {
 SceneObject* LeaderboardLevelFeature::WarnOfLoss(SceneObject& clouds) {
     const KitchenLevelModel* level = _levels.CurrentLevelModel();
     if (level && level->LevelType == LevelType::Alternative) return nullptr;
-    if (!_leaderboard.IsTournamentActive() && !_leaderboard.IsQualificationActive()) return nullptr;
-    auto* cloud = _leaderboard.LastLevelPoints() == 0 ? nullptr : clouds.FindBelow<LeaderboardCloudView>(true);
+    if (!_season.IsTournamentActive() && !_season.IsQualificationActive()) return nullptr;
+    auto* cloud = _season.LastLevelPoints() == 0 ? nullptr : clouds.FindBelow<LeaderboardCloudView>(true);
     if (!cloud) return nullptr;
-    cloud->Show(_leaderboard.LastLevelPoints());
+    cloud->Show(_season.LastLevelPoints());
     return &cloud->Object();
 }

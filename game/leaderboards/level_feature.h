@@ -5,7 +5,7 @@
 #include "game/level/level_feature.h"
 
 class IKitchenCoreModelsInformer;
-class ILeaderboardModelInformer;
+class ILeaderboardModel;
 
 /// Beside the mascot.
 class LeaderboardCloudView final : public Component {
@@ -19,11 +19,11 @@ private:
 
 class LeaderboardLevelFeature final : public ILevelFeature {
 public:
-    LeaderboardLevelFeature(ILeaderboardModelInformer& leaderboard, IKitchenCoreModelsInformer& levels)
-        : _leaderboard(leaderboard), _levels(levels) {}
+    LeaderboardLevelFeature(const ILeaderboardModel& season, IKitchenCoreModelsInformer& levels)
+        : _season(season), _levels(levels) {}
     SceneObject* WarnOfLoss(SceneObject& clouds) override;
 
 private:
-    ILeaderboardModelInformer& _leaderboard;
+    const ILeaderboardModel& _season;
     IKitchenCoreModelsInformer& _levels;
 };

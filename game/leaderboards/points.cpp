@@ -22,7 +22,7 @@ void LeaderboardPointApplier::ApplyPoints(int incrementPoints) {
         _season->Points = std::min(_season->Points.Get(), required);
         if (_season->Points == required && _season->RewardStatus != LeaderboardRewardStatus::Given) {
             _season.SetRewardStatus(LeaderboardRewardStatus::Ready);
-            Logger::LogLeaderboard("Set flag hasReward", LogKind::Line);
+            Logger::LogLeaderboard("Set flag hasReward");
         }
         break;
     }
@@ -40,22 +40,21 @@ void LeaderboardPointApplier::TrySendPointsOnNetwork() {
 
 void LeaderboardPointApplier::SendPoints() {
     int points = _season->Points;
-    Logger::LogLeaderboard(Format("Send points:{0} on server", points), LogKind::Line);
+    Logger::LogLeaderboard(Format("Send points:{0} on server", points));
     _commands.SendUpdateTournamentPoints(
         points,
         [this, season = _season->StartDate.Get()](const LeaderboardUserDto* row) {
             if (row) OnSent(season, *row);
         },
         [](const CommandResponse& refusal) {
-            Logger::LogLeaderboard(
-                Format("Failed points sent to server, result:{0}, data:{1}", refusal.Result, refusal.Data.value_or("")),
-                LogKind::Line);
+            Logger::LogLeaderboard(Format("Failed points sent to server, result:{0}, data:{1}", refusal.Result,
+                                          refusal.Data.value_or("")));
         });
 }
 
 void LeaderboardPointApplier::OnSent(const DateTime& season, const LeaderboardUserDto& row) {
-    Logger::LogLeaderboard(Format("Points successfully sent to server, score:{0}", row.Score), LogKind::Line);
-    Logger::LogLeaderboard(Format("Player place:{0}", row.Place), LogKind::Line);
+    Logger::LogLeaderboard(Format("Points successfully sent to server, score:{0}", row.Score));
+    Logger::LogLeaderboard(Format("Player place:{0}", row.Place));
     if (_season->StartDate != season || !_season.IsTournamentActive()) return; // of a season that is over
     _season.TakeFromServer(row.Place, row.Score);
 }
@@ -76,11 +75,11 @@ void LeaderboardPointTracker::OnDishServed() {
 void LeaderboardPointTracker::NotifySignal(const ChangeLevelResultSignal& signal) {
     if (!_season.IsActive()) return;
     if (signal.LevelResultModel.Status == LevelResultStatus::Started) {
-        Logger::LogLeaderboard("Start tracked points for leaderboard", LogKind::Line);
+        Logger::LogLeaderboard("Start tracked points for leaderboard");
         _pointsEarned = 0;
         _isApplied = false;
     } else if (signal.LevelResultModel.Status == LevelResultStatus::Won && !std::exchange(_isApplied, true)) {
-        Logger::LogLeaderboard("Apply points on win", LogKind::Line);
+        Logger::LogLeaderboard("Apply points on win");
         _applier.ApplyPoints(_pointsEarned);
     }
 }

@@ -8,8 +8,6 @@
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 
-static void Tell(std::string_view text, LogKind kind = LogKind::Line) { Logger::LogLeaderboard(text, kind); }
-
 // ---- Rewards
 
 bool LeaderboardRewardsGiver::HasTournamentRewards() const {
@@ -17,7 +15,7 @@ bool LeaderboardRewardsGiver::HasTournamentRewards() const {
     return season.Stage() == LeaderboardStage::Tournament && season->RewardStatus == LeaderboardRewardStatus::Ready;
 }
 
-bool LeaderboardRewardsGiver::HasQualificationRewards() {
+bool LeaderboardRewardsGiver::HasQualificationRewards() const {
     const LeaderboardModel& season = _services.Season;
     return season.Stage() == LeaderboardStage::Qualification && season->RewardStatus == LeaderboardRewardStatus::Ready;
 }
@@ -32,8 +30,8 @@ void LeaderboardRewardsGiver::TrySetCanGiveReward() {
 
 std::vector<ShopProduct> LeaderboardRewardsGiver::GiveQualificationRewards() {
     if (!HasQualificationRewards()) {
-        Tell(Format("Try incorrect give qualification rewards, model:{0}", _services.Season.ToString()),
-             LogKind::Error);
+        Logger::LogLeaderboard(
+            Format("Try incorrect give qualification rewards, model:{0}", _services.Season.ToString()), LogKind::Error);
         return {};
     }
     const std::vector<ShopProduct>& rewards = _services.Config.General().LeaderboardRewardDef.QualificationRewards;
@@ -46,11 +44,11 @@ std::vector<ShopProduct> LeaderboardRewardsGiver::GiveQualificationRewards() {
 }
 
 void LeaderboardRewardsGiver::GiveTournamentRewards(std::function<void()> onSuccess, OnFail onFail) {
-    if (_pending) return Tell("Try retry given tournament rewards", LogKind::Error);
+    if (_pending) return Logger::LogLeaderboard("Try retry given tournament rewards", LogKind::Error);
     _pending = {std::move(onSuccess), std::move(onFail)};
     LeaderboardModel& season = _services.Season;
-    Tell(Format("Check HasTournamentRewards Stage : {0} RewardStatus : {1}", season.Stage(),
-                season->RewardStatus.Get()));
+    Logger::LogLeaderboard(Format("Check HasTournamentRewards Stage : {0} RewardStatus : {1}", season.Stage(),
+                                  season->RewardStatus.Get()));
     if (!HasTournamentRewards())
         return Fail(Format("Try incorrect give tournament rewards, model:{0}", season.ToString()));
     _services.Commands.SendPlayerProgress([this](const PlayerProgressDto* progress) { OnProgress(progress); },
@@ -78,9 +76,9 @@ void LeaderboardRewardsGiver::OnProgress(const PlayerProgressDto* progress) {
 
 void LeaderboardRewardsGiver::OnConfirmed(const PlayerProgressDto* progress) {
     if (!progress) return Fail("The server has confirmed no progress");
-    Tell(Format("Server Confirm reward for {0} current {1} modelLeague {2}",
-                static_cast<LeagueType>(progress->LastLeague), static_cast<LeagueType>(progress->CurrentLeague),
-                _services.Season->LeagueType.Get()));
+    Logger::LogLeaderboard(Format(
+        "Server Confirm reward for {0} current {1} modelLeague {2}", static_cast<LeagueType>(progress->LastLeague),
+        static_cast<LeagueType>(progress->CurrentLeague), _services.Season->LeagueType.Get()));
     Grant(*progress);
 }
 
@@ -104,7 +102,7 @@ LeaderboardCommandFacade::OnFail LeaderboardRewardsGiver::Refused() {
 }
 
 void LeaderboardRewardsGiver::Fail(const std::string& why) {
-    Tell(why, LogKind::Error);
+    Logger::LogLeaderboard(why, LogKind::Error);
     if (auto callbacks = std::exchange(_pending, {}); callbacks && callbacks->OnFail) callbacks->OnFail(why);
 }
 
@@ -113,8 +111,8 @@ void LeaderboardRewardsGiver::Fail(const std::string& why) {
 void LeaderboardTournamentResultSaver::StartGatherResult(std::string_view whenStart) {
     const LeaderboardModel& season = _services.Season;
     LeaderboardMissedTournamentState state = _services.Missed.State();
-    Tell(Format("StartGatherResult {0}", whenStart));
-    Tell(Format("Finish previous tournament:{0}. Start Gather result", state));
+    Logger::LogLeaderboard(Format("StartGatherResult {0}", whenStart));
+    Logger::LogLeaderboard(Format("Finish previous tournament:{0}. Start Gather result", state));
     _result = {.LeaderBoardId = season->LeaderboardTableID,
                .Place = season->Place,
                .LastPlayedLeague = season->LeagueType,
@@ -138,7 +136,7 @@ void LeaderboardTournamentResultSaver::AskServer() {
 
 void LeaderboardTournamentResultSaver::OnProgress(const PlayerProgressDto* progress) {
     if (!progress) {
-        Tell("SendPlayerLastProgress result is NULL");
+        Logger::LogLeaderboard("SendPlayerLastProgress result is NULL");
         return OnFail();
     }
     LeaderboardModel& season = _services.Season;
@@ -153,7 +151,7 @@ void LeaderboardTournamentResultSaver::OnProgress(const PlayerProgressDto* progr
         season->Place = progress->LastPlace;
         season.Save();
     }
-    Tell(Format("PlayerProgressDto  NextLeague {0}", _result.NextLeague));
+    Logger::LogLeaderboard(Format("PlayerProgressDto  NextLeague {0}", _result.NextLeague));
     SendAnalytics();
 }
 
@@ -183,21 +181,21 @@ bool LeaderboardShowResultTournamentEndHandler::IsResultToBeShown() const {
     const LeaderboardModel& season = _services.Season;
     if (season->RewardStatus != LeaderboardRewardStatus::Ready) {
         if (season->IsResultToBeSeen) return true; // the game was closed while he looked at it
-        Tell("Reward already given. Do not show Result window");
+        Logger::LogLeaderboard("Reward already given. Do not show Result window");
         return false;
     }
     if (season->LastDateGiveTournamentReward.Get() < season->StartDate.Get()) return true;
-    Tell(Format("Reward already given at {0}. Start Date {1}", ShortDate(season->LastDateGiveTournamentReward),
-                ShortDate(season->StartDate)));
+    Logger::LogLeaderboard(Format("Reward already given at {0}. Start Date {1}",
+                                  ShortDate(season->LastDateGiveTournamentReward), ShortDate(season->StartDate)));
     return false;
 }
 
 Task<> LeaderboardShowResultTournamentEndHandler::TryShowResult() {
     bool isToBeShown = IsResultToBeShown();
     bool isMissed = _services.Missed.State() == LeaderboardMissedTournamentState::MissedALot;
-    Tell(Format("TryShowWindowIfPossible {0} {1} {2} {3}", isToBeShown && !isMissed,
-                _services.Season->RewardStatus.Get(), _services.Windows.OpenedWindowsAmount(),
-                _services.Missed.State()));
+    Logger::LogLeaderboard(Format("TryShowWindowIfPossible {0} {1} {2} {3}", isToBeShown && !isMissed,
+                                  _services.Season->RewardStatus.Get(), _services.Windows.OpenedWindowsAmount(),
+                                  _services.Missed.State()));
     if (!isToBeShown) co_return;
     NetworkState network = co_await _services.Network.GetNetworkState();
     if (network != NetworkState::OK && network != NetworkState::Mobile) co_return; // with the next visit

@@ -10,7 +10,7 @@ class IUIManagerProxy;
 class LeaderboardAnalyticsObserver;
 
 /// Gives both rewards of a season, each of them once, whatever happens on the way.
-class LeaderboardRewardsGiver final : public ILeaderboardRewardsGiver, public ISpinnerListener, public Living {
+class LeaderboardRewardsGiver final : public ISpinnerListener, public Living {
 public:
     using OnFail = std::function<void(const std::string& why)>;
     struct Services {
@@ -23,7 +23,7 @@ public:
     explicit LeaderboardRewardsGiver(Services services) : _services(services) {}
 
     bool HasTournamentRewards() const;
-    bool HasQualificationRewards() override;
+    bool HasQualificationRewards() const;
     /// The tournament is over: its result waits.
     void TrySetCanGiveReward();
     /// Only what the server has confirmed is given. While one is on its way, others are ignored.

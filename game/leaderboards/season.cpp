@@ -12,7 +12,7 @@ std::unique_ptr<LeaderboardDataModel> LeaderboardModelDataTableRequester::GetLea
 
 void LeaderboardModel::SetRewardStatus(LeaderboardRewardStatus status) {
     if (_row->RewardStatus == status) return;
-    Logger::LogLeaderboard(Format("Change Reward Status {0} => {1}", _row->RewardStatus.Get(), status), LogKind::Line);
+    Logger::LogLeaderboard(Format("Change Reward Status {0} => {1}", _row->RewardStatus.Get(), status));
     _row->RewardStatus = status;
 }
 

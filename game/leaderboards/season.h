@@ -44,7 +44,7 @@ public:
     std::unique_ptr<LeaderboardDataModel> GetLeaderboardDataModel();
 };
 
-class LeaderboardModel final : public ILeaderboardModel, public ILeaderboardModelInformer {
+class LeaderboardModel final : public ILeaderboardModel {
 public:
     LeaderboardModel(LeaderboardModelDataTableRequester& table, ILevelResultProvider& levelResult)
         : _table(table), _levelResult(levelResult), _row(table.GetLeaderboardDataModel()) {}
@@ -62,19 +62,13 @@ public:
 
     bool IsActive() const override { return _row->IsActive; }
     LeaderboardStage Stage() const override { return _row->Stage; }
+    LeaderboardRewardStatus RewardStatus() const override { return _row->RewardStatus; }
     bool QualificationWindowWasShow() const override { return _row->QualificationWindowWasShow; }
     void SetQualificationWindowWasShow(bool wasShown) override { _row->QualificationWindowWasShow = wasShown; }
     DateTime EndDate() const override { return _row->EndDate; }
     DateTime LeaderboardTableWindowShownTime() const override { return _row->LeaderboardTableWindowShownTime; }
+    int LastLevelPoints() const override { return _lastLevelPoints; }
 
-    bool IsQualificationActive() override { return IsActive() && Stage() == LeaderboardStage::Qualification; }
-    bool IsTournamentActive() override { return IsActive() && Stage() == LeaderboardStage::Tournament; }
-    bool IsTournamentReady() override {
-        return IsQualificationActive() && _row->RewardStatus == LeaderboardRewardStatus::Given;
-    }
-    bool IsTournamentSummarizing() override { return !IsActive() && Stage() == LeaderboardStage::Tournament; }
-    int LastLevelPoints() override { return _lastLevelPoints; }
-    /// What the level has brought that is played, or was played last.
     void SetLastLevelPoints(int points) { _lastLevelPoints = points; }
     /// Whether these points fly to the icon over the town.
     bool CanShowMapIconAnimation() const;

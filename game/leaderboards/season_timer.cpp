@@ -12,7 +12,7 @@ void LeaderboardTournamentTimer::UpdateTimer(std::function<void()> onEnd) {
             if (onEnd) onEnd();
             _isTournamentFinished = true;
             std::string line(60, '-');
-            Logger::LogLeaderboard(line + "END_TOURNAMENT" + line.substr(8), LogKind::Line);
+            Logger::LogLeaderboard(line + "END_TOURNAMENT" + line.substr(8));
             CountResultsTime(_season.EndDate());
             TournamentEndEvent();
         });
@@ -27,15 +27,11 @@ void LeaderboardTournamentTimer::UpdateTimer(std::function<void()> onEnd) {
 
 /// Dates of seasons are UTC, but what the player sees is counted on his own clock.
 void LeaderboardTournamentTimer::CountTo(const DateTime& end, std::function<void()> callback) {
-    BaseGeneralDateTimer::StartTimer(end.ToLocal(), std::move(callback));
+    StartTimer(end.ToLocal(), std::move(callback));
 }
 
 void LeaderboardTournamentTimer::CountResultsTime(const DateTime& seasonEnd) {
     CountTo(seasonEnd + TimeSpan::FromMinutes(_config.DowntimeMinuteAfterTournament()));
-}
-
-void LeaderboardTournamentTimer::StartTimer(const DateTime&, std::function<void()>) {
-    Logger::LogLeaderboard("Do not allow custom Start timer", LogKind::Error);
 }
 
 LeaderboardMissedTournamentState LeaderboardMissedTournamentStateProvider::State() {

@@ -17,9 +17,9 @@ public:
     bool IsTournamentFinished() const { return _isTournamentFinished; }
     /// Finds out to what it must count now. `onEnd` comes before the event.
     void UpdateTimer(std::function<void()> onEnd);
-    void StartTimer(const DateTime& finish, std::function<void()> callback) override;
 
 private:
+    using BaseGeneralDateTimer::StartTimer; // nobody else tells it when to end
     void CountTo(const DateTime& end, std::function<void()> callback = nullptr);
     void CountResultsTime(const DateTime& seasonEnd);
 

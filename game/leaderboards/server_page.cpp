@@ -158,12 +158,12 @@ void LeaderboardServerPage::SetLeague(LeagueType league) {
 }
 
 void LeaderboardServerPage::Exit() {
-    _services.Commands.SendCheatExitTournament(
-        Then<PlayerAccountDto>([this](const auto&) {
-            Logger::LogLeaderboard("SendCheatExitTournament success", LogKind::Line);
-            _services.Launcher.ResetTournamentCheat();
-        }),
-        [](const CommandResponse& response) {
-            Logger::LogLeaderboard("SendCheatExitTournament fail " + response.Data.value_or(""), LogKind::Line);
-        });
+    _services.Commands.SendCheatExitTournament(Then<PlayerAccountDto>([this](const auto&) {
+                                                   Logger::LogLeaderboard("SendCheatExitTournament success");
+                                                   _services.Launcher.ResetTournamentCheat();
+                                               }),
+                                               [](const CommandResponse& response) {
+                                                   Logger::LogLeaderboard("SendCheatExitTournament fail " +
+                                                                          response.Data.value_or(""));
+                                               });
 }

@@ -7,12 +7,11 @@
 void LeaderboardLauncher::Launch() {
     if (_services.Config.DeactivateLeaderboards()) return;
     LeaderboardModel& season = _services.Season;
-    Logger::LogLeaderboard("Load leaderboard local model:" + season.ToString(), LogKind::Line);
+    Logger::LogLeaderboard("Load leaderboard local model:" + season.ToString());
     if (!_services.Level.IsAvailableByLevel()) {
         Logger::LogLeaderboard("Leaderboard cannot start from low level, " +
-                                   Format("playerLevel:{0}, requiredLevel:{1}", _services.Level.PlayerLevel(),
-                                          _services.Level.RequiredLevel()),
-                               LogKind::Line);
+                               Format("playerLevel:{0}, requiredLevel:{1}", _services.Level.PlayerLevel(),
+                                      _services.Level.RequiredLevel()));
         return;
     }
     // The device's own date: developers shift only what counts down.
@@ -32,8 +31,7 @@ void LeaderboardLauncher::StartTournament(const LeaderboardCalendarDateDef& date
     _services.Season->EndDate = dates.EndDate;
     BeginQualification();
     Logger::LogLeaderboard(
-        Format("Start leaderboard startDate:{0}, endDate:{1}", dates.StartDate.ToString(), dates.EndDate.ToString()),
-        LogKind::Line);
+        Format("Start leaderboard startDate:{0}, endDate:{1}", dates.StartDate.ToString(), dates.EndDate.ToString()));
 }
 
 void LeaderboardLauncher::BeginQualification() {
@@ -76,8 +74,7 @@ void LeaderboardStartup::NotifySignal(const SceneReadySignal& signal) {
     _services.Launcher.Launch();
     LeaderboardModel& season = _services.Season;
     Logger::LogLeaderboard(Format("IsActive {0} isReady {1} isSummarasing {2}", season.IsTournamentActive(),
-                                  season.IsTournamentReady(), season.IsTournamentSummarizing()),
-                           LogKind::Line);
+                                  season.IsTournamentReady(), season.IsTournamentSummarizing()));
     if (_services.Timer.IsTournamentFinished() && (season.IsTournamentActive() || season.IsTournamentSummarizing()))
         EndTournament(true);
     else

@@ -35,7 +35,7 @@ void LeaderboardEnterService::Enter(std::function<void()> onSuccess, OnFail onFa
 }
 
 void LeaderboardEnterService::SendEnter() {
-    Logger::LogLeaderboard("Send enter to leaderboard command", LogKind::Line);
+    Logger::LogLeaderboard("Send enter to leaderboard command");
     _services.Commands.SendEnterLeaderboard(
         [this](const EnterTournamentDto* entry) {
             if (!entry) return Fail(LeaderboardConnectResult::None);
@@ -47,7 +47,7 @@ void LeaderboardEnterService::SendEnter() {
 LeaderboardCommandFacade::OnFail LeaderboardEnterService::Refused(std::string_view what) {
     return [this, what](const CommandResponse& refusal) {
         Logger::LogLeaderboard(
-            Format("{0} failed, result:{1}, data:{2}", what, refusal.Result, refusal.Data.value_or("")), LogKind::Line);
+            Format("{0} failed, result:{1}, data:{2}", what, refusal.Result, refusal.Data.value_or("")));
         Fail(LeaderboardConnectResult::None);
     };
 }
@@ -55,8 +55,7 @@ LeaderboardCommandFacade::OnFail LeaderboardEnterService::Refused(std::string_vi
 void LeaderboardEnterService::OnEntered(const EnterTournamentDto& entry) {
     _services.Season->LeaderboardTableID = entry.CurrentLeaderBoardId.value_or("");
     Logger::LogLeaderboard(Format("Enter to leaderboard success, id:{0}, hasTournamentPenalize:{1}",
-                                  entry.CurrentTournamentId.value_or(""), entry.TournamentPenalize.has_value()),
-                           LogKind::Line);
+                                  entry.CurrentTournamentId.value_or(""), entry.TournamentPenalize.has_value()));
     _services.Commands.SendPlayerProgress(
         [this](const PlayerProgressDto* progress) {
             if (!progress) return Fail(LeaderboardConnectResult::None);
@@ -76,8 +75,7 @@ void LeaderboardEnterService::OnProgress(const PlayerProgressDto& progress) {
         season.Save();
     }
     Logger::LogLeaderboard(
-        Format("Player progress  success, leagueType:{0}, place:{1}", season->LeagueType.Get(), season->Place.Get()),
-        LogKind::Line);
+        Format("Player progress  success, leagueType:{0}, place:{1}", season->LeagueType.Get(), season->Place.Get()));
     Succeed();
 }
 
@@ -159,8 +157,7 @@ LeaderboardMemberService::Members LeaderboardMemberService::Read(const Leaderboa
         members.push_back(
             {row->Place, row->Score, isPlayer, _services.Avatars.GetAvatar(id), ForTheScreen(row->Name.value_or(""))});
         if (!isPlayer) continue;
-        Logger::LogLeaderboard(Format("Get User Place From memberlist  Place {0} Points {1}", row->Place, row->Score),
-                               LogKind::Line);
+        Logger::LogLeaderboard(Format("Get User Place From memberlist  Place {0} Points {1}", row->Place, row->Score));
         if (_services.Season.Stage() == LeaderboardStage::Tournament)
             _services.Season.TakeFromServer(row->Place, row->Score);
     }

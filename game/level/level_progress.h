@@ -52,6 +52,11 @@ public:
         int highest = MaxAvailableLevel();
         return LevelIsComplete(highest) ? highest : highest - 1;
     }
+    /// Else he has won all that there are.
+    bool HasLevelToWin() const {
+        int highest = MaxAvailableLevel();
+        return highest <= MaxLevelInDistrict() && !LevelIsComplete(highest);
+    }
 
     /// False when there is none.
     virtual bool UnlockNextLevel() = 0;

@@ -78,8 +78,8 @@ class OthersTab final : public CheatTabOf<OthersTabServices> {
     }
 
     void SetNextBonusTime() {
-        int hour = std::clamp(ReadWhole(_hour->Text()).value_or(0), 0, 23);
-        int minutes = std::clamp(ReadWhole(_minutes->Text()).value_or(0), 0, 59);
+        int hour = std::clamp(_hour->Number(), 0, 23);
+        int minutes = std::clamp(_minutes->Number(), 0, 59);
         Services().Bonus.SetNextBonusTime(hour, minutes);
         _hour->SetNumber(hour);
         _minutes->SetNumber(minutes);

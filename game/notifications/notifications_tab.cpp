@@ -17,7 +17,7 @@ class NotificationsTab final : public CheatTabOf<NotificationsTabServices> {
         CheatForm& line = form.AddLine();
         _type = &line.AddChoiceOf<NotificationType>();
         line.AddButton("Set test").Clicked.Subscribe(this, [this] {
-            Services().Builder.AddTestNotification(*FromName<NotificationType>(_type->ValueText()));
+            Services().Builder.AddTestNotification(ChosenOf<NotificationType>(*_type));
             OnShown();
         });
         _showsWholeText = &form.AddToggle("Full text");

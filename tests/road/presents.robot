@@ -58,3 +58,7 @@ tap DailyGiftWindow/Take
 gone DailyGiftWindow 5
 wait 2                                          # the gifts land on their counters
 data "SELECT BonusRewardCount > 0 FROM DailyGiftDatabaseModel ORDER BY Id DESC LIMIT 1" 1
+
+# The game sleeps in the town until the fourth day.
+background 86400
+see DailyGiftWindow/Mix 20

@@ -133,4 +133,6 @@ public:
     /// One that was paid for before the game was closed, and has been granted since it started. Whoever thanks the
     /// player for it takes it, once; none when there is nothing to thank for.
     virtual std::optional<InAppPurchaseModel> TakeLatePurchase() = 0;
+    /// Somebody has thanked for this one at once.
+    virtual void ForgetLatePurchase(const InAppPurchaseModel& purchase) = 0;
 };

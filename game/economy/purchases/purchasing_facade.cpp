@@ -72,6 +72,11 @@ std::optional<InAppPurchaseModel> PurchasingFacade::TakeLatePurchase() {
     return purchase;
 }
 
+void PurchasingFacade::ForgetLatePurchase(const InAppPurchaseModel& purchase) {
+    auto late = std::ranges::find(_late, purchase.Id, &InAppPurchaseModel::Id);
+    if (late != _late.end()) _late.erase(late);
+}
+
 void PurchasingFacade::Grant(const StorePurchase& purchase, bool isAwaited) {
     PurchaseInfo info{purchase.ProductId,
                       purchase.Receipt,

@@ -33,6 +33,7 @@ public:
     Event<const InAppPurchaseModel&>& OnSuccessPurchase() override { return _onSuccessPurchase; }
     Event<const InAppPurchaseModel&>& OnFailedPurchase() override { return _onFailedPurchase; }
     std::optional<InAppPurchaseModel> TakeLatePurchase() override;
+    void ForgetLatePurchase(const InAppPurchaseModel& purchase) override;
 
 private:
     void OpenStore();

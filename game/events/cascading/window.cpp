@@ -3,6 +3,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "game/events/cascading/strategy.h"
+#include "game/events/event_window.h"
 #include "game/frame/time/timer_view_storages.h"
 #include "game/ui/windows/window_controller_factory.h"
 
@@ -34,6 +35,11 @@ void CascadingEventWindowView::OnInitialized(const CustomObject&) {
 void CascadingEventWindowView::ShowFinalGift() {
     PlaySound(SoundGroup::Cascade_Event_Box_Click);
     _rewardBubble->Show();
+}
+
+void CascadingEventWindowController::OnInitialized(const CustomObject& payload) {
+    payload.TryGetValue(_autoOpened);
+    CloseWithEvent(*this, GameEventType::CascadingEvent, Services().States);
 }
 
 /// Also after "play", which has been told before.

@@ -8,10 +8,12 @@
 #include "game/ui/windows/window_scenario.h"
 
 class CascadingEventAnalyticsEventObserver;
+class IGameEventStateObserver;
 
 struct CascadingEventWindowInfrastructure {
     IRunningEventsStrategyProvider& Events;
     IGameEventProxyTimerViewStorage& TimerViews;
+    IGameEventStateObserver& States;
     CascadingEventAnalyticsEventObserver& Analytics;
 };
 
@@ -49,7 +51,7 @@ public:
     void Close() override;
 
 protected:
-    void OnInitialized(const CustomObject& payload) override { payload.TryGetValue(_autoOpened); }
+    void OnInitialized(const CustomObject& payload) override;
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:

@@ -5,8 +5,8 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "game/events/cookies/analytics.h"
-#include "game/events/event_notifications.h"
 #include "game/events/event_strategy.h"
+#include "game/events/event_window.h"
 #include "game/frame/time/timer_view_storages.h"
 #include "game/ui/level_screens/level_scenario.h"
 #include "game/ui/widgets/timer_views.h"
@@ -83,7 +83,7 @@ void CookiesEventWindowView::CloseBubble() {
 
 void CookiesEventWindowController::OnInitialized(const CustomObject& payload) {
     payload.TryGetValue(_autoOpened);
-    Services().States.OnStateChanged().Subscribe(this, &CookiesEventWindowController::OnStateChanged);
+    CloseWithEvent(*this, GameEventType::CookieJar, Services().States);
 }
 
 void CookiesEventWindowController::Show() {
@@ -98,12 +98,6 @@ void CookiesEventWindowController::OnActionDone(const WindowActionArgs& args) {
     if (plays || args.ActionType == WindowActionType::CloseWindow)
         Services().Analytics.SendMainWindowAction(_autoOpened, plays);
     WindowControllerOf::OnActionDone(args);
-}
-
-void CookiesEventWindowController::OnStateChanged(GameEventType type, GameEventState state) {
-    bool isOver = state == GameEventState::WaitComplete || state == GameEventState::Completed;
-    if (type == GameEventType::CookieJar && isOver && !IsClosed())
-        OnActionDone(CreateArgs(WindowActionType::CloseWindow));
 }
 
 void CookieJarWindowActions::InitActions(WindowScenario& town) {

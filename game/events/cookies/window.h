@@ -85,8 +85,6 @@ protected:
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:
-    void OnStateChanged(GameEventType type, GameEventState state);
-
     bool _autoOpened = false;
 };
 

@@ -1,6 +1,7 @@
 #include "game/events/icecream/window.h"
 
 #include "engine/scene/component_class.h"
+#include "game/events/event_window.h"
 #include "game/events/icecream/strategy.h"
 #include "game/frame/time/timer_view_storages.h"
 #include "game/level/level_progress.h"
@@ -29,6 +30,11 @@ std::string IceCreamWindow::CalculateNextLvlForReward(const GameEventProgress& p
     for (int i = 0; i <= stage; i++) wins += progress.GetStageTargetCount(i, GameEventTarget::Levels);
     int level = Services().Levels.MaxAvailableLevel() + std::max(wins, 1) - 1;
     return level > Services().Levels.MaxLevelInDistrict() ? "" : Localize("wnd.IceCreamEvent.nextReward", level);
+}
+
+void IceCreamWindowController::OnInitialized(const CustomObject& payload) {
+    payload.TryGetValue(_openAutomatically);
+    CloseWithEvent(*this, GameEventType::IceCream, Services().States);
 }
 
 void IceCreamWindowController::Show() {

@@ -8,11 +8,13 @@
 
 class IceCreamAnalyticsEventObserver;
 class IGameEventProxyTimerViewStorage;
+class IGameEventStateObserver;
 class IProgressProvider;
 
 struct IceCreamWindowInfrastructure {
     IRunningEventsStrategyProvider& Events;
     IGameEventProxyTimerViewStorage& TimerViews;
+    IGameEventStateObserver& States;
     IProgressProvider& Levels;
     IceCreamAnalyticsEventObserver& Analytics;
 };
@@ -42,7 +44,7 @@ public:
     void Show() override;
 
 protected:
-    void OnInitialized(const CustomObject& payload) override { payload.TryGetValue(_openAutomatically); }
+    void OnInitialized(const CustomObject& payload) override;
     void OnActionDone(const WindowActionArgs& args) override;
 
 private:

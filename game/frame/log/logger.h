@@ -58,7 +58,7 @@ public:
     static void LogPiggy(std::string_view message);
     static void LogAnalytic(std::string_view eventName, std::string_view message);
     static void LogGiftsCalendar(std::string_view message);
-    static void LogLeaderboard(std::string_view message, LogKind logType);
+    static void LogLeaderboard(std::string_view message, LogKind logType = LogKind::Line);
     static void LogOffer(std::string_view message, LogKind logType);
     static void LogTournamentBoats(std::string_view message);
     static void LogTournamentBoatsBots(std::string_view message);

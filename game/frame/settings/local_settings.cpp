@@ -43,7 +43,6 @@ bool LocalSettingsProvider::UseTestServer() const {
     bool fromFile = _data && _data->UseTestServer;
     bool answer = _data ? fromFile : _mainConfig.UseTestServer;
     Logger::LogLeaderboard(
-        Format("USE_TEST_SERVER : {0} => From Json {1} From Main {2}", answer, fromFile, _mainConfig.UseTestServer),
-        LogKind::Line);
+        Format("USE_TEST_SERVER : {0} => From Json {1} From Main {2}", answer, fromFile, _mainConfig.UseTestServer));
     return answer;
 }

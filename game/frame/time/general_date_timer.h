@@ -5,22 +5,14 @@
 
 #include <vector>
 
-class IDateTimer {
-public:
-    virtual ~IDateTimer() = default;
-    virtual void BindView(ICustomTimerView* view) = 0;
-    virtual void UnBindView(ICustomTimerView* view) = 0;
-    /// A date that has passed calls back before this returns.
-    virtual void StartTimer(const DateTime& finish, std::function<void()> callback) = 0;
-};
-
-class BaseGeneralDateTimer : public DateBasedTimer, public virtual IDateTimer {
+class BaseGeneralDateTimer : public DateBasedTimer {
 public:
     explicit BaseGeneralDateTimer(IProjectAlwaysTickManager& updateManager) { updateManager.AddTickableClient(this); }
-    void BindView(ICustomTimerView* view) override;
-    void UnBindView(ICustomTimerView* view) override;
-    void StartTimer(const DateTime& finish, std::function<void()> callback) override;
-    virtual bool IsFinished() const { return _isFinished; }
+    void BindView(ICustomTimerView* view);
+    void UnBindView(ICustomTimerView* view);
+    /// A date that has passed calls back before this returns.
+    void StartTimer(const DateTime& finish, std::function<void()> callback);
+    bool IsFinished() const { return _isFinished; }
     /// Whole seconds, never below 0.
     int SecondsToEnd() const;
 

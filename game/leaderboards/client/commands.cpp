@@ -51,7 +51,7 @@ LeaderboardAuthenticator::SendLoginAsync(std::function<void(int serverVersion)> 
         if (onProtocolError) onProtocolError(login->ProtocolVersion);
     }
     _connection.TokenSet(login->Token.value_or(""));
-    Logger::LogLeaderboard("AuthorizationRequest result AuthorizationDto", LogKind::Line);
+    Logger::LogLeaderboard("AuthorizationRequest result AuthorizationDto");
     _storage.AuthUserId = login->AuthUserId.value_or("");
     co_return login;
 }

@@ -48,16 +48,16 @@ Task<> HttpConnection::LearnServerUrl(bool isTest, std::string startUrl, std::fu
         CallError(error.what());
         co_return;
     }
-    Logger::LogLeaderboard("_serverUrl " + _serverUrl, LogKind::Line);
+    Logger::LogLeaderboard("_serverUrl " + _serverUrl);
     if (callback) callback();
 }
 
 Task<std::string> HttpConnection::ServerPostAsync(CommandRequest request, std::string endpoint) {
-    Logger::LogLeaderboard(Format("Sending: {0}", request.CommandName), LogKind::Line);
+    Logger::LogLeaderboard(Format("Sending: {0}", request.CommandName));
     Task<std::string> exchange = ServerPostAsync("Server", std::move(endpoint), ToJson(request));
     std::string answer = co_await exchange;
     if (!answer.empty())
-        Logger::LogLeaderboard(Format("Response to {0}: {1} bytes", request.CommandName, answer.size()), LogKind::Line);
+        Logger::LogLeaderboard(Format("Response to {0}: {1} bytes", request.CommandName, answer.size()));
     co_return answer;
 }
 

@@ -28,11 +28,11 @@ void LeaderboardConnector::Connect(Callback callback) {
 void LeaderboardConnector::SignIn() {
     ReachabilityState state = _services.Reachability.State();
     if (state == ReachabilityState::None) return InvokeCallback(LeaderboardConnectResult::NetworkNotReachable);
-    Logger::LogLeaderboard(Format("1 Step: internetReachability:{0}", state), LogKind::Line);
+    Logger::LogLeaderboard(Format("1 Step: internetReachability:{0}", state));
     if (_services.Auth.LoggedIn()) return FindServer();
     _services.Auth.Authorize(
         [this](const AuthResultSuccess& player) {
-            Logger::LogLeaderboard("2 Step: success backend auth result:" + player.ToString(), LogKind::Line);
+            Logger::LogLeaderboard("2 Step: success backend auth result:" + player.ToString());
             _services.Storage.ClientId = player.ClientId;
             _services.Storage.PLayFabId = player.PlayFabId;
             _services.Storage.ProtocolVersion = ProtocolVersion;
@@ -43,11 +43,11 @@ void LeaderboardConnector::SignIn() {
 
 /// A failure arrives through the connection's event.
 void LeaderboardConnector::FindServer() {
-    _services.Connection.SetServerUrlAsync(
-        _services.Settings.UseTestServer(), _services.Servers.LeaderboardServer, [this] {
-            Logger::LogLeaderboard("3 Step: success leaderboard server url", LogKind::Line);
-            StartTask(this, Login());
-        });
+    _services.Connection.SetServerUrlAsync(_services.Settings.UseTestServer(), _services.Servers.LeaderboardServer,
+                                           [this] {
+                                               Logger::LogLeaderboard("3 Step: success leaderboard server url");
+                                               StartTask(this, Login());
+                                           });
 }
 
 Task<> LeaderboardConnector::Login() {
@@ -59,8 +59,7 @@ Task<> LeaderboardConnector::Login() {
         co_return;
     }
     Logger::LogLeaderboard("4 Step: success leaderboard server, serverUserId:" +
-                               BeginningOfId(login->AuthUserId.value_or("")),
-                           LogKind::Line);
+                           BeginningOfId(login->AuthUserId.value_or("")));
     // Whoever has asked anew meanwhile would take another version for a success.
     if (login->ProtocolVersion == ProtocolVersion) InvokeCallback(LeaderboardConnectResult::ConnectOk);
 }
@@ -72,8 +71,7 @@ void LeaderboardConnector::InvokeCallback(LeaderboardConnectResult result, const
         return;
     }
     Logger::LogLeaderboard(Format("Connect to leaderboardServer, result:{0}", result) +
-                               (message.empty() ? "" : " " + message),
-                           LogKind::Line);
+                           (message.empty() ? "" : " " + message));
     _isConnected = result == LeaderboardConnectResult::ConnectOk;
     for (const Callback& callback : std::exchange(_callbacks, {})) callback(result);
 }

@@ -1,8 +1,8 @@
 // The leaderboard server that comes with the game: seasons against simulated players, without any network. To the
 // client it is a server like any other.
 //
-//     localServer.AddHandler("https://game.invalid/api", [&server](const WebRequest& request) { return
-//     server.Answer(request); });
+//     localServer.AddHandler("https://game.invalid/api",
+//                            [&server](const WebRequest& request) { return server.Answer(request); });
 //
 // It keeps one player, in a file of its own.
 #pragma once

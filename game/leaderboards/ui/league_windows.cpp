@@ -37,8 +37,7 @@ void MainWindowLeagueIconView::InitView(const LeagueDefinition& league, LeagueTy
 
 void LeaderBoardLeagueWindowController::OnInitialized(const CustomObject&) {
     LeaderboardTournamentResult result = Services().TournamentResultSaver.GetTournamentResult();
-    Logger::LogLeaderboard(Format("Last League {0} Next League {1}", result.LastPlayedLeague, result.NextLeague),
-                           LogKind::Line);
+    Logger::LogLeaderboard(Format("Last League {0} Next League {1}", result.LastPlayedLeague, result.NextLeague));
     LeaderBoardUpdateLeagueWindowView& view = MyView();
     if (result.NextLeague == LeagueType::None) {
         result.NextLeague = result.LastPlayedLeague; // nobody has told it: the true one comes with the next visit

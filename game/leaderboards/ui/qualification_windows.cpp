@@ -6,6 +6,7 @@
 #include "game/frame/sound/sound_provider.h"
 #include "game/leaderboards/analytics.h"
 #include "game/leaderboards/leaderboard_settings.h"
+#include "game/level/level_progress.h"
 #include "game/level/lives/heart_reward.h"
 #include "game/ui/windows/window_controller_factory.h"
 
@@ -26,6 +27,7 @@ void LeaderboardQualificationWindowView::OnInitialized(const CustomObject&) {
     if (_isDone) return ShowThatItIsDone();
     float share = static_cast<float>(points) / static_cast<float>(required);
     _progressSlider->SetValue(points == 0 ? 0 : std::clamp(share, LeastSeen, 1.0f));
+    _playButton->Object().SetActive(Services().Levels.HasLevelToWin()); // else only the long road brings points
     _playButton->Clicked.Subscribe(this, &LeaderboardQualificationWindowView::OnPlay);
     Services().Timer.BindView(this);
     SetTimeLeft(static_cast<float>(Services().Timer.SecondsToEnd()));

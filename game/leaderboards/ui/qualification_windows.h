@@ -10,6 +10,7 @@
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/window_controller.h"
 
+class IProgressProvider;
 class IRewardAnimationsViewComposite;
 class IUserHealthFacade;
 
@@ -22,6 +23,7 @@ struct LeaderboardQualificationInfrastructure {
     LeaderboardModel& Season;
     LeaderboardConfigProvider& Config;
     IUserHealthFacade& Lives;
+    IProgressProvider& Levels;
     LeaderboardRewardsGiver& Rewards;
     LeaderboardTournamentTimer& Timer;
     LeaderboardAnalyticsObserver& Analytics;

@@ -100,10 +100,7 @@ void LeaderboardTable::MovePlayer(int to, std::function<void()> callback) {
 
 Task<> LeaderboardTable::Climb(int to, std::function<void()> callback) {
     while (!IsWhole()) co_await NextFrame();
-    std::vector<ChangeTablePositionAnimation::Row*> rows;
-    rows.reserve(_rows.size());
-    for (const auto& row : _rows) rows.push_back(row.Get());
-    _climb->Run(std::move(rows), *_list, static_cast<int>(_middle), to, [this, callback = std::move(callback)] {
+    _climb->Run(_rows, *_list, static_cast<int>(_middle), to, [this, callback = std::move(callback)] {
         PlayerRow()->UpdatePlace(PlayerRow()->Member().Place);
         if (callback) callback();
     });

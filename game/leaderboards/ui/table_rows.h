@@ -12,7 +12,7 @@
 
 struct LeagueDefinition;
 
-class LeaderboardPlayerPanelView final : public Component, public IChangeableTablePositionScrollItem {
+class LeaderboardPlayerPanelView final : public Component {
 public:
     void BindMember(LeaderboardMemberInfo member, const LeagueDefinition& league);
     const LeaderboardMemberInfo& Member() const { return _member; }
@@ -21,8 +21,9 @@ public:
     void PlayUpdateCountersAnimation(int previous, int current);
     Button& Box() const { return *_boxReward; }
 
-    UiRect& RectTransform() override { return UiRect::Of(Object()); }
-    Tween ChangePlaceAnimation(int from, int to, float seconds) override;
+    UiRect& RectTransform() const { return UiRect::Of(Object()); }
+    /// Counts the place that is shown.
+    Tween ChangePlaceAnimation(int from, int to, float seconds);
 
     void Describe(auto& field) {
         field("Back", _back, Required);

@@ -44,7 +44,7 @@ void LeaderboardTableWindowView::CreateMembersPanels(Members members, int seenPl
     if (!league) return;
     auto player = std::ranges::find_if(members, &LeaderboardMemberInfo::IsPlayer);
     if (player != members.end() && player->Place < seenPlace) { // he has climbed
-        Logger::LogLeaderboard(Format("Need Show Fake Scroll {0} prev {1}", player->Place, seenPlace), LogKind::Line);
+        Logger::LogLeaderboard(Format("Need Show Fake Scroll {0} prev {1}", player->Place, seenPlace));
         _realIndex = static_cast<int>(player - members.begin());
         int seenIndex = std::max(std::min(seenPlace, static_cast<int>(members.size())) - 1, *_realIndex);
         std::rotate(player, player + 1, members.begin() + seenIndex + 1);
@@ -165,8 +165,7 @@ void LeaderboardTableWindowController::CheckPlace() {
     _behaviour =
         isRewarded ? LeaderboardTableBehaviour::GiveRewards : LeaderboardTableBehaviour::EndTournamentWithoutReward;
     Logger::LogLeaderboard(Format("Try Show Result Window with ModelPlace {0} {1} RewardStatus {2}",
-                                  season->Place.Get(), _behaviour, season->RewardStatus.Get()),
-                           LogKind::Line);
+                                  season->Place.Get(), _behaviour, season->RewardStatus.Get()));
     if (isRewarded) return;
     season.SetRewardStatus(LeaderboardRewardStatus::Given);
     season.Save();

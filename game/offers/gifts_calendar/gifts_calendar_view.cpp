@@ -100,9 +100,11 @@ static std::string KeyOfDays(int days) {
     return Format("InfoBubbleAwards.{0}day", !isTeen && last >= 1 && last <= 4 ? last : 5);
 }
 
+/// Not for a gift that he has already.
 void GiftsCalendarProgressView::ShowBubble(size_t gift) {
     if (!_calendar || gift >= _gifts.size()) return;
     HideBubble();
+    if (DayOf(gift) <= _calendar->CurrentProgress()) return;
     FillBubble(gift);
     _gifts[gift].Bubble->Show();
 }

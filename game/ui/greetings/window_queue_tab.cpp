@@ -57,11 +57,11 @@ class WindowQueueTab final : public CheatTabOf<WindowQueueTabServices> {
         Add({WindowType::RewardScreen, WindowActionType::Undefined, CustomObject(model)});
     }
     void AddProduct() {
-        auto type = FromName<ShopProductType>(_product->ValueText());
-        if (!type || *type == ShopProductType::None) return;
-        _rewards.push_back({*type, 5});
+        auto type = ChosenOf<ShopProductType>(*_product);
+        if (type == ShopProductType::None) return;
+        _rewards.push_back({type, 5});
         _rewards.push_back({ShopProductType::DoublePriceBooster, 61, ShopProductUnit::Minutes});
-        _productNames->AddText(NameOf(*type));
+        _productNames->AddText(NameOf(type));
     }
     void ClearProducts() {
         _rewards.clear();
@@ -70,7 +70,7 @@ class WindowQueueTab final : public CheatTabOf<WindowQueueTabServices> {
     void OpenWindow() {
         if (_window->Value() <= 0) return;
         Panel().HideAll();
-        Services().Windows.AddWindow(*FromName<WindowType>(_window->ValueText()), CustomObject());
+        Services().Windows.AddWindow(ChosenOf<WindowType>(*_window), CustomObject());
     }
 
     Ref<Label> _queueText;

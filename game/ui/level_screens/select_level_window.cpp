@@ -65,12 +65,6 @@ const KitchenLevelModel* SelectLevelWindowController::Level() const {
     return Services().KitchenCoreModelsInformer.CurrentLevelModel();
 }
 
-bool SelectLevelWindowController::IsMaxLevel() const {
-    IProgressProvider& progress = Services().ProgressProvider;
-    int open = progress.MaxAvailableLevel();
-    return open > progress.MaxLevelInDistrict() || progress.LevelIsComplete(open);
-}
-
 void SelectLevelWindowController::OnInitialized(const CustomObject&) {
     const SelectLevelWindowInfrastructure& services = Services();
     KitchenNameType kitchen = services.KitchenCoreModelsInformer.CurrentKitchenType();
@@ -143,7 +137,7 @@ void SelectLevelWindowController::Show() {
 void SelectLevelWindowController::ShowCard() {
     LevelView& card = MyView().LevelView();
     card.PreShow();
-    if (IsMaxLevel()) return card.ShowWindowView(WindowViewType::AllLevelCompleted);
+    if (!Services().ProgressProvider.HasLevelToWin()) return card.ShowWindowView(WindowViewType::AllLevelCompleted);
     if (_levelViewDataModel.RestaurantResourcesLoaded) return OpenCard();
     KitchenNameType kitchen = Services().KitchenCoreModelsInformer.CurrentKitchenType();
     card.ShowDownloadBundles(Services().NextRestaurantIconConfig.GetPicture(kitchen));

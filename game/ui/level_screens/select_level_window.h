@@ -119,7 +119,6 @@ protected:
 
 private:
     const KitchenLevelModel* Level() const;
-    bool IsMaxLevel() const;
     bool IsUpgradeShopOpen() const;
 
     void ShowFeatures();

@@ -64,8 +64,8 @@ class ConsumablesTab final : public CheatTabOf<ConsumablesTabServices> {
     }
     void Set(const Currency& currency) {
         IUserCurrencyProvider& wallet = Services().Wallet;
-        int wanted = ReadWhole(currency.Input->Text()).value_or(0);
-        wallet.AddCurrency(currency.Type, AddClamped(wanted, -wallet.GetCurrencyCount(currency.Type)));
+        wallet.AddCurrency(currency.Type,
+                           AddClamped(currency.Input->Number(), -wallet.GetCurrencyCount(currency.Type)));
         Services().Counters.UpdateCounters();
         UpdateButtons();
     }

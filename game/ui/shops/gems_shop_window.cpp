@@ -194,6 +194,7 @@ void GemsShopWindowController::BuyInApp(const WindowActionArgs& args) {
 }
 
 void GemsShopWindowController::OnSuccessPurchase(const InAppPurchaseModel& product) {
+    Services().Store.ForgetLatePurchase(product); // else the town would thank for it, too
     WindowControllerOf::OnActionDone(CreateArgs(WindowActionType::ShowPurchaseSuccess, CustomObject(product)));
 }
 

@@ -1,8 +1,10 @@
 #include "game/ui/town_windows/town_scenario.h"
 
+#include "engine/base/dates.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/shop_window_models.h"
 #include "game/frame/log/logger.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/quests/dialogue_command.h"
 #include "game/quests/story_in_town.h"
 #include "game/tutorials/tutorial_facade.h"
@@ -26,6 +28,7 @@ void MetagameMainWindowScenario::Execute(const CustomObject& payload) {
     OnAddWindow(Window::MetagameMainWindow, payload);
     UpdateState(WindowScenarioState::InProgress);
     _services.SpecialWindows.SetSpecialWindowForRun();
+    _services.Pauses.AddSceneListener(*this);
     _services.Store.OnSuccessPurchase().Subscribe(this, [this](const auto&) {
         constexpr float UntilSeen = 0.8f;
         RunAction(UntilSeen, [this] {
@@ -58,8 +61,17 @@ void MetagameMainWindowScenario::CheckWindowQueue() {
     if (!CurrentWindowController()) return Logger::LogError("CurrentWindowController is null");
     if (!IsInFront(Window::MetagameMainWindow)) return; // nobody greets over what the player is busy with
     if (_services.Quests.IsQuestRunning() || _services.Dialogues.IsAboutToOpen()) return; // nor into what is told
+    if (_isOfYesterday) return _services.Scenes.LoadScene(SceneType::Meta, KitchenNameType::None);
     if (_services.StartDialogs.TryAutoRunStartDialogs() || _services.Tutorials.TryAutoRunMetaTutorials()) return;
     if (!ThankForLatePurchase()) TryOpenSpecialWindow();
+}
+
+void MetagameMainWindowScenario::OnApplicationPause(bool isPaused, float pauseDuration) {
+    DateTime now = DeviceClock::Now();
+    if (isPaused || (now - TimeSpan::FromSeconds(pauseDuration)).Date() == now.Date()) return;
+    _isOfYesterday = true;
+    bool isAtRest = State() == WindowScenarioState::InProgress && _services.StartAnimations.Counter() < 1;
+    if (isAtRest && IsInFront(Window::MetagameMainWindow)) CheckWindowQueue();
 }
 
 /// Whoever had paid when the game was closed has seen nothing of it.
@@ -152,7 +164,8 @@ void MetagameMainWindowScenario::OnRewardClosed() {
 
 void MetagameMainWindowScenario::AddLevelActions() {
     AddGreeting(Window::HealthPointWindow);
-    AddGemsShop(Window::HealthPointWindow, Action::BuyHealthPointsTrue, AnalyticsEventType::OpenGemsShopFromHealthWindow);
+    AddGemsShop(Window::HealthPointWindow, Action::BuyHealthPointsTrue,
+                AnalyticsEventType::OpenGemsShopFromHealthWindow);
     AddOpening(Window::HealthPointWindow, Action::VideoAdShowFailed, Window::MessageWindow);
     AddReplacing(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClick, Window::SelectLevelWindow);
     AddClosing(Window::HealthPointWindow, Action::HealthWindowLetsGoBtnClickFromSelectLevel);

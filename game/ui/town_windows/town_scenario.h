@@ -1,6 +1,7 @@
 // Which window follows which in the town. The main window is opened first, and stays. What wants to greet the player
 // waits (game/ui/greetings/special_windows.h) and comes one after the other: whenever a window closes that leaves him
-// in the town with nothing else to do, the next one has its turn.
+// in the town with nothing else to do, the next one has its turn. Who comes back on another day finds the town anew,
+// with all that this day brings.
 //
 // A feature adds rows of its own:
 //
@@ -8,11 +9,13 @@
 //         void InitActions(WindowScenario& town) override {
 //             town.AddClosing(WindowType::TournamentBoatInfoWindow);
 #pragma once
+#include "game/frame/time/application_pause.h"
 #include "game/ui/shops/shop_scenario.h"
 
 class IChapterMetaQuestProvider;
 class IDialogueCommandExecutionStrategy;
 class IInputBlocker;
+class ILoadScreenPresenter;
 class IMetaGameCheckSpecialWindow;
 class IMetaGameStartDialogAutoRun;
 class IMetaGameTutorialAutoRun;
@@ -34,10 +37,12 @@ struct TownScenarioServices {
     IQuestStartupService& Quests;
     IMetagameAnimationsCounter& StartAnimations;
     IMetagameButtonsMediator& Buttons;
+    IApplicationFocusHandler& Pauses;
+    ILoadScreenPresenter& Scenes;
     std::vector<IAdditionalWindowActionHandler*> AdditionalActions;
 };
 
-class MetagameMainWindowScenario final : public ShopScenario {
+class MetagameMainWindowScenario final : public ShopScenario, public IAppPauseListener {
 public:
     using Services = TownScenarioServices;
     explicit MetagameMainWindowScenario(const TownScenarioServices& services);
@@ -47,6 +52,7 @@ public:
     void RunSpinnerAction() override;
     void CheckWindowQueue() override;
     void AddWindowToQueue(WindowType windowType, const CustomObject& payload) override;
+    void OnApplicationPause(bool isPaused, float pauseDuration) override;
 
 protected:
     void InitializeActions() override;
@@ -67,4 +73,5 @@ private:
 
     TownScenarioServices _services;
     bool _healthWindowWasShow = false; // once in each visit of the town
+    bool _isOfYesterday = false;
 };

@@ -78,7 +78,7 @@ void MetagameMainWindowView::UpdateView() {
 
 void MetagameMainWindowView::ShowLevel() {
     const IProgressProvider& progress = Services().Progress;
-    bool areAllWon = progress.LevelIsComplete(progress.MaxLevelInDistrict());
+    bool areAllWon = !progress.HasLevelToWin();
     LevelDifficulty difficulty{};
     if (const KitchenLevelModel* level = Services().CoreModels.CurrentLevelModel(); level && !areAllWon)
         difficulty = level->LevelType == LevelType::Proof ? LevelDifficulty::Challenge : level->Difficulty;

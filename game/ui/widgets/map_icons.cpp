@@ -91,16 +91,14 @@ void MapIconsLayoutContainer::Sort(Column& column, Side side) const {
 }
 
 void MapIconsLayoutContainer::RemoveIcon(BaseMapIcon& icon) {
-    float goal = 0;
-    if (std::erase(_left.Icons, &icon)) goal = -_hideDistance;
-    if (std::erase(_right.Icons, &icon)) goal = _hideDistance;
-    if (goal == 0) {
-        std::erase(_cashedIcons, &icon);
-        return icon.Object().Destroy();
-    }
+    if (std::erase(_cashedIcons, &icon)) return icon.Object().Destroy();
+    bool isLeft = std::erase(_left.Icons, &icon) > 0;
+    if (!isLeft && !std::erase(_right.Icons, &icon)) return; // it is on its way out
     icon.SetInteractable(false);
     Sequence(this)
-        .Append(MoveAnchoredXTo(&icon.SortingComponent().RectTransform(), goal, _duration).Easing(Ease::InBack))
+        .Append(MoveAnchoredXTo(&icon.SortingComponent().RectTransform(), isLeft ? -_hideDistance : _hideDistance,
+                                _duration)
+                    .Easing(Ease::InBack))
         .Then([this, gone = Ref<BaseMapIcon>(&icon)] { OnIconGone(gone); });
 }
 
@@ -122,7 +120,7 @@ void MapIconsLayoutContainer::SetInteractable(bool isInteractable) {
     ForEach([isInteractable](BaseMapIcon& icon) { icon.SetInteractable(isInteractable); });
 }
 
-Tween MapIconsLayoutContainer::Slide(float Column::* position, Ease ease) {
+Tween MapIconsLayoutContainer::Slide(float Column::*position, Ease ease) {
     _sequence.Kill();
     _sequence = Sequence(this);
     for (Column* column : {&_left, &_right})

@@ -9,6 +9,7 @@
 #include "game/level/lives/user_health.h"
 #include "game/storage/granted_purchases.h"
 #include "game/storage/payment_history.h"
+#include "game/ui/windows/ui_manager.h"
 #include "tests/game/full_disk.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
@@ -103,6 +104,20 @@ TEST_F(Purchases, BringWhatWasPaidForOnce) {
     EXPECT_EQ(Lines.Count("Nothing can be given for the purchase of pack_grand_feast"), 2);
     store.HasFailed("gems_box");
     EXPECT_EQ(Ends, "no gems_box");
+    Application::End(); // before the store
+    Open();
+}
+
+TEST_F(Purchases, ThatComeLateAreThankedForByTheOpenShopAlone) {
+    StoreByHand store;
+    Services().Replace<LocalStore>(store);
+    BeginToPlay();
+    Get<IUIManager>().AddWindow(WindowType::GemsShop, {});
+    Pass(2);
+    store.Deliver("gems_jar", "1");
+    Pass(1);
+    EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::PurchaseSuccess);
+    EXPECT_FALSE(Services().Get<IPurchasingFacade>().TakeLatePurchase());
     Application::End(); // before the store
     Open();
 }

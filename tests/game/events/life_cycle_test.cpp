@@ -310,6 +310,17 @@ TEST_F(GameEvents, HaveWindowsThatCanBeClosedWithoutThem) {
     }
 }
 
+TEST_F(GameEvents, TakeTheirWindowAlong) {
+    SetDay(2);
+    BeginInTown();
+    Get<IUIManager>().AddWindow(WindowType::IceCreamEventWindow, {});
+    Pass(1);
+    EXPECT_TRUE(Seen("IceCreamEventWindow"));
+    SetDay(3, 19);
+    Pass(1);
+    EXPECT_FALSE(Seen("IceCreamEventWindow"));
+}
+
 TEST_F(GameEvents, CallThePlayerAlsoAfterANewStart) {
     SetDay(2);
     BeginInTown();

@@ -127,6 +127,11 @@ TEST_F(PiggyBanks, CloseTheirWindowWhenTheirTimeIsUp) {
         EXPECT_TRUE(Seen("PiggyBankMainWindow"));
         Clock.Advance(5 * Day);
         Pass(1);
+        EXPECT_FALSE(Seen("PiggyBankMainWindow"));
+        ASSERT_TRUE(PassUntil([] { return Seen("PiggyBankPromoWindow"); })); // the next one greets on this day
+        Pass(1);
+        Tap("PiggyBankPromoWindow/Ok");
+        Pass(1);
         EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::MetagameMainWindow);
         EXPECT_EQ(Bank().CurrentGemsCount(), 0);
         EXPECT_TRUE(Bank().IsPiggyBankActive());

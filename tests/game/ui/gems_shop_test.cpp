@@ -21,6 +21,7 @@ struct FakeStore final : IPurchasingFacade {
     Event<const InAppPurchaseModel&>& OnSuccessPurchase() override { return Success; }
     Event<const InAppPurchaseModel&>& OnFailedPurchase() override { return Failure; }
     std::optional<InAppPurchaseModel> TakeLatePurchase() override { return {}; }
+    void ForgetLatePurchase(const InAppPurchaseModel&) override {}
 };
 
 struct ToldFunnel final : IFunnelBuyGemsAnalyticsEventObserver {

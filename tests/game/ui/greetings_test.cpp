@@ -4,6 +4,7 @@
 #include "game/leaderboards/greeting_rules.h"
 #include "game/leaderboards/leaderboard_model.h"
 #include "game/level/level_events.h"
+#include "game/level/level_progress.h"
 #include "game/level/lives/first_endless_life.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/shared_scene_parameters.h"
@@ -39,6 +40,21 @@ struct SilentLives final : IUserHealthFacade {
     bool HandleLeaveLevel(const DateTime&) override { return false; }
 };
 
+/// The player has reached the last level.
+struct LastLevel final : IProgressProvider {
+    bool IsWon = false;
+    DistrictType CurrentDistrict() const override { return DistrictType::CookingCity; }
+    int MaxAvailableLevel() const override { return 150; }
+    KitchenNameType MaxAvailableKitchen() const override { return {}; }
+    int MaxLevelInDistrict() const override { return 150; }
+    IStageProgressProvider& StageProgressProvider() const override { throw std::logic_error("nobody asks"); }
+    bool UnlockNextLevel() override { return false; }
+    void Save() override {}
+    bool LevelIsComplete(int) const override { return IsWon; }
+    bool IsKitchenOpen(KitchenNameType) const override { return true; }
+    bool TryOpenNewKitchen(KitchenNameType) override { return false; }
+};
+
 /// How things stand in the game, each settable.
 struct World final : ILevelEventAvailabilityProvider,
                      ITutorialFacade,
@@ -48,9 +64,7 @@ struct World final : ILevelEventAvailabilityProvider,
                      ITournamentBoatPlayerInformer,
                      ITournamentBoatLeagueInformer,
                      ILeaderboardModel,
-                     ILeaderboardModelInformer,
                      ILeaderboardConfigProvider,
-                     ILeaderboardRewardsGiver,
                      IInputBlocker,
                      IDialogueCommandExecutionStrategy,
                      ILastNotificationWindowProvider,
@@ -85,28 +99,25 @@ struct World final : ILevelEventAvailabilityProvider,
     int GetCurrentUserPlace() override { return Place; }
     bool IsLeagueFinished() override { return RaceDone; }
 
-    bool BoardOff = false, BoardActive = true, Introduced = false, Tournament = false, Ready = false;
-    bool Summarizing = false, QualificationReward = false;
+    bool BoardOff = false, Introduced = false;
     LeaderboardStage BoardStage = LeaderboardStage::None;
+    LeaderboardRewardStatus BoardReward = LeaderboardRewardStatus::None;
     int Points = 0;
     DateTime End{2026, 5, 2}, TableShown{2026, 4, 1};
-    bool IsActive() const override { return BoardActive; }
+    bool IsActive() const override { return true; }
     LeaderboardStage Stage() const override { return BoardStage; }
+    LeaderboardRewardStatus RewardStatus() const override { return BoardReward; }
     bool QualificationWindowWasShow() const override { return Introduced; }
     void SetQualificationWindowWasShow(bool shown) override { Introduced = shown; }
     DateTime EndDate() const override { return End; }
     DateTime LeaderboardTableWindowShownTime() const override { return TableShown; }
     void Save() override { Told += "saved "; }
-    bool IsQualificationActive() override { return false; }
-    bool IsTournamentActive() override { return Tournament; }
-    bool IsTournamentReady() override { return Ready; }
-    bool IsTournamentSummarizing() override { return Summarizing; }
-    int LastLevelPoints() override { return Points; }
+    int LastLevelPoints() const override { return Points; }
     bool DeactivateLeaderboards() override { return BoardOff; }
     int DowntimeMinuteAfterTournament() override { return 60; }
-    bool HasQualificationRewards() override { return QualificationReward; }
 
     SilentResults Results;
+    LastLevel Levels;
     WindowType Notified = WindowType::Undefined;
     void Block() override {}
     void Unblock() override { Told += "free "; }
@@ -153,11 +164,10 @@ struct Greetings : testing::Test {
     SessionWindowsProvider Session;
     DefaultEnableChecker Log;
     CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Log};
-    CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now, Now, Now.Results};
+    CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now.Results, Now.Levels};
     Willing Others;
     SharedSceneParametersModel Shared;
-    CanShowQueueElementChecker Rules{{Now, Session, Now, &Now, Now, Shared},
-                                     {&Boats, &Boards, &Others}};
+    CanShowQueueElementChecker Rules{{Now, Session, Now, &Now, Now, Shared}, {&Boats, &Boards, &Others}};
     QueueElementAdapterBuilderFacade Builder{Now, Now, &Now, Now, Rules};
     WindowQueueGroupConfig Config;
     MetaGameCheckSpecialWindowCheat Queue{Lives, Now.Results, Builder, Now, Config};
@@ -191,7 +201,11 @@ TEST_F(Greetings, KnowWhenTheyAreDue) {
     using S = TournamentBoatStatus;
     using U = UserTournamentBoatState;
     auto table = [](World& now) {
-        now.Tournament = true, now.Points = 3, now.Results.Model.Status = LevelResultStatus::Won;
+        now.BoardStage = LeaderboardStage::Tournament, now.Points = 3,
+        now.Results.Model.Status = LevelResultStatus::Won;
+    };
+    auto qualified = [](World& now) {
+        now.BoardStage = LeaderboardStage::Qualification, now.BoardReward = LeaderboardRewardStatus::Given;
     };
     int number = 0;
     for (const Case& one : std::initializer_list<Case>{
@@ -211,16 +225,24 @@ TEST_F(Greetings, KnowWhenTheyAreDue) {
               false},
              {W::TournamentBoatLeadersWindow, [](World& now) { now.Race = S::NeedClose, now.RaceDone = true; }, true},
              {W::TournamentBoatLeadersWindow, [](World& now) { now.RaceDone = true; }, false},
-             {W::LeaderboardAuthorizationWindow, [](World& now) { now.Ready = true; }, true},
-             {W::LeaderboardAuthorizationWindow, [](World& now) { now.Ready = now.BoardOff = true; }, false},
+             {W::LeaderboardQualificationWindow, [](World& now) { now.BoardStage = LeaderboardStage::Qualification; },
+              true},
+             {W::LeaderboardQualificationWindow, // he could win nothing for it
+              [](World& now) { now.BoardStage = LeaderboardStage::Qualification, now.Levels.IsWon = true; }, false},
+             {W::LeaderboardAuthorizationWindow, qualified, true},
              {W::LeaderboardTableWindow, table, true},
-             {W::LeaderboardTableWindow, [](World& now) { now.Tournament = true, now.Points = 3; }, false}, // lost
+             {W::LeaderboardTableWindow,
+              [](World& now) { now.BoardStage = LeaderboardStage::Tournament, now.Points = 3; }, false}, // lost
          }) {
         Now = {};
         one.Make(Now);
         EXPECT_EQ(CanShow(one.Window), one.Expected) << NameOf(one.Window) << " in case " << number;
         number++;
     }
+    qualified(Now);
+    Now.BoardOff = true;
+    EXPECT_FALSE(CanShow(WindowType::LeaderboardAuthorizationWindow));
+    Now.BoardOff = false;
     table(Now);
     Now.TableShown = DateTime(2026, 5, 1, 8); // once a day
     EXPECT_FALSE(CanShow(WindowType::LeaderboardTableWindow));
@@ -242,7 +264,7 @@ TEST_F(Greetings, ComeOnceForEachReason) {
     EXPECT_EQ(count(WindowType::RateUs), 1);
     EXPECT_EQ(count(WindowType::LeaderboardQualificationWindow), 1);
     EXPECT_EQ(Now.Told, "saved ");
-    Now.QualificationReward = true;
+    Now.BoardReward = LeaderboardRewardStatus::Ready;
     EXPECT_EQ(count(WindowType::LeaderboardQualificationWindow), 3); // until he has taken it
 }
 

@@ -53,8 +53,11 @@ TEST_F(MapIcons, WaitUntilThereIsRoom) {
     EXPECT_FALSE(high.Object().IsActive());
     Columns.AddIcon(high); // it waits once
 
-    first.RemoveIcon();
-    Run(0.6f);
+    Ref<BaseMapIcon> leaving = &first;
+    for (int i = 0; i < 2; i++) first.RemoveIcon(); // a countdown may tell its end more than once
+    Run(0.2f);
+    EXPECT_TRUE(leaving) << "it is still sliding out";
+    Run(0.4f);
     EXPECT_EQ(In("Right"), "----h");
     EXPECT_TRUE(high.Object().IsActive());
     Ref<BaseMapIcon> waiting = &low;

@@ -7,6 +7,7 @@
 #include "game/events/cookies/window.h"
 #include "game/events/icecream/window.h"
 #include "game/events/pictures/meta_window.h"
+#include "game/frame/scenes/load_scene.h"
 #include "game/leaderboards/ui/town_rows.h"
 #include "game/offers/daily_gift/daily_gift_in_town.h"
 #include "game/offers/personal/offer_window.h"
@@ -36,7 +37,9 @@ struct Town final : IChapterMetaQuestProvider,
                     IPurchasingFacade,
                     IInputBlocker,
                     IQuestStartupService,
-                    IMetagameButtonsMediator {
+                    IMetagameButtonsMediator,
+                    IApplicationFocusHandler,
+                    ILoadScreenPresenter {
     explicit Town(ToldStory& told) : Told(told) {}
     ToldStory& Told;
     ChapterMetaQuestChainDataModel Chapter;
@@ -74,12 +77,20 @@ struct Town final : IChapterMetaQuestProvider,
     Event<const InAppPurchaseModel&>& OnSuccessPurchase() override { return Bought; }
     Event<const InAppPurchaseModel&>& OnFailedPurchase() override { return NotBought; }
     std::optional<InAppPurchaseModel> TakeLatePurchase() override { return std::exchange(LatePurchase, {}); }
+    void ForgetLatePurchase(const InAppPurchaseModel&) override {}
     void Block() override { Told.Add("block"); }
     void Unblock() override { Told.Add("unblock"); }
     bool IsQuestRunning() const override { return HasQuest; }
     bool HasEnoughStars(const MetaQuestDataModel&) override { return false; }
     void StartQuest(QuestRef) override {}
     void SetButtonsActiveState(bool isActive) override { Told.Add(isActive ? "buttons" : "no buttons"); }
+    IAppPauseListener* Sleeper = nullptr;
+    void AddListener(IAppPauseListener&) override {}
+    void AddSceneListener(IAppPauseListener& listener) override { Sleeper = &listener; }
+    ILoadScreen* ActiveLoadScreen() const override { return nullptr; }
+    void LoadScene(SceneType scene, KitchenNameType) override { Told.Add("load" + NameOf(scene)); }
+    void Hide() override {}
+    void HideWithDelay(float) override {}
 };
 
 struct BoatRows final : IAdditionalWindowActionHandler {
@@ -98,7 +109,7 @@ struct TownScenario : ScenarioStage {
         Told.Text.clear();
         ScenarioStage::Begin(std::make_unique<MetagameMainWindowScenario>(
             TownScenarioServices{Things, Things, Things, Things, Things, Things, Things, Registry, Things, Things,
-                                 Animations, Things, features}));
+                                 Animations, Things, Things, Things, features}));
     }
 };
 
@@ -330,6 +341,25 @@ TEST_F(TownScenario, ThanksWhoeverHadPaidWhenTheGameWasClosed) {
     EXPECT_EQ(answer(), "") << "when he is back in the town";
     After(Window::PurchaseSuccess, Action::CloseWindow);
     EXPECT_EQ(After(Window::ShopRewardScreen, Action::CloseWindow), "-ShopRewardScreen +PurchaseSuccess");
+}
+
+TEST_F(TownScenario, BeginsAnewForWhoComesBackOnAnotherDay) {
+    ClockByHand clock(DateTime(2026, 5, 2, 7));
+    auto sleep = [this](float hours) {
+        Told.Text.clear();
+        Things.Sleeper->OnApplicationPause(true, 0);
+        Things.Sleeper->OnApplicationPause(false, hours * 3600);
+        return Told.Text;
+    };
+    EXPECT_EQ(sleep(6), "");
+    EXPECT_EQ(sleep(8), "loadMeta");
+
+    Begin();
+    Things.HasQuest = true;
+    EXPECT_EQ(sleep(8), "");
+    Things.HasQuest = false;
+    Open(Window::Settings, {});
+    EXPECT_EQ(After(Window::Settings, Action::CloseWindow), "-Settings loadMeta") << "as soon as he is free";
 }
 
 TEST_F(TownScenario, KnowsWhenTheStoryIsOver) {
