@@ -61,7 +61,10 @@ void MetagameMainWindowScenario::CheckWindowQueue() {
     if (!CurrentWindowController()) return Logger::LogError("CurrentWindowController is null");
     if (!IsInFront(Window::MetagameMainWindow)) return; // nobody greets over what the player is busy with
     if (_services.Quests.IsQuestRunning() || _services.Dialogues.IsAboutToOpen()) return; // nor into what is told
-    if (_isOfYesterday) return _services.Scenes.LoadScene(SceneType::Meta, KitchenNameType::None);
+    if (_isOfYesterday) {
+        if (!std::exchange(_isLeaving, true)) _services.Scenes.LoadScene(SceneType::Meta, KitchenNameType::None);
+        return;
+    }
     if (_services.StartDialogs.TryAutoRunStartDialogs() || _services.Tutorials.TryAutoRunMetaTutorials()) return;
     if (!ThankForLatePurchase()) TryOpenSpecialWindow();
 }

@@ -73,5 +73,5 @@ private:
 
     TownScenarioServices _services;
     bool _healthWindowWasShow = false; // once in each visit of the town
-    bool _isOfYesterday = false;
+    bool _isOfYesterday = false, _isLeaving = false;
 };

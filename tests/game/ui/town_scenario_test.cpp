@@ -353,6 +353,7 @@ TEST_F(TownScenario, BeginsAnewForWhoComesBackOnAnotherDay) {
     };
     EXPECT_EQ(sleep(6), "");
     EXPECT_EQ(sleep(8), "loadMeta");
+    EXPECT_EQ(After(Window::MetagameMainWindow, Action::CheckWindowQueue), "") << "it is on its way";
 
     Begin();
     Things.HasQuest = true;
