@@ -72,16 +72,17 @@ void Newcomer::CloseGreetings(const std::string& until, double seconds) {
         if (now - begin > seconds) throw std::runtime_error("this is still not to be seen: \"" + until + "\"");
         if (!_pupil.Listen() && now - _since > Glance) {
             _since = now;
-            constexpr std::string_view Ways[] = {"TapPanel/Tap",
-                                                 "Dialogue/Next",
-                                                 "RewardScreen/Tap",
-                                                 "DailyGiftWindow/Mix",
-                                                 "DailyGiftWindow/Gift1/Box",
-                                                 "DailyGiftWindow/Take"};
-            if (std::ranges::none_of(Ways, [this](std::string_view way) { return TryTap(way); })) LeaveWindow();
+            if (!AcceptGreeting()) LeaveWindow();
         }
         _hands.Frame();
     }
+}
+
+bool Newcomer::AcceptGreeting() {
+    constexpr std::string_view Ways[] = {
+        "TapPanel/Tap",        "Dialogue/Next", "RewardScreen/Tap", "DailyGiftWindow/Mix", "DailyGiftWindow/Gift1/Box",
+        "DailyGiftWindow/Take"};
+    return std::ranges::any_of(Ways, [this](std::string_view way) { return TryTap(way); });
 }
 
 bool Newcomer::LeaveWindow() {
@@ -101,17 +102,11 @@ void Newcomer::Meet(const std::string& name) {
 void Newcomer::TapWhatStandsOut() {
     constexpr std::string_view Outstanding[] = {"Consent/Accept",
                                                 "Buttons/Play",
-                                                "Dialogue/Next",
                                                 "InputName/Ok",
                                                 "quest-card/Start",
-                                                "RewardScreen/Tap",
-                                                "TapPanel/Tap",
                                                 "SelectLevelWindow/Start",
                                                 "EndlessLifeWindow/Thanks",
                                                 "RateUs/Close",
-                                                "DailyGiftWindow/Mix",
-                                                "DailyGiftWindow/Gift1/Box",
-                                                "DailyGiftWindow/Take",
                                                 "DailyGiftWindow/NoInternet",
                                                 "GiftsCalendarBuyWindow/Close",
                                                 "PiggyBankMainWindow/Close",
@@ -123,6 +118,7 @@ void Newcomer::TapWhatStandsOut() {
                                                 "Restriction/Leave",
                                                 "RepeatWindow/TryAgain",
                                                 "ProofLevelLoseWindow/Ok"};
+    if (AcceptGreeting()) return;
     for (std::string_view name : Outstanding)
         if (TryTap(name)) return;
     if (TapWhereHinted()) return;

@@ -28,6 +28,8 @@ private:
     void Look();
     void Meet(const std::string& name);
     void TapWhatStandsOut();
+    /// Takes what he is given, and listens to what he is told. False when nothing of that is there.
+    bool AcceptGreeting();
     /// False when the window in front has no way out, or is one of those that always stand there.
     bool LeaveWindow();
     bool TapWhereHinted();

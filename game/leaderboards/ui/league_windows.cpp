@@ -38,18 +38,14 @@ void MainWindowLeagueIconView::InitView(const LeagueDefinition& league, LeagueTy
 void LeaderBoardLeagueWindowController::OnInitialized(const CustomObject&) {
     LeaderboardTournamentResult result = Services().TournamentResultSaver.GetTournamentResult();
     Logger::LogLeaderboard(Format("Last League {0} Next League {1}", result.LastPlayedLeague, result.NextLeague));
-    LeaderBoardUpdateLeagueWindowView& view = MyView();
     if (result.NextLeague == LeagueType::None) {
         result.NextLeague = result.LastPlayedLeague; // nobody has told it: the true one comes with the next visit
     } else {
         Services().Season->IsResultToBeSeen = false;
         Services().Season.Save();
     }
-    view.SetActiveLeague(Services().LeagueConfig.GetConfig(result.NextLeague));
-    if (result.NextLeague > result.LastPlayedLeague)
-        view.SetUpLeagueText();
-    else if (result.NextLeague == result.LastPlayedLeague)
-        view.SetStayLeagueText();
-    else
-        view.SetDownLeagueText();
+    MyView().SetActiveLeague(Services().LeagueConfig.GetConfig(result.NextLeague));
+    MyView().SetTexts(result.NextLeague > result.LastPlayedLeague    ? "up"
+                      : result.NextLeague == result.LastPlayedLeague ? "stay"
+                                                                     : "down");
 }

@@ -20,9 +20,8 @@ class LeaderBoardUpdateLeagueWindowView final : public WindowView {
 public:
     /// Null: one that is not known.
     void SetActiveLeague(const LeagueDefinition* league);
-    void SetUpLeagueText() { SetTexts("up"); }
-    void SetStayLeagueText() { SetTexts("stay"); }
-    void SetDownLeagueText() { SetTexts("down"); }
+    /// "up", "stay" or "down".
+    void SetTexts(const std::string& change);
     void Describe(auto& field) {
         WindowView::Describe(field);
         field("Title", _titleLabel, Required);
@@ -33,8 +32,6 @@ public:
     }
 
 private:
-    void SetTexts(const std::string& change);
-
     Ref<Label> _titleLabel, _messageText, _leagueLabel;
     Ref<Image> _icon, _back;
 };
