@@ -5,7 +5,11 @@
 
 /// Shows a DialogueContainerMetaQuestCommandModel: its phrases, in their order, and who speaks them
 /// (game/quests/quest_commands.h).
-class IDialogueCommandExecutionStrategy : public IBaseCommandExecutionStrategy {};
+class IDialogueCommandExecutionStrategy : public IBaseCommandExecutionStrategy {
+public:
+    /// The window of a dialogue is not open yet, but will be in a moment.
+    virtual bool IsAboutToOpen() const = 0;
+};
 
 /// Stands for the window of the dialogue, for those who lie over it.
 class IDialogueViewProxy {

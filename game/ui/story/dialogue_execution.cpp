@@ -28,6 +28,10 @@ void DialogueCommandExecutionStrategy::ExecuteCommand(Command dialogue, Done onC
     if (!isSilent) StartTask(this, Open(std::move(dialogue)));
 }
 
+bool DialogueCommandExecutionStrategy::IsAboutToOpen() const {
+    return _dialogueInProgress && !_currentPhrase && !_services.QuestBook.ChapterFinished();
+}
+
 Task<> DialogueCommandExecutionStrategy::Open(Command dialogue) {
     co_await NextFrame(); // whoever asks may be about to close a window of his own
     co_await _resources.Load(dialogue);

@@ -30,6 +30,7 @@ class DialogueCommandExecutionStrategy final
       public Living {
 public:
     explicit DialogueCommandExecutionStrategy(DialogueExecutionServices services);
+    bool IsAboutToOpen() const override;
 
 protected:
     void ExecuteCommand(Command dialogue, Done onCommandDone) override;

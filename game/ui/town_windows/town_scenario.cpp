@@ -5,6 +5,7 @@
 #include "game/economy/shop_window_models.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/scenes/load_scene.h"
+#include "game/quests/dialogue_command.h"
 #include "game/quests/story_in_town.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/greetings/special_windows.h"
@@ -59,7 +60,11 @@ void MetagameMainWindowScenario::CheckWindowQueue() {
         Logger::LogError("Try to open window from queue when metagame scenario is locked with another scenario!");
     if (!CurrentWindowController()) return Logger::LogError("CurrentWindowController is null");
     if (!IsInFront(Window::MetagameMainWindow)) return; // nobody greets over what the player is busy with
-    if (_isOfYesterday) return _services.Scenes.LoadScene(SceneType::Meta, KitchenNameType::None);
+    if (_services.Quests.IsQuestRunning() || _services.Dialogues.IsAboutToOpen()) return; // nor into what is told
+    if (_isOfYesterday) {
+        if (!std::exchange(_isLeaving, true)) _services.Scenes.LoadScene(SceneType::Meta, KitchenNameType::None);
+        return;
+    }
     if (_services.StartDialogs.TryAutoRunStartDialogs() || _services.Tutorials.TryAutoRunMetaTutorials()) return;
     if (!ThankForLatePurchase()) TryOpenSpecialWindow();
 }
@@ -68,8 +73,7 @@ void MetagameMainWindowScenario::OnApplicationPause(bool isPaused, float pauseDu
     DateTime now = DeviceClock::Now();
     if (isPaused || (now - TimeSpan::FromSeconds(pauseDuration)).Date() == now.Date()) return;
     _isOfYesterday = true;
-    bool isAtRest = State() == WindowScenarioState::InProgress && _services.StartAnimations.Counter() < 1 &&
-                    !_services.Quests.IsQuestRunning();
+    bool isAtRest = State() == WindowScenarioState::InProgress && _services.StartAnimations.Counter() < 1;
     if (isAtRest && IsInFront(Window::MetagameMainWindow)) CheckWindowQueue();
 }
 
@@ -227,8 +231,5 @@ void MetagameMainWindowScenario::AddQuestActions() {
         CloseCurrentWindow();
         _services.Buttons.SetButtonsActiveState(true);
     });
-    AddAction(Window::Dialogue, Action::CloseWindow, [this] {
-        CloseCurrentWindow();
-        if (!_services.Quests.IsQuestRunning()) CheckWindowQueue();
-    });
+    AddGreeting(Window::Dialogue);
 }

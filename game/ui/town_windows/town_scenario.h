@@ -13,6 +13,7 @@
 #include "game/ui/shops/shop_scenario.h"
 
 class IChapterMetaQuestProvider;
+class IDialogueCommandExecutionStrategy;
 class IInputBlocker;
 class ILoadScreenPresenter;
 class IMetaGameCheckSpecialWindow;
@@ -28,6 +29,7 @@ struct TownScenarioServices {
     IMetaGameCheckSpecialWindow& SpecialWindows;
     IMetaGameTutorialAutoRun& Tutorials;
     IMetaGameStartDialogAutoRun& StartDialogs;
+    IDialogueCommandExecutionStrategy& Dialogues;
     IShopInitializationStateProvider& Shop;
     IPurchasingFacade& Store;
     IWindowControllerProvider& WindowControllers;
@@ -71,5 +73,5 @@ private:
 
     TownScenarioServices _services;
     bool _healthWindowWasShow = false; // once in each visit of the town
-    bool _isOfYesterday = false;
+    bool _isOfYesterday = false, _isLeaving = false;
 };

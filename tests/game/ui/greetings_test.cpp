@@ -123,6 +123,7 @@ struct World final : ILevelEventAvailabilityProvider,
     void Unblock() override { Told += "free "; }
     ::MetaQuestCommandType MetaQuestCommandType() const override { return {}; }
     void HandleCommand(QuestCommandRef, Done) override { Told += "talk "; }
+    bool IsAboutToOpen() const override { return false; }
     WindowType CheckLastNotification() override { return Notified; }
 
     GameEventState EventState = GameEventState::None;

@@ -12,6 +12,7 @@
 #include "game/offers/daily_gift/daily_gift_in_town.h"
 #include "game/offers/personal/offer_window.h"
 #include "game/offers/piggy_bank/piggy_bank_windows.h"
+#include "game/quests/dialogue_command.h"
 #include "game/quests/quest_chain.h"
 #include "game/quests/story_in_town.h"
 #include "game/tutorials/tutorial_facade.h"
@@ -31,6 +32,7 @@ struct Town final : IChapterMetaQuestProvider,
                     IMetaGameCheckSpecialWindow,
                     IMetaGameTutorialAutoRun,
                     IMetaGameStartDialogAutoRun,
+                    IDialogueCommandExecutionStrategy,
                     IShopInitializationStateProvider,
                     IPurchasingFacade,
                     IInputBlocker,
@@ -41,7 +43,7 @@ struct Town final : IChapterMetaQuestProvider,
     explicit Town(ToldStory& told) : Told(told) {}
     ToldStory& Told;
     ChapterMetaQuestChainDataModel Chapter;
-    bool HasChapter = true, IsSpeaking = false, HasLesson = false, HasQuest = false;
+    bool HasChapter = true, IsSpeaking = false, IsDialogueOpening = false, HasLesson = false, HasQuest = false;
     std::deque<WindowActionArgs> Waiting;
     Event<> ShopReady;
     std::optional<InAppPurchaseModel> LatePurchase;
@@ -63,6 +65,9 @@ struct Town final : IChapterMetaQuestProvider,
     void Forget(WindowType) override {}
     bool TryAutoRunMetaTutorials() override { return HasLesson; }
     bool TryAutoRunStartDialogs() override { return IsSpeaking; }
+    bool IsAboutToOpen() const override { return IsDialogueOpening; }
+    ::MetaQuestCommandType MetaQuestCommandType() const override { return {}; }
+    void HandleCommand(QuestCommandRef, Done) override {}
     bool IsInitialized() const override { return true; }
     bool HasConnection() const override { return true; }
     Event<>& OnInitialized() override { return ShopReady; }
@@ -101,8 +106,8 @@ struct TownScenario : ScenarioStage {
     void Begin(const std::vector<IAdditionalWindowActionHandler*>& features = {}) {
         Told.Text.clear();
         ScenarioStage::Begin(std::make_unique<MetagameMainWindowScenario>(
-            TownScenarioServices{Things, Things, Things, Things, Things, Things, Registry, Things, Things, Animations,
-                                 Things, Things, Things, features}));
+            TownScenarioServices{Things, Things, Things, Things, Things, Things, Things, Registry, Things, Things,
+                                 Animations, Things, Things, Things, features}));
     }
 };
 
@@ -301,7 +306,7 @@ TEST_F(TownScenario, LetsOneGreetThePlayerAfterTheOther) {
     Things.Waiting.clear();
 
     // Whoever speaks or teaches comes before them.
-    for (bool Town::* busy : {&Town::IsSpeaking, &Town::HasLesson}) {
+    for (bool Town::* busy : {&Town::IsSpeaking, &Town::IsDialogueOpening, &Town::HasLesson, &Town::HasQuest}) {
         Things.*busy = true;
         EXPECT_EQ(After(Window::MetagameMainWindow, Action::CheckWindowQueue), "");
         Things.*busy = false;
@@ -346,6 +351,7 @@ TEST_F(TownScenario, BeginsAnewForWhoComesBackOnAnotherDay) {
     };
     EXPECT_EQ(sleep(6), "");
     EXPECT_EQ(sleep(8), "loadMeta");
+    EXPECT_EQ(After(Window::MetagameMainWindow, Action::CheckWindowQueue), "") << "it is on its way";
 
     Begin();
     Things.HasQuest = true;
