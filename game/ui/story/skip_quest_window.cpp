@@ -51,11 +51,14 @@ void SkipQuestWindowController::Skip() {
     Services().Dialogue.CompleteDialog([&quest = Services().Quest] { quest.CompleteQuestImmediately(); });
 }
 
+/// Also by itself, when it was at its end as he tapped.
 void SkipQuestWindowController::OnQuestComplete(const QuestRef&) {
-    if (!_questWasSkipped) Close();
+    if (!_wasCutShort) Close();
 }
 
+/// Comes before the other one.
 void SkipQuestWindowController::OnQuestCompleteImmediately() {
+    _wasCutShort = true;
     if (_dialogueWithFadeAnim) return Close();
     MyView().FadeAnimation().Then([this] { Close(); });
 }

@@ -50,6 +50,6 @@ private:
     void OnQuestComplete(const QuestRef& quest);
     void OnQuestCompleteImmediately();
 
-    bool _questWasSkipped = false;
+    bool _questWasSkipped = false, _wasCutShort = false;
     bool _dialogueWithFadeAnim = false; // it covers the end of the quest, too
 };
