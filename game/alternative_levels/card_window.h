@@ -24,7 +24,6 @@ public:
     AutoFormatTimerView& Time() const { return *_time; }
     /// At the end it is seen that the road is over. Its level can still be played.
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
     void Describe(auto& field) {
         BaseSelectLevelWindowView::Describe(field);
         field("Progress", _progressView, Required);

@@ -19,7 +19,6 @@ public:
     void Init(IFormattedTimeProvider& format, AlternativeLevelTimer& timer);
     /// It goes with the road.
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
     void Describe(auto& field) {
         BaseMapIcon::Describe(field);
         field("Time", _time, Required);

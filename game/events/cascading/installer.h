@@ -1,3 +1,4 @@
+// Cookies hide in the orders: who serves them and wins the level fills a bowl.
 #pragma once
 
 class Container;

@@ -1,3 +1,4 @@
+// An ice-cream tower grows with every second win.
 #pragma once
 
 class Container;

@@ -78,7 +78,6 @@ class LeaderboardMainWindowView final : public WindowViewOf<LeaderboardMainInfra
 public:
     Button& InfoButton() const { return *_infoButton; }
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
     void Show() override;
     void Describe(auto& field) {
         WindowView::Describe(field);

@@ -8,7 +8,7 @@
 #include "game/leaderboards/analytics.h"
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/leaderboards/leagues.h"
-#include "game/offers/greetings.h"
+#include "game/offers/adaptive_show_point.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/prefab_factory.h"
 #include "game/ui/windows/spinner_window.h"

@@ -41,7 +41,6 @@ public:
     void ShowScrollAnimation();
     void ShowRewardAnimation();
     void SetTimeLeft(float seconds) override;
-    void SetProgress(float) override {}
 
     void Describe(auto& field) {
         WindowView::Describe(field);

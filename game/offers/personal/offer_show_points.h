@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/inject/hooks.h"
 #include "game/names/game_event_type.h"
-#include "game/offers/greetings.h"
+#include "game/offers/adaptive_show_point.h"
 #include "game/ui/greetings/greeting_rules.h"
 
 #include <map>

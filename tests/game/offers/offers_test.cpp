@@ -5,7 +5,7 @@
 #include "game/events/event_facade.h"
 #include "game/events/game_event_launcher.h"
 #include "game/level/stage_progress.h"
-#include "game/offers/greetings.h"
+#include "game/offers/adaptive_show_point.h"
 #include "game/offers/personal/offers.h"
 #include "game/storage/payment_history.h"
 #include "tests/game/full_disk.h"
