@@ -19,8 +19,12 @@
 #include "game/city/map/city_map_builder.h"
 #include "game/city/map/city_map_tile_builder.h"
 #include "game/city/map/meta_game_map.h"
-#include "game/content/download/asset_bundle_cleaner.h"
-#include "game/frame/basics/bad_word_filter.h"
+#include "game/city/paths/path.h"
+#include "game/city/paths/path_finder.h"
+#include "game/city/people/character_behaviours.h"
+#include "game/city/people/character_runner.h"
+#include "game/city/people/character_task_executor.h"
+#include "game/city/people/characters_on_scene.h"
 #include "game/frame/settings/shipped_config.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/time/update_manager.h"
@@ -30,11 +34,7 @@
 #include "game/meta/level_gifts.h"
 #include "game/meta/meta_progress_model.h"
 #include "game/meta/restaurant_opening.h"
-#include "game/scenes/global_map_scene_startup.h"
 #include "game/scenes/main_meta_scene_startup.h"
-#include "game/scenes/start/first_scene.h"
-#include "game/scenes/start/start_scene_startup.h"
-#include "game/storage/user_name_validator.h"
 #include "game/story/chapters.h"
 #include "game/story/command_strategies.h"
 #include "game/story/quest_book.h"
@@ -42,22 +42,8 @@
 #include "game/story/quest_startup.h"
 #include "game/story/start_dialogue.h"
 #include "game/ui/level_screens/level_card_model.h"
-#include "game/ui/shared_windows/input_name_window.h"
 #include "game/ui/story/dialogue_execution.h"
-
-static void BindNames(Container& container) {
-    container.Bind<UserNameValidator>().ToAll();
-    container.Bind<BadWordFilter>().ToAll();
-    container.Bind<InputNameWindowControllerProxy>().ToAll().ToItself();
-}
-
-void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
-    SharedSceneInstaller::InstallBindings(container);
-    container.Bind<AssetBundleCleaner>().To<IAssetBundleCleaner>();
-    container.Bind<FirstSceneDefiner>().ToAll();
-    container.Bind<StartSceneDefiner>().ToAll();
-    container.Bind<StartSceneStartup>().ToAll();
-}
+#include "game/ui/story/quest_book_greeting.h"
 
 namespace {
 
@@ -68,6 +54,16 @@ void BindCityCamera(Container& container, Scene& scene) {
     container.Bind<CameraZoomTweenStrategy>().To<ICameraZoomStrategy>();
     container.Bind<CameraTouchEventObserver>().ToItself().Eager();
     container.Bind<FollowCameraFacade>().ToAll();
+}
+
+void BindPeople(Container& container) {
+    container.Bind<MetaGamePathProvider>().ToItself();
+    container.Bind<PathPointProviderFacade>().ToItself();
+    container.Bind<CharacterOnSceneProvider>().To<ICharacterProvider>();
+    container.Bind<QuestBehaviourCommandConditionChecker>().To<IQuestBehaviourCommandConditionChecker>();
+    container.Bind<TaskProviderComposite>().ToItself();
+    container.Bind<CharacterTaskExecutorFacade>().To<IQuestScenarioTaskExecutor>().ToItself();
+    container.Bind<CharacterRunnerVisitor>().To<ICharacterRunnerVisitor>();
 }
 
 void BindDialogues(Container& container) {
@@ -102,6 +98,7 @@ void BindQuests(Container& container) {
     container.Bind<ChapterProgressFacade>().ToAll();
     container.Bind<QuestBookInformer>().ToAll().ToItself();
     container.Bind<QuestBookInfoProvider>().ToAll().ToItself();
+    container.Bind<QuestBookGreeting>().ToAll();
     container.Bind<StoryLineQuestStartupService>().ToAll();
     container.Bind<MetaGameStartDialogAutoRun>().ToAll();
     container.Bind<MetaGameTutorialAutoRun>().ToAll();
@@ -111,12 +108,8 @@ void BindQuests(Container& container) {
 
 void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     SharedSceneInstaller::InstallBindings(container);
-    container.Bind<NonPauseUpdateManager>().ToAll();
     container.Bind<MainUpdateManager>().ToAll();
     container.Bind<CustomTimerBuilder>().ToAll();
-    container.Bind<NonPauseTimerBuilder>().ToAll();
-
-    BindNames(container);
 
     container.Bind<KitchenBoosterController>().To<IKitchenBoosterController>();
     container.Bind<BoosterViewDataModelFactory>().ToAll();
@@ -134,25 +127,10 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     container.Bind<GlobalMapInformer>().To<IGlobalMapInformer>();
     BindCityCamera(container, scene);
     BindBuildings(container);
-    CityPeopleInstaller::InstallBindings(container);
+    BindPeople(container);
     BindDialogues(container);
     BindQuests(container);
     UIManagerBindingInstaller::BindMetagameDependencies(container);
 
     container.Bind<MainMetaSceneStartup>().ToAll();
-}
-
-void GlobalMapSceneInstaller::InstallBindings(Container& container, Scene&) {
-    SharedSceneInstaller::InstallBindings(container);
-    container.Bind<GlobalMapSceneStartup>().ToAll();
-    UIManagerBindingInstaller::MainDependenciesBinding(container);
-    BindNames(container);
-}
-
-void FeatureSceneInstaller::InstallBindings(Container& container, Scene&) {
-    SharedSceneInstaller::InstallBindings(container);
-    container.Bind<MainUpdateManager>().ToAll();
-    container.Bind<CustomTimerBuilder>().ToAll();
-    BindNames(container);
-    UIManagerBindingInstaller::MainDependenciesBinding(container);
 }
