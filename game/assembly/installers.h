@@ -68,5 +68,5 @@ SCENE_INSTALLER(FeatureSceneInstaller);          // one that belongs to a featur
 struct UIManagerBindingInstaller {
     static void BindCoreGameDependencies(Container& container);
     static void BindMetagameDependencies(Container& container);
-    static void MainDependenciesBinding(Container& container); // what all have; enough for all others
+    static void MainDependenciesBinding(Container& container); // what every scene has
 };
