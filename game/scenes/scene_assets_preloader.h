@@ -7,13 +7,7 @@ class IKitchenResourcesStateProvider;
 class ILoadScreenPresenter;
 class IResourcesSceneFacade;
 
-class ISceneAssetsPreloader {
-public:
-    virtual ~ISceneAssetsPreloader() = default;
-    virtual Task<> PreloadResources(SceneType sceneType) = 0;
-};
-
-class SceneAssetsPreloader final : public ISceneAssetsPreloader {
+class SceneAssetsPreloader final {
 public:
     SceneAssetsPreloader(IResourcesSceneFacade& resourcesSceneFacade,
                          IKitchenResourcesStateProvider& kitchenResourcesStateProvider,
@@ -21,7 +15,7 @@ public:
         : _resourcesSceneFacade(resourcesSceneFacade),
           _kitchenResourcesStateProvider(kitchenResourcesStateProvider),
           _loadScreenPresenter(loadScreenPresenter) {}
-    Task<> PreloadResources(SceneType sceneType) override;
+    Task<> PreloadResources(SceneType sceneType);
 
 private:
     IResourcesSceneFacade& _resourcesSceneFacade;

@@ -31,7 +31,7 @@ struct SelectLevelWindowInfrastructure {
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     IUpgradeShopConfigurationModelProvider& UpgradeShopConfigurationModelProvider;
     IUserHealthFacade& UserHealthFacade;
-    ILevelViewDataModelFactory& LevelViewDataModelFactory;
+    LevelViewDataModelFactory& LevelViewDataModelFactory;
     IKitchenBoosterController& BoosterController;
     IBoosterViewDataModelFactory& BoosterViewDataModelFactory;
     ILoadScreenPresenter& LoadScreenPresenter;
