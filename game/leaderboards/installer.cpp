@@ -13,6 +13,7 @@
 #include "game/leaderboards/startup.h"
 #include "game/leaderboards/ui/map_icon.h"
 #include "game/leaderboards/ui/town_rows.h"
+#include "game/lessons/lesson_choice.h"
 
 namespace {
 
@@ -37,6 +38,7 @@ void InstallClient(Container& game) {
 
 void InstallSeason(Container& game) {
     BindShippedConfig<LeagueConfig>(game, "config/leagues");
+    BindShippedConfig<TutorialConfigModel>(game, "config/tutorials/Leagues");
     game.Bind<LeaderboardModelDataTableRequester>()
         .To<LeaderboardModelDataTableRequester, IUserProgressDataTableCleaner>();
     game.Bind<LeaderboardAvatarsModelDataTableRequester>()

@@ -3,6 +3,7 @@
 #include "engine/inject/container.h"
 #include "game/frame/scenes/scene_feature.h"
 #include "game/frame/settings/shipped_config.h"
+#include "game/lessons/lesson_choice.h"
 #include "game/offers/daily_gift/daily_gift_analytics.h"
 #include "game/offers/daily_gift/daily_gift_in_town.h"
 #include "game/offers/daily_gift/daily_gift_window.h"
@@ -38,6 +39,7 @@ static void InstallPiggyBank(Container& game) {
 
 static void InstallDailyGift(Container& game) {
     BindShippedConfig<DailyGiftConfig>(game, "config/daily-gift");
+    BindShippedConfig<TutorialConfigModel>(game, "config/tutorials/DailyGift");
     game.Bind<DailyGifts>().ToAll().ToItself();
     game.Bind<GiftsCalendar>().ToAll().ToItself();
     game.Bind<DailyGiftAnalytics>().ToItself();

@@ -14,7 +14,7 @@ struct Installers : PlayedGame {
         EXPECT_EQ(Scenes::Services()->MakeAll(), std::vector<std::string>()) << NameOf(scene);
     }
 };
-struct WithoutFeature : Installers, testing::WithParamInterface<int> {};
+struct WithoutFeature : Installers, testing::WithParamInterface<size_t> {};
 
 } // namespace
 
@@ -34,10 +34,10 @@ TEST_P(WithoutFeature, NobodyMissesIt) {
     auto& features = FeaturesInstaller::All();
     auto all = features;
     AtEnd putBack([&] { features = all; });
-    features.erase(features.begin() + GetParam());
+    features.erase(features.begin() + static_cast<std::ptrdiff_t>(GetParam()));
     Begin();
     EXPECT_EQ(Services().MakeAll(), std::vector<std::string>());
     for (SceneType scene : {SceneType::Start, SceneType::Meta, SceneType::Core, SceneType::GlobalMap})
         MakeEverythingIn(scene);
 }
-INSTANTIATE_TEST_SUITE_P(Each, WithoutFeature, testing::Range(0, 5));
+INSTANTIATE_TEST_SUITE_P(Each, WithoutFeature, testing::Range(size_t(0), FeaturesInstaller::All().size()));
