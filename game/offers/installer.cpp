@@ -19,6 +19,7 @@
 #include "game/offers/piggy_bank/piggy_bank_icon.h"
 #include "game/offers/piggy_bank/piggy_bank_win_feature.h"
 #include "game/offers/piggy_bank/piggy_bank_windows.h"
+#include "game/storage/saved_tables.h"
 
 /// A feature of the level's scene, so that it comes after the events: some of them are, too.
 struct PiggyBankInLevel final : ISceneFeature {
@@ -28,6 +29,8 @@ struct PiggyBankInLevel final : ISceneFeature {
 };
 
 static void InstallPiggyBank(Container& game) {
+    BindTables<PiggyBankDataModel>(game);
+    game.Bind<OnlyRowTable<PiggyBankDataModel>>().ToAll().ToItself();
     game.Bind<PiggyBank>().ToAll().ToItself();
     game.Bind<PiggyBankApplier>().ToAll().ToItself();
     game.Bind<PiggyBankAnalytics>().ToItself();
@@ -38,6 +41,9 @@ static void InstallPiggyBank(Container& game) {
 }
 
 static void InstallDailyGift(Container& game) {
+    BindTables<DailyGiftDatabaseModel, GiftsCalendarDataModel>(game);
+    game.Bind<DailyGiftDataTableProvider>().ToAll().ToItself();
+    game.Bind<OnlyRowTable<GiftsCalendarDataModel>>().ToAll().ToItself();
     BindShippedConfig<DailyGiftConfig>(game, "config/daily-gift");
     BindShippedConfig<TutorialConfigModel>(game, "config/tutorials/DailyGift");
     game.Bind<DailyGifts>().ToAll().ToItself();
@@ -51,6 +57,8 @@ static void InstallDailyGift(Container& game) {
 }
 
 static void InstallPersonalOffers(Container& game) {
+    BindTables<OfferDataModel>(game);
+    game.Bind<OnlyRowTable<OfferDataModel>>().ToAll().ToItself();
     game.Bind<Offers>().ToAll().ToItself();
     game.Bind<OfferAdaptiveShowPoint>().ToAll();
     game.Bind<OfferAnalytics>().ToAll().ToItself();
