@@ -4,7 +4,6 @@
 #include "game/economy/fake_user_currency.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
-#include "game/frame/time/timing_calculation.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/booster_stock.h"
@@ -111,9 +110,6 @@ void DatabaseInstaller::InstallBindings(Container& container) {
     BindDatabase(container);
     UpdateDatabase(container);
     BindSavedTables(container);
-
-    container.Bind<TimerCounterFactory>().To<ITimerCounterFactory>();
-    container.Bind<TimingTimerModelFactory>().To<ITimingTimerModelFactory>();
 }
 
 void DataModuleBindingsInstaller::InstallBindings(Container& container) {
