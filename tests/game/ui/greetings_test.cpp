@@ -94,7 +94,6 @@ struct World final : ILevelEventAvailabilityProvider,
     int Place = 1;
     bool RaceDone = false;
     TournamentBoatStatus LocalStatus() override { return Race; }
-    bool HasLevelToWin() override { return true; }
     UserTournamentBoatState UserState() override { return Racer; }
     int GetCurrentUserPlace() override { return Place; }
     bool IsLeagueFinished() override { return RaceDone; }
@@ -163,7 +162,7 @@ struct Greetings : testing::Test {
     SilentLives Lives;
     SessionWindowsProvider Session;
     DefaultEnableChecker Log;
-    CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Log};
+    CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Now.Levels, Log};
     CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now.Results, Now.Levels};
     Willing Others;
     SharedSceneParametersModel Shared;
