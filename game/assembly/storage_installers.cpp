@@ -45,6 +45,7 @@
 #include "game/story/chapters.h"
 #include "game/story/quest_models.h"
 #include "game/story/quest_progress_store.h"
+#include "game/ui/shared_windows/saving_notice.h"
 
 namespace {
 
@@ -56,6 +57,7 @@ void BindDatabase(Container& container) {
     container.Bind<SQLiteConnectionFactory>().To<ISQLiteConnectionFactory>();
     container.BindInstance(container.Get<ISQLiteConnectionFactory>().Create()).ToItself();
     container.Bind<DatabaseFlusher>().ToAll().Eager();
+    container.Bind<UnsavedProgressWatch>().ToAll();
 }
 
 /// A save of an older release becomes one of this release, before anybody reads it.
