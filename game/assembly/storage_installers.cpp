@@ -4,6 +4,7 @@
 #include "game/economy/fake_user_currency.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
+#include "game/frame/basics/bad_word_filter.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/booster_stock.h"
@@ -41,6 +42,7 @@
 #include "game/storage/user_data.h"
 #include "game/storage/user_data_facade.h"
 #include "game/storage/user_game_data.h"
+#include "game/storage/user_name_validator.h"
 #include "game/storage/user_settings.h"
 #include "game/story/chapters.h"
 #include "game/story/quest_models.h"
@@ -168,6 +170,8 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UserDataFacade>().To<IUserDataFacade>();
     container.Bind<UserSettingsProvider>().To<IUserSettingsProvider, IUserSoundSettingsProvider>();
     container.Bind<ChangeNameAvailabilityProvider>().To<IChangeNameAvailabilityProvider>();
+    container.Bind<BadWordFilter>().To<IBadWordFilter>();
+    container.Bind<UserNameValidator>().To<IUserNameValidator>();
     container.Bind<PlaySessionProvider>().ToAll();
     container.Bind<LevelsChainRewardsProvider>().ToAll();
 }
