@@ -51,8 +51,8 @@
 //     ended                          the game has ended by itself; starts it again
 //
 // Places count from the upper left corner, as in a picture. It ends with status 0 when all lines have passed. Else it
-// tells the line, the reason and what could be seen, and saves the picture "failed.png". The game's log goes to stderr,
-// and what the robot itself has to say to stdout: "2>game.log" keeps them apart.
+// tells the line and the reason, and saves the picture "failed.png". The game's log goes to stderr, with all that could
+// be seen at its end; what the robot itself has to say goes to stdout: "2>game.log" keeps them apart.
 #include "engine/data/files.h"
 #include "engine/data/temporary_folder.h"
 #include "tools/robot/player.h"
