@@ -50,6 +50,7 @@
 #include "game/story/quest_progress_store.h"
 #include "game/tournament_boats/boat_player.h"
 #include "game/tournament_boats/rivals.h"
+#include "game/ui/shared_windows/saving_notice.h"
 
 namespace {
 
@@ -86,6 +87,7 @@ void BindDatabase(Container& container) {
     container.Bind<SQLiteConnectionFactory>().To<ISQLiteConnectionFactory>();
     container.BindInstance(container.Get<ISQLiteConnectionFactory>().Create()).ToItself();
     container.Bind<DatabaseFlusher>().ToAll().Eager();
+    container.Bind<UnsavedProgressWatch>().ToAll();
 
     SavedTables::Bind(container);
 }

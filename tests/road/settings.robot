@@ -31,7 +31,6 @@ tap Settings/Language
 see "Настройки"
 see "Звук: выкл."
 picture russian
-tap Settings/Community
 
 restart
 tap Buttons/Play
