@@ -1,6 +1,6 @@
 # Makes the pictures of the first page anew:
 #
-#     build/robot --pictures /tmp/pictures docs/pictures.robot
+#     build/robot --pictures /tmp/pictures tests/road/first-page.robot
 #     mogrify -path docs -format jpg -quality 80 /tmp/pictures/*.png
 tap Accept
 see Buttons/Play
