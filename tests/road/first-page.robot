@@ -17,10 +17,7 @@ picture kitchen
 
 # On a Friday with a race and a painter, near the end of the story.
 date "2027-01-01 10:00:00"
-play 117
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 117
 greeted TournamentBoatStartWindow
 tap TournamentBoatStartWindow/Play
 greeted
