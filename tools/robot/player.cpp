@@ -11,6 +11,7 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
 #include "game/assembly/game.h"
+#include "game/assembly/installers.h"
 #include "game/city/buildings/building_jump.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/user_currency.h"
@@ -42,6 +43,7 @@ public:
                             .PlayerFolder = options.DataFolder,
                             .Language = options.Language,
                             .HasSound = false});
+        if (!options.HasFeatures) FeaturesInstaller::All().clear();
         Game::Begin();
     }
     ~Player() { Application::End(); }
@@ -320,9 +322,9 @@ void PlayGame(const PlayerOptions& options, const MessageEnd& robot) {
             try {
                 robot.Send("done " + player.Do(step));
             } catch (const std::exception& error) {
-                std::string seen = player.Describe();
+                fmt::print(stderr, "What could be seen:\n{}\n", player.Describe());
                 player.SavePicture("failed");
-                robot.Send(fmt::format("failed {}\nWhat could be seen:\n{}", error.what(), seen));
+                robot.Send(fmt::format("failed {}", error.what()));
             }
             robot.Send(IsoDate(DeviceClock::Now()));
         }
