@@ -3,6 +3,7 @@
 #include "game/frame/time/calendar_times.h"
 #include "game/frame/time/general_date_timer.h"
 #include "game/frame/time/keyed_timer_views.h"
+#include "game/names/game_event_type.h"
 #include "tests/game/heard_log.h"
 
 #include <gtest/gtest.h>

@@ -5,6 +5,7 @@
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/time/timer_view_proxies.h"
 #include "game/frame/time/update_manager.h"
+#include "game/names/game_event_type.h"
 
 #include <gtest/gtest.h>
 
