@@ -30,7 +30,7 @@ wait 1
 picture card
 tap SelectLevelWindow/Start
 gone LoadScreen 10
-cook-level 0.97 won
+cook-level 1 won
 wait 5
 picture won
 go-on SelectLevelWindow
