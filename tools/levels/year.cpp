@@ -68,28 +68,21 @@ constexpr std::string_view Visited[] = {Card, "AlternativeLevelInfoWindow", "Alt
                                         "LeaderboardMainWindow", "LeaderboardInfoWindow"};
 
 struct Purse {
-    int Coins = 0, Gems = 0, Stars = 0, Boosters = 0;
+    int Coins = 0, Gems = 0, Stars = 0;
     bool operator==(const Purse&) const = default;
 
     static Purse Of(Container& player) {
-        auto amount = [&](CurrencyType type) {
-            return player.Get<IUserCurrencyProvider>().GetCurrencyWallet(type).Amount.Get();
-        };
-        auto& stock = player.Get<IUserBoosterProvider>();
-        int boosters = 0;
-        for (KitchenBoosterType type : stock.GetAllAvailableBoostersTypes()) boosters += stock.GetBoosterAmount(type);
-        return {amount(CurrencyType::CoinsDistrict1), amount(CurrencyType::Gems), amount(CurrencyType::Stars),
-                boosters};
+        auto& wallet = player.Get<IUserCurrencyProvider>();
+        return {wallet.GetCurrencyWallet(CurrencyType::CoinsDistrict1).Amount,
+                wallet.GetCurrencyWallet(CurrencyType::Gems).Amount,
+                wallet.GetCurrencyWallet(CurrencyType::Stars).Amount};
     }
     void AddChange(const Purse& before, const Purse& now) {
         Coins += now.Coins - before.Coins;
         Gems += now.Gems - before.Gems;
         Stars += now.Stars - before.Stars;
-        Boosters += now.Boosters - before.Boosters;
     }
-    std::string Describe() const {
-        return fmt::format("{:>8} coins {:>6} gems {:>5} stars {:>5} boosters\n", Coins, Gems, Stars, Boosters);
-    }
+    std::string Describe() const { return fmt::format("{:>8} coins {:>6} gems {:>5} stars\n", Coins, Gems, Stars); }
 };
 
 class Year {
@@ -108,16 +101,18 @@ public:
                 _months += fmt::format("  {}  level {:>3} {}", ShortDate(player.Date()), _level, _purse.Describe());
         }
         OpenSave();
-        if (days >= WholeYear) LookForFeatures();
+        if (days < WholeYear) return; // a short stretch runs beside other tests
+        LookForFeatures();
+        if (_opening > LongestOpening) Tell("his save opens too slowly");
     }
 
     std::string Describe() const {
-        std::string text =
-            fmt::format("{}: {} visits, {} of {} levels won. His save has {:.1f} MB and opens within {:.0f} "
-                        "ms.\n{:.1f} windows greet "
-                        "him before he can play, at most {}: {}\n{}",
-                        NameOf(_habit), _visits, _wins, _tries, _saved, _opening,
-                        static_cast<double>(_greetings) / _visits, _most.size(), fmt::join(_most, ", "), _months);
+        std::string text = fmt::format("{}: {} visits, {} of {} levels won, {} boosters left. His save has {:.1f} MB "
+                                       "and opens within {:.0f} ms.\n",
+                                       NameOf(_habit), _visits, _wins, _tries, _boosters, _saved, _opening);
+        text += fmt::format("{:.1f} windows greet him before he can play, at most {}: {}\n",
+                            static_cast<double>(_greetings) / _visits, _most.size(), fmt::join(_most, ", "));
+        text += _months;
         for (const auto& [source, sum] : _sources) text += fmt::format("  {:<27}{}", source, sum.Describe());
         for (const std::string& problem : _problems) text += "  ! " + problem + "\n";
         return text + "\n";
@@ -156,6 +151,7 @@ private:
     void Watch() {
         Container& services = Application::Services();
         auto& progress = services.Get<IProgressProvider>();
+        _now = DeviceClock::Now();
         _hasLevel = progress.HasLevelToWin();
         if (int level = progress.MaxAvailableLevel(); std::exchange(_level, level) != level) {
             _visitsForLevel = 0;
@@ -168,6 +164,7 @@ private:
         auto* windows = Scenes::Services() ? Scenes::Services()->Find<IUIManager>() : nullptr;
         bool isSpent = purse.Coins < _purse.Coins || purse.Gems < _purse.Gems || purse.Stars < _purse.Stars;
         if (purse.Coins < _purse.Coins) _levelOfPurchase = _level;
+        _stars += std::max(0, purse.Stars - _purse.Stars);
         _sources[(isSpent ? "- " : "+ ") + (windows ? NameOf(windows->GetTopWindow()) : "Start")].AddChange(_purse,
                                                                                                             purse);
         _purse = purse;
@@ -179,22 +176,24 @@ private:
         auto agrees = [&](CurrencyType type) {
             return wallet.GetCurrencyCount(type) == wallet.GetCurrencyWallet(type).Amount;
         };
-        DateTime now = DeviceClock::Now();
-        if (std::ranges::all_of(Shown, agrees) || _opened.empty()) _agreed = now;
-        if (now - _agreed < TimeSpan::FromMinutes(1)) return;
+        if (std::ranges::all_of(Shown, agrees) || _opened.empty()) _agreed = _now;
+        if (_now - _agreed < TimeSpan::FromMinutes(1)) return;
         Tell("the counters show another purse than he has: " + _purse.Describe());
-        _agreed = now;
+        _agreed = _now;
     }
 
     void OpenSave() {
         auto start = std::chrono::steady_clock::now();
         ApplicationInfo::SetPlayerFolder(_folder / "");
         auto services = StartPlayerServices();
+        auto& stock = services->Get<IUserBoosterProvider>();
+        for (KitchenBoosterType type : stock.GetAllAvailableBoostersTypes()) _boosters += stock.GetBoosterAmount(type);
         Purse saved = Purse::Of(*services);
         _opening = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
         _saved = static_cast<double>(std::filesystem::file_size(_folder / "gamedata.bytes")) / 1e6;
         if (saved != _purse) Tell("his save has another purse: " + saved.Describe());
-        if (_opening > LongestOpening) Tell("his save opens too slowly");
+        if (int won = _hasLevel ? _level - 1 : _level; _stars != won)
+            Tell(fmt::format("he has been paid {} stars for {} levels", _stars, won));
     }
 
     void LookForFeatures() {
@@ -205,20 +204,20 @@ private:
             if (!_met.contains(name)) Tell(fmt::format("he has never met {}", name));
     }
 
-    void Tell(const std::string& problem) {
-        _problems.push_back(fmt::format("{} {}", ShortDate(DeviceClock::Now()), problem));
-    }
+    void Tell(const std::string& problem) { _problems.push_back(fmt::format("{} {}", ShortDate(_now), problem)); }
 
     const std::map<std::string, std::string, std::less<>> _reasons = MakeReasons();
     Habit _habit;
     float _skill;
     TemporaryFolder _folder;
-    int _visits = 0, _tries = 0, _wins = 0;
+    int _visits = 0, _tries = 0, _wins = 0, _boosters = 0;
     size_t _greetings = 0;
     std::set<std::string> _most; // greetings before he could play
     int _level = 0, _visitsForLevel = 0, _levelOfPurchase = 0;
     bool _hasLevel = true;
     Purse _purse;
+    int _stars = 0; // that he has been paid
+    DateTime _now;
     DateTime _agreed; // with what the counters show
     std::map<std::string, Purse> _sources;
     std::set<WindowType> _opened; // also those that are covered
