@@ -142,11 +142,6 @@ void DelayedCall::Cancel() {
     }
 }
 
-bool DelayedCall::IsPlanned() const {
-    auto plan = _plan.lock();
-    return plan && plan->Call && plan->Owner.IsAlive();
-}
-
 void TaskClock::Step() {
     constexpr double Tolerance = 1e-5; // ten steps of 0.1 are one second
     while (!planned.empty() && planned.front().Time <= FrameClock::Now() + Tolerance) {

@@ -125,7 +125,6 @@ public:
     DelayedCall() = default;
     void Cancel();
     /// Whether the call is still to come.
-    bool IsPlanned() const;
 
 private:
     friend DelayedCall After(const Living*, float, std::function<void()>);
