@@ -151,7 +151,6 @@ void Application::Step(float seconds) {
 
     Stage::LateFrame();
     Layouts::Settle();
-    TaskClock::FrameEnds();
 
     Stage::FreeDestroyed();
     Scenes::Step();

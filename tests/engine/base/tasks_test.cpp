@@ -18,7 +18,6 @@ struct Guard {
 void Step(float seconds = 0.1f) {
     FrameClock::Advance(seconds);
     TaskClock::Step();
-    TaskClock::FrameEnds();
 }
 
 Task<int> Finished(int number) { co_return number; }
