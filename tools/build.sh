@@ -1,4 +1,4 @@
-# Sourced by ./play and ./test: installs what is missing and builds everything.
+# Sourced by ./play, ./test and ./package: installs what is missing and builds everything.
 
 packages=(
     clang-19 lld-19 clang-tidy-19 clang-format-19 libclang-rt-19-dev libstdc++-12-dev

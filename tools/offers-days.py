@@ -19,7 +19,7 @@ DAYS, RUNS, DAY, NEVER = 60, 40, timedelta(days=1), datetime.min
 
 
 OFFERS, PIG, CALENDAR = (read(f"documents/{name}") for name in ("Offers", "PiggyBank", "GiftCalendar"))
-GIFTS, GREETINGS, SHOP = (read(f"config/{name}") for name in ("daily-gift", "greetings", "gems-shop"))
+GIFTS, GREETINGS, SHOP, URLS = (read(f"config/{name}") for name in ("daily-gift", "greetings", "gems-shop", "urls"))
 PRICES = {one["Id"]: one["BasePrice"] for one in SHOP["Products"]}
 COHORTS, GROUPS, ITEMS = ({one["Id"]: one for one in OFFERS[f"Offer{kind}DefRepository"]["Values"]}
                           for kind in ("Cohort", "Group", "Item"))
@@ -209,7 +209,7 @@ class Player:
             "PiggyBankMainWindow": self.wants_pig,
             "PiggyBankPromoWindow": lambda: self.pig["active"] and not self.pig["promo"],
             "OfferWindow": lambda: self.on_sale() and not self.has_seen_offer,
-            "RateUs": lambda: self.level in (10, 32, 74) and self.level not in self.rated,
+            "RateUs": lambda: URLS["Domain"] and self.level in (10, 32, 74) and self.level not in self.rated,
             "SelectLevelWindow": lambda: has_won,
         }
         waiting = []

@@ -1,6 +1,7 @@
 #include "engine/application/application.h"
 
 #include "engine/application/scenes.h"
+#include "engine/base/boundary.h"
 #include "engine/base/dates.h"
 #include "engine/base/frame_clock.h"
 #include "engine/base/log.h"
@@ -90,7 +91,8 @@ void Application::Start(const ApplicationOptions& options) {
     mallopt(M_MMAP_THRESHOLD, 256 * 1024);
 #endif
     if (!options.PlayerFolder.empty()) ApplicationInfo::SetPlayerFolder(options.PlayerFolder);
-    CrashReport::Install(ApplicationInfo::PlayerFolder() + "/crash.txt");
+    // Whoever has no folder of his own is told so when the game opens his save.
+    Guarded("the crash report", [] { CrashReport::Install(ApplicationInfo::PlayerFolder() + "/crash.txt"); });
     Screen::Open(options.Screen);
     if (options.HasSound) Sound::Open(DataFolder() + "/sounds");
     ReadTexts();

@@ -241,6 +241,17 @@ void Database::Flush() {
         throw DatabaseError("what was saved last may not be on the disk yet: somebody reads the database");
 }
 
+bool Database::CatchUp() noexcept {
+    auto isLeft = [](const UnsavedRow& one) { return one.Row && one.Row->IsModified; };
+    if (std::ranges::none_of(_unsavedRows, isLeft)) return true;
+    try {
+        InTransaction([] {});
+        return true;
+    } catch (const std::exception&) { // has been logged when it began
+        return false;
+    }
+}
+
 void Database::Seal() {
     ExecuteAll("PRAGMA query_only = ON");
     _unsavedRows.clear();

@@ -118,6 +118,8 @@ public:
     /// Waits until everything that was saved is on the disk. The application calls it when it is paused and while a
     /// scene loads; then hardly any save has to wait itself. Fails when somebody still reads an old state of the file.
     void Flush();
+    /// Tries again to save what could not be saved before. False when that is still impossible.
+    bool CatchUp() noexcept;
     /// From now on no row is saved any more: the progress was wiped, and the program is about to end.
     void Seal();
     bool IsSealed() const { return _isSealed; }
@@ -127,8 +129,8 @@ public:
 
     /// For tables: notes a row before it is saved, in case the transaction is undone.
     void Remember(DatabaseModel& row);
-    /// For stores, inside a transaction: calls `save`. When the row is not saved in the end, each later transaction and
-    /// Flush tries again, for as long as the row lives.
+    /// For stores, inside a transaction: calls `save`. When the row is not saved in the end, each later transaction,
+    /// Flush and CatchUp try again, for as long as the row lives.
     void SaveUntilDone(DatabaseModel& row, const std::function<void()>& save);
 
 private:

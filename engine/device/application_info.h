@@ -16,7 +16,7 @@ struct DeviceInfo {
 class ApplicationInfo {
 public:
     static constexpr const char* ProductName = "Plumvale";
-    static constexpr const char* Version = "1.21.0";
+    static constexpr const char* Version = "1.21.0"; // released 2026-12-24
     static constexpr const char* BuildNumber = "3947";
     static constexpr const char* BuildType = "Release";
 

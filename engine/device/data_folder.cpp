@@ -13,8 +13,10 @@ const std::string& DataFolder() {
         std::filesystem::path beside = base ? base : ".";
         SDL_free(base);
         std::error_code missing;
-        if (std::filesystem::is_directory(beside / "data", missing)) return (beside / "data").string();
-        return (beside / ".." / "data").lexically_normal().string();
+        for (const char* place : {"../share/plumvale", "data"})
+            if (std::filesystem::is_directory(beside / place, missing))
+                return (beside / place).lexically_normal().string();
+        return (beside / "../data").lexically_normal().string();
     }();
     return folder;
 }

@@ -4,7 +4,8 @@
 #include <string>
 #include <vector>
 
-/// The folder "data" beside the program or one level above it; the environment variable PLUMVALE_DATA names another.
+/// The folder "data" beside the program or one level above it, or where an installation has put it; the environment
+/// variable PLUMVALE_DATA names another.
 const std::string& DataFolder();
 
 /// The data folder, and then those that were downloaded. Their number only grows.

@@ -1,12 +1,15 @@
 #include "engine/device/screen.h"
 
 #include "engine/base/boundary.h"
+#include "engine/device/application_info.h"
+#include "engine/device/data_folder.h"
 #include "engine/device/graphics.h"
 #include "engine/device/png.h"
 #include "engine/device/sdl_painter.h"
 #include "engine/device/texture.h"
 
 #include <SDL.h>
+#include <SDL_image.h>
 
 namespace {
 
@@ -50,6 +53,21 @@ void ChooseDrivers() {
     SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0");
 }
 
+// What a desktop calls the game in its taskbar and its volume control. By the class it finds the menu entry that a
+// window belongs to: packaging/plumvale.desktop.
+void Introduce() {
+    SDL_SetHint(SDL_HINT_APP_NAME, ApplicationInfo::ProductName);
+    for (const char* variable : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"})
+        SDL_setenv(variable, "plumvale", 0);
+}
+
+// For desktops that know no menu entry of the game, because nobody has installed it.
+void ShowIcon() {
+    std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> icon(IMG_Load((DataFolder() + "/icons/128.png").c_str()),
+                                                                  &SDL_FreeSurface);
+    if (icon) SDL_SetWindowIcon(window, icon.get());
+}
+
 // Without a display the library quietly draws to nowhere, unless that is what somebody has asked for.
 bool HasDisplay() {
     std::string_view driver = SDL_GetCurrentVideoDriver();
@@ -71,6 +89,7 @@ void Screen::Open(const ScreenOptions& options) {
     Close();
     isOffscreen = options.IsOffscreen;
     ChooseDrivers();
+    Introduce();
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || !HasDisplay()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw std::runtime_error("No display was found: the game needs a graphical desktop.");
@@ -82,6 +101,7 @@ void Screen::Open(const ScreenOptions& options) {
                               options.Height, flags);
     if (!window) Fail("The game's window cannot be opened");
     SDL_SetWindowMinimumSize(window, 320, 240);
+    if (!isOffscreen) ShowIcon();
     renderer = SDL_CreateRenderer(window, -1, isOffscreen ? 0 : SDL_RENDERER_PRESENTVSYNC);
     if (!renderer) Fail("Nothing can be drawn in the game's window");
     SDL_FlushEvent(SDL_WINDOWEVENT); // the window may have been opened anew: that is no pause

@@ -5,6 +5,7 @@
 #include "game/economy/fake_user_currency.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
+#include "game/frame/basics/bad_word_filter.h"
 #include "game/frame/time/timing_calculation.h"
 #include "game/leaderboards/table_members.h"
 #include "game/level/boosters/booster_config.h"
@@ -44,12 +45,14 @@
 #include "game/storage/user_data.h"
 #include "game/storage/user_data_facade.h"
 #include "game/storage/user_game_data.h"
+#include "game/storage/user_name_validator.h"
 #include "game/storage/user_settings.h"
 #include "game/story/chapters.h"
 #include "game/story/quest_models.h"
 #include "game/story/quest_progress_store.h"
 #include "game/tournament_boats/boat_player.h"
 #include "game/tournament_boats/rivals.h"
+#include "game/ui/shared_windows/saving_notice.h"
 
 namespace {
 
@@ -86,6 +89,7 @@ void BindDatabase(Container& container) {
     container.Bind<SQLiteConnectionFactory>().To<ISQLiteConnectionFactory>();
     container.BindInstance(container.Get<ISQLiteConnectionFactory>().Create()).ToItself();
     container.Bind<DatabaseFlusher>().ToAll().Eager();
+    container.Bind<UnsavedProgressWatch>().ToAll();
 
     SavedTables::Bind(container);
 }
@@ -197,6 +201,8 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UserDataFacade>().To<IUserDataFacade>();
     container.Bind<UserSettingsProvider>().To<IUserSettingsProvider, IUserSoundSettingsProvider>();
     container.Bind<ChangeNameAvailabilityProvider>().To<IChangeNameAvailabilityProvider>();
+    container.Bind<BadWordFilter>().To<IBadWordFilter>();
+    container.Bind<UserNameValidator>().To<IUserNameValidator>();
     container.Bind<PlaySessionProvider>().ToAll();
     container.Bind<LevelsChainRewardsProvider>().ToAll();
 }

@@ -12,11 +12,6 @@ bool LevelJump::To(int number) const {
         district.MaxAvailableLevel = number - 1;
         district.MaxAvailableKitchen = static_cast<int>(Levels.GetKitchenByLevelNumber(number - 1));
         Districts.SaveProgress(district);
-        if (const LevelStatisticsProgressModel* last = Statistics.LastPlayedLevelStatistics()) {
-            LevelStatisticsProgressModel& played = Statistics.GetProgress(last->District, last->LevelNumber);
-            played.Completed = false;
-            Statistics.Save(played);
-        }
         Progress.UnlockNextLevel(); // with what opens there
     });
     return true;

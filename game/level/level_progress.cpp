@@ -55,14 +55,20 @@ bool ProgressProvider::UnlockNextLevel() {
     if (progress.MaxAvailableLevel >= MaxLevelInDistrict()) return false;
     progress.MaxAvailableLevel += 1;
     _districtProgress.SaveProgress(progress);
+    LevelStatisticsProgressModel& next = HighestLevel();
+    next.Completed = false; // a developer may have gone back
+    _stageProgress.Save(next);
     return true;
 }
 
 bool ProgressProvider::LevelIsComplete(int levelNumber) const {
     if (levelNumber < 1) return true;
     if (levelNumber != MaxAvailableLevel()) return levelNumber < MaxAvailableLevel();
-    const LevelStatisticsProgressModel* played = _stageProgress.LastPlayedLevelStatistics();
-    return played && played->LevelNumber == levelNumber && played->Completed;
+    return HighestLevel().Completed;
+}
+
+LevelStatisticsProgressModel& ProgressProvider::HighestLevel() const {
+    return _stageProgress.GetProgress(CurrentDistrict(), MaxAvailableLevel());
 }
 
 bool ProgressProvider::IsKitchenOpen(KitchenNameType kitchen) const {

@@ -91,6 +91,7 @@ public:
 
 private:
     DistrictLevelProgressModel& Current() const;
+    LevelStatisticsProgressModel& HighestLevel() const;
 
     IUserDataProvider& _userData;
     IDistrictLevelProgressProvider& _districtProgress;

@@ -1,7 +1,6 @@
 #include "game/tournament_boats/boat_calendar.h"
 
 #include "game/level/level_progress.h"
-#include "game/level/stage_progress.h"
 #include "game/tournament_boats/boat_configs.h"
 #include "game/tournament_boats/boat_player.h"
 
@@ -9,21 +8,13 @@ void TournamentBoatAvailableLevelChecker::LoadConfigs(const TournamentBoatCalend
     MinLevel = config.MinLevel;
 }
 
-bool TournamentBoatInformer::HasLevelToWin() { return !IsWon(_progress.MaxAvailableLevel()); }
-
-/// The very last one stays open when it is won.
-bool TournamentBoatInformer::IsWon(int level) {
-    if (level != _progress.MaxLevelInDistrict()) return level < _progress.MaxAvailableLevel();
-    return _progress.StageProgressProvider().GetProgress(_progress.CurrentDistrict(), level).Completed;
-}
-
 void TournamentBoatInformer::UpdateLocalStatus() { _localStatus = CalculateStatus(); }
 
 TournamentBoatStatus TournamentBoatInformer::CalculateStatus() {
     if (!_levelChecker.IsCanStart()) return TournamentBoatStatus::Unable;
     if (!_player.IsInTournament())
-        return _calendar.GetCurrentDates() && HasLevelToWin() ? TournamentBoatStatus::CanStart
-                                                              : TournamentBoatStatus::Waiting;
+        return _calendar.GetCurrentDates() && _levels.HasLevelToWin() ? TournamentBoatStatus::CanStart
+                                                                      : TournamentBoatStatus::Waiting;
     if (TimeProvider::UtcNow() >= _player.Row().LastEndUtcDate) {
         if (_player.UserState() != UserTournamentBoatState::NonActive) {
             BeforeEnd();

@@ -28,11 +28,9 @@ public:
 class TournamentBoatInformer final : public ITournamentBoatInformer {
 public:
     TournamentBoatInformer(TournamentBoatAvailableLevelChecker& levelChecker, TournamentBoatCalendar& calendar,
-                           TournamentBoatPlayerModelApplicator& player, IProgressProvider& progress)
-        : _levelChecker(levelChecker), _calendar(calendar), _player(player), _progress(progress) {}
+                           TournamentBoatPlayerModelApplicator& player, IProgressProvider& levels)
+        : _levelChecker(levelChecker), _calendar(calendar), _player(player), _levels(levels) {}
     TournamentBoatStatus LocalStatus() override { return _localStatus; }
-    bool HasLevelToWin() override;
-    bool IsWon(int level);
     /// The time has gone on, or the player has.
     void UpdateLocalStatus();
     /// The player goes to the start of the race that was made ready for him.
@@ -52,6 +50,6 @@ private:
     TournamentBoatAvailableLevelChecker& _levelChecker;
     TournamentBoatCalendar& _calendar;
     TournamentBoatPlayerModelApplicator& _player;
-    IProgressProvider& _progress;
+    IProgressProvider& _levels;
     TournamentBoatStatus _localStatus = TournamentBoatStatus::Unable;
 };

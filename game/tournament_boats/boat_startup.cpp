@@ -1,6 +1,7 @@
 #include "game/tournament_boats/boat_startup.h"
 
 #include "game/frame/log/logger.h"
+#include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/tournament_boats/boat_analytics.h"
 #include "game/tournament_boats/boat_calendar.h"
@@ -76,5 +77,5 @@ void TournamentBoatAddPointsCoreGame::NotifySignal(const SceneReadySignal& signa
 /// By what is saved: the game may have been closed before he came home.
 bool TournamentBoatQualificationChecker::CheckQualificationIsFinished() {
     int level = _player.Row().QualificationLevel;
-    return level > 0 && _informer.IsWon(level);
+    return level > 0 && _levels.LevelIsComplete(level);
 }

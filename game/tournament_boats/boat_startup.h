@@ -4,8 +4,9 @@
 #include "game/frame/signals/signals.h"
 #include "game/level/win_listener.h"
 
-class TournamentBoatAnalyticsEventObserver;
+class IProgressProvider;
 class ITournamentBoatQualificationChecker;
+class TournamentBoatAnalyticsEventObserver;
 class TournamentBoatAvailableLevelChecker;
 class TournamentBoatCalendar;
 class TournamentBoatConfigsInformer;
@@ -66,11 +67,11 @@ public:
 
 class TournamentBoatQualificationChecker final : public ITournamentBoatQualificationChecker {
 public:
-    TournamentBoatQualificationChecker(TournamentBoatInformer& informer, TournamentBoatPlayerModelApplicator& player)
-        : _informer(informer), _player(player) {}
+    TournamentBoatQualificationChecker(IProgressProvider& levels, TournamentBoatPlayerModelApplicator& player)
+        : _levels(levels), _player(player) {}
     bool CheckQualificationIsFinished() override;
 
 private:
-    TournamentBoatInformer& _informer;
+    IProgressProvider& _levels;
     TournamentBoatPlayerModelApplicator& _player;
 };

@@ -2,6 +2,7 @@
 
 #include "game/frame/log/enable_log_checkers.h"
 #include "game/frame/log/logger.h"
+#include "game/level/level_progress.h"
 #include "game/tournament_boats/tournament_boat_informers.h"
 
 namespace {
@@ -37,7 +38,7 @@ bool CanShowTournamentBoatElementChecker::CanShowStart() {
 }
 
 bool CanShowTournamentBoatElementChecker::CanShowQualification() {
-    if (_boatInformer.LocalStatus() == TournamentBoatStatus::Unable || !_boatInformer.HasLevelToWin()) return false;
+    if (_boatInformer.LocalStatus() == TournamentBoatStatus::Unable || !_levels.HasLevelToWin()) return false;
     UserTournamentBoatState state = _playerInformer.UserState();
     int place = _leagueInformer.GetCurrentUserPlace();
     bool canShow = state == UserTournamentBoatState::FinishTrack && place > LastWinner;

@@ -3,6 +3,7 @@
 #include "game/ui/greetings/greeting_rules.h"
 
 class IEnableLogChecker;
+class IProgressProvider;
 class ITournamentBoatInformer;
 class ITournamentBoatLeagueInformer;
 class ITournamentBoatPlayerInformer;
@@ -11,10 +12,12 @@ class CanShowTournamentBoatElementChecker final : public ICanShowWindowElementCh
 public:
     CanShowTournamentBoatElementChecker(ITournamentBoatInformer& boatInformer,
                                         ITournamentBoatLeagueInformer& leagueInformer,
-                                        ITournamentBoatPlayerInformer& playerInformer, IEnableLogChecker& logChecker)
+                                        ITournamentBoatPlayerInformer& playerInformer, IProgressProvider& levels,
+                                        IEnableLogChecker& logChecker)
         : _boatInformer(boatInformer),
           _leagueInformer(leagueInformer),
           _playerInformer(playerInformer),
+          _levels(levels),
           _logChecker(logChecker) {}
     std::vector<WindowType> AvailableElementToCheck() const override;
     bool CanShow(WindowType windowType) override;
@@ -29,5 +32,6 @@ private:
     ITournamentBoatInformer& _boatInformer;
     ITournamentBoatLeagueInformer& _leagueInformer;
     ITournamentBoatPlayerInformer& _playerInformer;
+    IProgressProvider& _levels;
     IEnableLogChecker& _logChecker;
 };

@@ -7,6 +7,7 @@
 #include "engine/ui/button.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/frame/texts/localization_provider.h"
+#include "game/level/level_progress.h"
 #include "game/tournament_boats/boat_analytics.h"
 #include "game/tournament_boats/boat_calendar.h"
 #include "game/tournament_boats/boat_player.h"
@@ -136,7 +137,7 @@ WindowType TournamentBoatIconProvider::WindowToOpen() const {
     UserTournamentBoatState state = _services.Player.UserState();
     if (state == UserTournamentBoatState::StartNewTrack) return WindowType::TournamentBoatStartWindow;
     bool needsLevel = state != UserTournamentBoatState::RaceParticipant && !_services.League.HasUnopenedChest() &&
-                      _services.Informer.HasLevelToWin();
+                      _services.Levels.HasLevelToWin();
     return needsLevel ? WindowType::TournamentBoatQualificationWindow : WindowType::TournamentBoatLeadersWindow;
 }
 

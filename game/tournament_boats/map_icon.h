@@ -9,6 +9,7 @@
 class ILocalizationProvider;
 class IMetagameAnimationsCounter;
 class IPrefabFactory;
+class IProgressProvider;
 class ISoundProvider;
 class TournamentBoatAnalyticsEventObserver;
 class TournamentBoatLeagueService;
@@ -79,6 +80,7 @@ public:
     struct Services {
         IPrefabFactory& Pieces;
         ITournamentBoatInformer& Informer;
+        IProgressProvider& Levels;
         TournamentBoatPlayerModelApplicator& Player;
         TournamentBoatLeagueService& League;
         TournamentBoatAnalyticsEventObserver& Analytics;

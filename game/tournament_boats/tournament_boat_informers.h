@@ -13,8 +13,6 @@ class ITournamentBoatInformer {
 public:
     virtual ~ITournamentBoatInformer() = default;
     virtual TournamentBoatStatus LocalStatus() = 0;
-    /// Whoever has won all levels can neither qualify nor race.
-    virtual bool HasLevelToWin() = 0;
 };
 
 class ITournamentBoatPlayerInformer {

@@ -1,5 +1,6 @@
 #include "game/tournament_boats/window_actions.h"
 
+#include "game/level/level_progress.h"
 #include "game/notifications/notification_builder.h"
 #include "game/tournament_boats/boat_calendar.h"
 #include "game/tournament_boats/boat_player.h"
@@ -43,7 +44,7 @@ bool TournamentBoatAdditionalWindowActionHandler::OpenEnd() {
 }
 
 bool TournamentBoatAdditionalWindowActionHandler::OpenQualification() {
-    if (_services.Informer.HasLevelToWin()) return Open(WindowType::TournamentBoatQualificationWindow);
+    if (_services.Levels.HasLevelToWin()) return Open(WindowType::TournamentBoatQualificationWindow);
     _services.Player.SetChestSeen();
     return false;
 }

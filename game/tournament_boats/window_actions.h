@@ -4,6 +4,7 @@
 #include "game/ui/windows/window_scenario.h"
 
 class INotificationBuilder;
+class IProgressProvider;
 class IUIManagerProxy;
 class TournamentBoatInformer;
 class TournamentBoatLeagueService;
@@ -14,6 +15,7 @@ public:
     struct Services {
         IUIManagerProxy& Windows;
         TournamentBoatInformer& Informer;
+        IProgressProvider& Levels;
         TournamentBoatPlayerModelApplicator& Player;
         TournamentBoatLeagueService& League;
         INotificationBuilder& Notifications;

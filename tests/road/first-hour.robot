@@ -31,7 +31,7 @@ go-on PiggyBankPromoWindow SelectLevelWindow ProofLevelTutorial
 cook-level 0.95 won
 go-on SelectLevelWindow NiceMusicBoosterTutorial DishesTargetTutorial
 cook-level 0.9 won
-go-on RateUs MetagameQuestBook Dialogue SelectLevelWindow ImmediateCookBoosterTutorial
+go-on MetagameQuestBook Dialogue SelectLevelWindow ImmediateCookBoosterTutorial
 cook-level 0.9 won
 go-on RewardScreen OfferWindow SelectLevelWindow NoSpoilBoosterTutorial BurnTutorial
 cook-level 0.9 won

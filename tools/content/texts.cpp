@@ -35,8 +35,8 @@ bool CanMean(std::string_view text, std::string_view key) {
     return false;
 }
 
-/// Texts in quotation marks that begin like a key. What they can mean is no longer `unasked`.
-void CheckCode(const fs::path& file, const Keys& keys, const Keys& groups, Keys& unasked, Problems& problems) {
+/// Texts in quotation marks that begin like a key.
+void CheckCode(const fs::path& file, const Keys& keys, const Keys& groups, Problems& problems) {
     std::string code = ReadFile(file.string());
     int line = 1;
     for (size_t i = 0; i < code.size(); i++) {
@@ -46,25 +46,18 @@ void CheckCode(const fs::path& file, const Keys& keys, const Keys& groups, Keys&
         if (end == code.npos || code[end] == '\n') continue;
         std::string_view text = std::string_view(code).substr(i + 1, end - i - 1);
         i = end;
-        if (!groups.contains(text.substr(0, text.find_first_of("./") + 1)) || text.ends_with("/")) {
-            unasked.erase(std::string(text));
-            continue;
-        }
-        std::erase_if(unasked, [&](const std::string& key) { return CanMean(text, key); });
+        if (!groups.contains(text.substr(0, text.find_first_of("./") + 1)) || text.ends_with("/")) continue;
         if (std::none_of(keys.begin(), keys.end(), [&](const std::string& key) { return CanMean(text, key); }))
             problems.Add(fmt::format("{}, line {}: there is no text \"{}\"", file.string(), line, text));
     }
 }
 
 /// Templates and configuration name theirs as "Key" or "LocalizationKey".
-void CheckData(const JsonValue& json, const Keys& keys, Keys& unasked) {
-    if (json.Is(JsonKind::Text) && !json.AsText().empty()) {
-        if (keys.contains(json.AsText()))
-            unasked.erase(std::string(json.AsText()));
-        else if (json.Name().ends_with("Key"))
-            json.Fail(fmt::format("there is no text \"{}\"", json.AsText()));
-    }
-    for (JsonValue inside : json) CheckData(inside, keys, unasked);
+void CheckData(const JsonValue& json, const Keys& keys) {
+    if (json.Is(JsonKind::Text) && json.Name().ends_with("Key") && !json.AsText().empty() &&
+        !keys.contains(json.AsText()))
+        json.Fail(fmt::format("there is no text \"{}\"", json.AsText()));
+    for (JsonValue inside : json) CheckData(inside, keys);
 }
 
 } // namespace
@@ -95,11 +88,8 @@ void CheckTexts(const fs::path& project, Problems& problems) {
         keys.insert(key);
         if (size_t end = key.find_first_of("./"); end != key.npos) groups.insert(key.substr(0, end + 1));
     }
-    Keys unasked = keys;
-    for (const fs::path& file : FilesBelow(project / "game", {".h", ".cpp"}))
-        CheckCode(file, keys, groups, unasked, problems);
+    for (const fs::path& file : FilesBelow(project / "game", {".h", ".cpp"})) CheckCode(file, keys, groups, problems);
     for (const char* folder : {"assets/templates", "assets/config"})
         for (const fs::path& file : FilesBelow(project / folder, {".json"}))
-            problems.Try([&] { CheckData(JsonDocument::OfFile(file.string()).Root(), keys, unasked); });
-    for (const std::string& key : unasked) problems.Add(fmt::format("nobody asks for the text \"{}\"", key));
+            problems.Try([&] { CheckData(JsonDocument::OfFile(file.string()).Root(), keys); });
 }

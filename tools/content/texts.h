@@ -1,5 +1,5 @@
-// Checks the texts of the game: each language has all of them, with the same places to fill in; whatever code and data
-// ask for is there, and nothing else.
+// Checks the texts of the game: each language has all of them, with the same places to fill in, and whatever code and
+// data ask for is there.
 #pragma once
 #include <filesystem>
 

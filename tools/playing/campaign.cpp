@@ -37,10 +37,6 @@
 
 #include <algorithm>
 
-/// Nobody uses up a booster for a level that he has not lost yet, and nobody spends gems on it before he has lost it
-/// twice. Then he takes what helps most, and all he has when that was not enough.
-constexpr int TriesWithoutBoosters = 1, TriesWithoutGems = 2, TriesWithOneBooster = 3;
-
 /// The whole game, with the shops of the town, but without a scene.
 static std::unique_ptr<Container> StartGame() {
     auto services = std::make_unique<Container>();
@@ -56,14 +52,16 @@ static std::unique_ptr<Container> StartGame() {
 }
 
 Campaign::Campaign(float skill, uint64_t seed, bool buysNothing)
-    : _skill(skill), _seed(seed), _buysNothing(buysNothing), _clock(DateTime(2026, 5, 1, 12)) {
+    : _skill(skill), _seed(seed), _clock(DateTime(2026, 5, 1, 12)) {
     ApplicationInfo::SetPlayerFolder(_folder / "");
     Stage::Set(std::make_unique<Scene>("Core"));
     _services = StartGame();
     _silent = std::make_unique<SilentLevel>(*_services);
+    _shopper = std::make_unique<Shopper>(*_services, buysNothing);
 }
 
 Campaign::~Campaign() {
+    _shopper.reset();
     _silent.reset();
     _services.reset();
     Stage::Clear();
@@ -80,32 +78,6 @@ bool Campaign::IsOpen() const {
 }
 
 // ---- Between the levels
-
-/// Null when nothing can be paid.
-const UpgradeDishwareModel* Campaign::FindPurchase(bool& isSoldOut) const {
-    const UpgradeDishwareModel* best = nullptr;
-    auto rank = [](const UpgradeShopConfigurationModel& card) { return std::pair(!card.IsRecommended, card.Price); };
-    std::pair<bool, int> bestRank;
-    isSoldOut = true;
-    for (const auto& [upgrade, card] :
-         Get<IUpgradeShopConfigurationModelProvider>().GetUpgradeShopConfigurationModels(Level().Kitchen)) {
-        if (card.CurrentGrade == 0 || card.Price == 0) continue;
-        isSoldOut = false;
-        if (card.Price > Purse(CurrencyType::CoinsDistrict1) || (best && rank(card) >= bestRank)) continue;
-        best = upgrade;
-        bestRank = rank(card);
-    }
-    return best;
-}
-
-void Campaign::BuyAppliances(CampaignLevel& level) {
-    if (_buysNothing || !Get<IUpgradeShopAvailableStateProvider>().UpgradeShopAvailable()) return;
-    while (const UpgradeDishwareModel* purchase = FindPurchase(level.IsSoldOut)) {
-        if (!Get<IUpgradeDishwareShopFacade>().TryBuyUpgrade(*purchase))
-            throw std::runtime_error("the shop does not sell " + purchase->UpgradeName);
-        level.Purchases++;
-    }
-}
 
 /// All that can be paid, the first one first.
 void Campaign::DoQuests(CampaignLevel& level) {
@@ -124,21 +96,6 @@ void Campaign::DoQuests(CampaignLevel& level) {
 }
 
 bool Campaign::IsStoryOver() const { return !Get<IChapterMetaQuestProvider>().GetCurrentChapter(); }
-
-/// The missing coins for the first thing that the level recommends.
-void Campaign::BuyWithGems(CampaignLevel& level) {
-    if (_buysNothing) return;
-    auto& shop = Get<IUpgradeDishwareShopFacade>();
-    const auto& coins = *Get<ITradeShopContractProvider>().TryGetContact(TradeContractType::GemsToCoins);
-    for (const UpgradeDishwareModel& upgrade : shop.GetUpgradeDishware(Level().Kitchen)) {
-        if (!shop.IsUpgradeRecommended(upgrade)) continue;
-        int atOnce = coins.RewardedProducts.front().Count;
-        int times = (shop.CheckDeficit(upgrade) + atOnce - 1) / atOnce;
-        if (times * coins.GemPrice().value() > Purse(CurrencyType::Gems)) continue;
-        while (times-- > 0) Get<ITradeShopFacade>().TryExchange(coins);
-        return BuyAppliances(level);
-    }
-}
 
 /// Of what is sold, each card once.
 void Campaign::CompareGrades(CampaignLevel& level) const {
@@ -159,46 +116,10 @@ void Campaign::CompareGrades(CampaignLevel& level) const {
     level.RecommendedGrade /= count;
 }
 
-/// Buys it if need be, and if it is worth that.
-bool Campaign::HasBooster(KitchenBoosterType type, CampaignLevel& level, bool isWorthGems) const {
-    auto& stock = Get<IUserBoosterProvider>();
-    if (!stock.IsBoosterAvailable(type)) return false;
-    if (stock.GetBoosterAmount(type) > 0) return true;
-    if (_buysNothing || !isWorthGems || level.Tries < TriesWithoutGems) return false;
-    if (!Get<ITradeShopFacade>().TryExchange(BoosterNames::Find(type)->Contract)) return false;
-    level.BoughtBoosters++;
-    return true;
-}
-
-/// Whether it helps with the goal of the level, or against what loses it.
-static bool Helps(const BoosterConfig& booster, const KitchenLevelModel& level) {
-    return std::ranges::count(booster.RecomendedGoals, level.PrimaryGoal) > 0 ||
-           std::ranges::any_of(ValuesIn(level.Conditions),
-                               [&](LoseCondition one) { return Has(booster.RecomendedLoseCondition, one); });
-}
-
-/// The one that the game recommends, later all that help and those that lie there unused. False: he has none and cannot
-/// pay for one.
-bool Campaign::TakeBoosters(CampaignLevel& level) const {
-    auto& stock = Get<IUserBoosterProvider>();
-    auto& configs = Get<IBoosterConfigs>();
-    auto recommended = configs.FindRecommendedBooster(Level());
-    bool isDesperate = level.Tries >= TriesWithOneBooster;
-    stock.StartBoosters().clear();
-    for (const BoosterConfig& booster : configs.All()) {
-        if (BoosterNames::Find(booster.Type)->Use != BoosterUse::Start) continue;
-        bool isWorthGems = booster.Type == recommended || (isDesperate && Helps(booster, Level()));
-        if ((!isWorthGems && !isDesperate) || !HasBooster(booster.Type, level, isWorthGems)) continue;
-        stock.StartBoosters().push_back(booster.Type);
-        level.Boosters++;
-    }
-    return !stock.StartBoosters().empty();
-}
-
 /// A doughnut for whoever is about to leave.
 void Campaign::CalmVisitors(CampaignLevel& level) const {
     constexpr float AboutToLeave = 0.2f; // of his patience
-    if (level.Tries < TriesWithoutGems) return;
+    if (level.Tries < Shopper::TriesWithoutGems) return;
     Visitor visitor = _silent->Services().Get<IVisitorMoodAssistant>().GetMostAnnoyedVisitor();
     if (!visitor || visitor->MoodValue() > AboutToLeave) return;
     if (Get<IUserBoosterProvider>().GetBoosterAmount(KitchenBoosterType::SuperDoughnut) == 0) return;
@@ -229,12 +150,12 @@ void Campaign::WaitForLife(CampaignLevel& level) {
 /// Whoever stands close to the goal, or has been stopped when much was done.
 bool Campaign::MayGoOn(const LevelTrial& trial, CampaignLevel& level) {
     constexpr float Close = 0.8f, Much = 0.5f;
-    if (trial.IsWon || level.Tries < TriesWithoutBoosters ||
+    if (trial.IsWon || level.Tries < Shopper::TriesWithoutBoosters ||
         static_cast<float>(trial.Reached) < (trial.IsLost ? Much : Close) * static_cast<float>(trial.Goal))
         return false;
     KitchenBoosterType booster =
         BoosterNames::ToContinue(trial.IsLost ? RestrictionType::None : Level().Restriction.Type).Type;
-    if (!HasBooster(booster, level)) return false;
+    if (!_shopper->HasBooster(booster, level.Tries)) return false;
     level.Boosters++;
     _silent->GoOn();
     return _silent->Services().Get<IKitchenBoosterController>().TryUseRestoreBooster(booster);
@@ -280,14 +201,17 @@ CampaignLevel Campaign::PlayNextLevel() {
     for (bool isWon = false; !isWon && level.Tries < MostTries; level.Tries++) {
         informer.Refresh();
         level.Kitchen = Level().Kitchen;
-        BuyAppliances(level);
-        if (level.Tries >= TriesWithoutGems && !TakeBoosters(level)) BuyWithGems(level);
+        level.Boosters += _shopper->Prepare(level.Tries);
         informer.Refresh(); // with what he has bought
         WaitForLife(level);
         int before = Purse(CurrencyType::CoinsDistrict1);
         isWon = IsWon(level);
         level.Earned += Purse(CurrencyType::CoinsDistrict1) - before;
     }
+    Purchases bought = _shopper->TakeReceipt();
+    level.Purchases = bought.Appliances;
+    level.BoughtBoosters = bought.Boosters;
+    level.IsSoldOut = bought.IsSoldOut;
     CompareGrades(level);
     if (auto& gifts = Get<LevelGifts>(); gifts.AreWaiting()) gifts.Give();
     DoQuests(level);

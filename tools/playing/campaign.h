@@ -1,18 +1,16 @@
 // A player's way through the game, from his first level on, without pictures. He is paid by the game itself, and spends
-// it in its shops as a sensible person does: first on what the next level recommends, then on whatever is the cheapest.
-// A level that he does not win costs him a life and is tried again, later with what gems buy. Stars go into the story
-// at once.
+// it in its shops (shopper.h). A level that he does not win costs him a life and is tried again. Stars go into the
+// story at once.
 //
 //     Campaign campaign(0.6f, seed);
 //     while (campaign.IsOpen()) CampaignLevel level = campaign.PlayNextLevel();
 #pragma once
 #include "engine/base/dates.h"
 #include "engine/data/temporary_folder.h"
+#include "tools/playing/shopper.h"
 #include "tools/playing/silent_level.h"
 
-class IUpgradeDishwareShopFacade;
 struct LevelTrial;
-struct UpgradeDishwareModel;
 
 /// From the end of the level before to its own.
 struct CampaignLevel {
@@ -56,13 +54,8 @@ private:
     }
     const KitchenLevelModel& Level() const;
     int Purse(CurrencyType currency) const;
-    void BuyAppliances(CampaignLevel& level);
     void DoQuests(CampaignLevel& level);
-    void BuyWithGems(CampaignLevel& level);
-    const UpgradeDishwareModel* FindPurchase(bool& isSoldOut) const;
     void CompareGrades(CampaignLevel& level) const;
-    bool HasBooster(KitchenBoosterType type, CampaignLevel& level, bool isWorthGems = true) const;
-    bool TakeBoosters(CampaignLevel& level) const;
     void CalmVisitors(CampaignLevel& level) const;
     bool IsWon(CampaignLevel& level);
     bool MayGoOn(const LevelTrial& trial, CampaignLevel& level);
@@ -71,9 +64,9 @@ private:
 
     float _skill;
     uint64_t _seed;
-    bool _buysNothing;
     ClockByHand _clock;
     TemporaryFolder _folder;
     std::unique_ptr<Container> _services;
     std::unique_ptr<SilentLevel> _silent;
+    std::unique_ptr<Shopper> _shopper;
 };

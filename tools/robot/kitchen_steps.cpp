@@ -5,17 +5,12 @@
 #include "engine/inject/container.h"
 #include "game/frame/time/application_pause.h"
 #include "game/level/boosters/user_booster.h"
-#include "game/level/level_result.h"
 #include "game/names/scene_type.h"
-#include "game/ui/windows/ui_manager.h"
+#include "tools/playing/hands.h"
 #include "tools/playing/kitchen_visit.h"
-#include "tools/playing/level_player.h"
-#include "tools/robot/hands.h"
-#include "tools/robot/lesson_pupil.h"
+#include "tools/playing/lesson_pupil.h"
 
 #include <map>
-
-static constexpr double LongestLevel = 600; // seconds
 
 std::optional<std::string> KitchenSteps::Do(const ScriptStep& step) {
     using Doing = std::string (KitchenSteps::*)(const ScriptStep&);
@@ -23,7 +18,7 @@ std::optional<std::string> KitchenSteps::Do(const ScriptStep& step) {
         {"kitchen", &KitchenSteps::Kitchen},      {"cook", &KitchenSteps::Cook},
         {"serve", &KitchenSteps::Serve},          {"play", &KitchenSteps::Play},
         {"cook-level", &KitchenSteps::CookLevel}, {"idle-level", &KitchenSteps::IdleLevel},
-        {"boosters", &KitchenSteps::Boosters}};
+        {"boosters", &KitchenSteps::Boosters},    {"town", &KitchenSteps::Town}};
     auto word = words.find(step.Word);
     if (word == words.end()) return {};
     return (this->*word->second)(step);
@@ -53,19 +48,14 @@ std::string KitchenSteps::Cook(const ScriptStep& step) {
         KitchenCook cook(Scenes::Services()->Get<IDishwareControllersProvider>(), {dish});
         if (cook.FindReady()) break;
         if (time > Patience) throw std::runtime_error("it does not get ready");
-        if (auto tap = cook.Next()) TapAppliance(*tap);
+        if (auto tap = cook.Next()) _cook.Tap(*tap);
         _hands.Frames(Reaction);
     }
     return {};
 }
 
-void KitchenSteps::TapAppliance(const KitchenCook::Tap& tap) {
-    _hands.TapAt(tap.Place());
-    if (tap.IsDouble) _hands.TapAt(tap.Place());
-}
-
 std::string KitchenSteps::Serve(const ScriptStep& step) {
-    PlayLevel(1, step.NumberArgument(0), [] { return false; });
+    _cook.Play(1, step.NumberArgument(0), [] { return false; });
     return {};
 }
 
@@ -83,6 +73,16 @@ std::string KitchenSteps::Play(const ScriptStep& step) {
     return {};
 }
 
+std::string KitchenSteps::Town(const ScriptStep& step) {
+    Play(step);
+    for (const char* button : {"KitchenGameplay/Pause", "Leave"}) {
+        _hands.TapAt(_hands.WaitFor(Hands::UsualPatience, [&] { return Hands::Reach(button); }));
+        _hands.Frames(1);
+    }
+    _hands.WaitUntilGone("LoadScreen", 20);
+    return {};
+}
+
 void KitchenSteps::WaitUntilLevelRuns() {
     _hands.Frames(1);
     _hands.WaitFor(Hands::UsualPatience * 2, [] {
@@ -92,40 +92,15 @@ void KitchenSteps::WaitUntilLevelRuns() {
     });
 }
 
-static LevelResultStatus Result() { return Application::Services().Get<ILevelResultProvider>().Result(); }
-static bool IsLevelOver() {
-    bool isPlayed = Result() == LevelResultStatus::Started || Result() == LevelResultStatus::StartCooking;
-    return !isPlayed || Scenes::Services()->Get<IUIManager>().GetTopWindow() == WindowType::RestrictionItemVewWindow;
-}
-static std::string Outcome() { return Result() == LevelResultStatus::Won ? "won" : "lost"; }
-
 std::string KitchenSteps::CookLevel(const ScriptStep& step) {
-    constexpr double LongestWelcome = 30;
-    LessonPupil pupil(_hands); // something may be taught before it begins
-    for (double time = 0; time < LongestWelcome && IsLevelOver(); time += Hands::FrameTime) {
-        pupil.Listen();
-        _hands.Frame();
-    }
-    PlayLevel(step.NumberArgument(0, 0.9), LongestLevel, IsLevelOver);
-    if (!IsLevelOver()) throw std::runtime_error("the level does not end");
-    if (step.Arguments.size() > 1 && step.TextArgument(1) != Outcome())
-        throw std::runtime_error("the level is " + Outcome());
-    return Outcome() + "\n";
+    std::string outcome = _cook.PlayToTheEnd(step.NumberArgument(0, 0.9)) ? "won" : "lost";
+    if (step.Arguments.size() > 1 && step.TextArgument(1) != outcome)
+        throw std::runtime_error("the level is " + outcome);
+    return outcome + "\n";
 }
 
 std::string KitchenSteps::IdleLevel(const ScriptStep&) {
-    for (int time = 0; time < LongestLevel && !IsLevelOver(); time++) _hands.Frames(1);
-    return IsLevelOver() ? Outcome() + "\n" : "";
-}
-
-void KitchenSteps::PlayLevel(double skill, double seconds, const std::function<bool()>& isOver) {
-    LevelPlayer player(*Scenes::Services(), static_cast<float>(skill), _seed);
-    LessonPupil pupil(_hands);
-    double begin = _hands.Seconds(), lastLook = begin; // a tap takes time, too
-    while (_hands.Seconds() - begin < seconds && !isOver()) {
-        double passed = _hands.Seconds() - std::exchange(lastLook, _hands.Seconds());
-        if (!pupil.Listen())
-            if (auto tap = player.Look(static_cast<float>(passed))) TapAppliance(*tap);
-        _hands.Frame();
-    }
+    for (double end = _hands.Seconds() + HandsThatCook::LongestLevel; _hands.Seconds() < end; _hands.Frames(1))
+        if (HandsThatCook::IsLevelOver()) return HandsThatCook::IsLevelWon() ? "won\n" : "lost\n";
+    return "";
 }

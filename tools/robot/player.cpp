@@ -19,10 +19,10 @@
 #include "game/quests/story_in_town.h"
 #include "game/story/story_jump.h"
 #include "game/ui/windows/ui_manager.h"
-#include "tools/robot/hands.h"
+#include "tools/playing/hands.h"
+#include "tools/playing/lesson_pupil.h"
+#include "tools/playing/newcomer.h"
 #include "tools/robot/kitchen_steps.h"
-#include "tools/robot/lesson_pupil.h"
-#include "tools/robot/newcomer.h"
 #include "tools/robot/restless_fingers.h"
 
 #include <cmath>
@@ -111,7 +111,7 @@ private:
                 {static_cast<float>(step.NumberArgument(first)), static_cast<float>(step.NumberArgument(first + 1))});
         };
         Vector2 from = at(0), to = at(2);
-        auto frames = std::max(std::lround(step.NumberArgument(4) / Hands::FrameTime), 1L);
+        auto frames = std::max(std::lround(step.NumberArgument(4) / _hands.FrameTime), 1L);
         TouchDevice::Mouse().PutDown(from);
         _hands.Frame();
         for (long i = 1; i <= frames; i++) {
@@ -320,9 +320,9 @@ void PlayGame(const PlayerOptions& options, const MessageEnd& robot) {
             try {
                 robot.Send("done " + player.Do(step));
             } catch (const std::exception& error) {
-                std::string seen = player.Describe();
+                fmt::print(stderr, "What could be seen:\n{}\n", player.Describe());
                 player.SavePicture("failed");
-                robot.Send(fmt::format("failed {}\nWhat could be seen:\n{}", error.what(), seen));
+                robot.Send(fmt::format("failed {}", error.what()));
             }
             robot.Send(IsoDate(DeviceClock::Now()));
         }

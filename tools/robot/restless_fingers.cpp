@@ -6,7 +6,7 @@
 #include "engine/scene/scene_object.h"
 #include "engine/ui/button.h"
 #include "engine/ui/ui_touch.h"
-#include "tools/robot/hands.h"
+#include "tools/playing/hands.h"
 
 namespace {
 

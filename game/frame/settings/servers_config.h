@@ -1,4 +1,4 @@
-// The addresses that the game asks or opens: the asset "config/servers". Those that ship with the game lead to the
+// The addresses that the game asks: the asset "config/servers". Those that ship with the game lead to the
 // local server (assets/server).
 #pragma once
 #include "engine/base/fields.h"
@@ -17,10 +17,13 @@ struct ServersConfig {
     FIELDS(AssetServer, Bundles, InternetProbe, DevelopmentEnvironment, LeaderboardServer, ServerTime)
 };
 
-/// Pages of the outside world to which windows lead: the asset "config/urls".
+/// The game's public pages, to which windows lead: the asset "config/urls". Whoever leads there asks HasPages first.
 struct GameUrlsConfigModel {
-    std::string EditorUrl, AppStoreUrl, GooglePlayUrl, FacebookGroupUrl;
+    std::string Domain;
 
-    const std::string& GetUrl() const { return GooglePlayUrl; }
-    FIELDS(EditorUrl, AppStoreUrl, GooglePlayUrl, FacebookGroupUrl)
+    bool HasPages() const { return !Domain.empty(); }
+    std::string GooglePlayUrl() const { return "https://" + Domain + "/store"; }
+    std::string FacebookGroupUrl() const { return "https://" + Domain + "/community"; }
+    std::string SupportEmail() const { return "hello@" + Domain; }
+    FIELDS(Domain)
 };

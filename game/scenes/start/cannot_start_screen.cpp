@@ -8,8 +8,9 @@
 COMPONENT(CannotStartScreen)
 
 void CannotStartScreen::Show(const std::string& reason) {
-    if (auto* screen = Templates::Make<CannotStartScreen>("start/cannot-start", Stage::Lasting()))
-        screen->_reason->SetText(reason);
+    auto* screen = Templates::Make<CannotStartScreen>("start/cannot-start", Stage::Lasting());
+    if (!screen) return DeviceEvents::Quit(); // not even this can be shown
+    screen->_reason->SetText(reason);
 }
 
 void CannotStartScreen::OnCreated() {

@@ -43,7 +43,8 @@ void StartScreen::OnCreated() {
 
 void StartScreen::Init(const StartScreenServices& services, bool needForceUpdate) {
     _services.emplace(services);
-    _needForceUpdate = needForceUpdate;
+    // Nobody is kept from playing who cannot be told where the new version is.
+    _needForceUpdate = needForceUpdate && services.GameUrlsConfigModel.HasPages();
     SetState(WndState::GDPR);
     _lostProgressWindow->OnWindowClosed.Subscribe(this, [this] { OnNewsRead(DatabaseProvider::LostProgressKey); });
     _wipeGiftWindow->OnWindowClosed.Subscribe(this, [this] { OnNewsRead(WipeGiftKey); });
@@ -218,7 +219,7 @@ void StartScreen::ShowForceUpdateWindow() {
 
 void StartScreen::OnUpdateClick() {
     if (_forceUpdateAnalyticsEventObserver) _forceUpdateAnalyticsEventObserver->SendClickUpdateButtonEvent();
-    ApplicationInfo::OpenAddress(_services->GameUrlsConfigModel.GooglePlayUrl);
+    ApplicationInfo::OpenAddress(_services->GameUrlsConfigModel.GooglePlayUrl());
     DeviceEvents::Quit();
 }
 

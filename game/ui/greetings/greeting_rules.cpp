@@ -1,5 +1,6 @@
 #include "game/ui/greetings/greeting_rules.h"
 
+#include "game/frame/settings/servers_config.h"
 #include "game/level/level_events.h"
 #include "game/level/lives/first_endless_life.h"
 #include "game/level/shared_scene_parameters.h"
@@ -46,7 +47,7 @@ CustomObject CanShowQueueElementChecker::PayloadOf(WindowType windowType) const 
 }
 
 bool CanShowQueueElementChecker::CanShowRateUs() {
-    if (_services.SessionWindows.IsRateUsWindowWasShow()) return false;
+    if (!_services.Urls.HasPages() || _services.SessionWindows.IsRateUsWindowWasShow()) return false;
     bool canShow = _services.LevelEvents.IsEventAvailable(LevelEventType::ShowRateUsWindow);
     if (canShow) _services.SessionWindows.SetRateUsWindowWasShow(true);
     return canShow;

@@ -10,6 +10,7 @@ class ICanGiveEndlessLifeChecker;
 class ILevelEventAvailabilityProvider;
 class IQuestBookInfoProvider;
 class ISessionWindowsProvider;
+struct GameUrlsConfigModel;
 struct SharedSceneParametersModel;
 
 /// The rules of one feature for its own windows.
@@ -33,6 +34,7 @@ public:
         IQuestBookInfoProvider* QuestBook; // null outside the town
         ICanGiveEndlessLifeChecker& EndlessLife;
         SharedSceneParametersModel& SharedSceneParameters;
+        const GameUrlsConfigModel& Urls;
     };
     /// Of two rules for one window the latter counts.
     CanShowQueueElementChecker(Services services, const std::vector<ICanShowWindowElementChecker*>& checkers);

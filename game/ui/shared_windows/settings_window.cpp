@@ -36,8 +36,9 @@ void SettingsWindowView::OnInitialized(const CustomObject&) {
         ShowState();
     });
     _languageButton->Clicked.Subscribe(this, [this] { LocalizationProvider().SetNextLanguage(); });
+    _communityButton->Object().SetActive(Services().GameUrlsConfigModel.HasPages());
     _communityButton->Clicked.Subscribe(
-        this, [this] { ApplicationInfo::OpenAddress(Services().GameUrlsConfigModel.FacebookGroupUrl); });
+        this, [this] { ApplicationInfo::OpenAddress(Services().GameUrlsConfigModel.FacebookGroupUrl()); });
     _changeNameButton->Clicked.Subscribe(this, &SettingsWindowView::OnChangeName);
     _playerNameButton->Clicked.Subscribe(this, [this] { ChangeNameOf(CharacterNameType::Player); });
     _puppyNameButton->Clicked.Subscribe(this, [this] { ChangeNameOf(CharacterNameType::Puppy); });

@@ -130,8 +130,10 @@ QuestBookItemView* QuestBookWindowView::MakeCard(const QuestRef& quest, bool isD
     auto* card = PrefabFactory().Create<QuestBookItemView>(PrefabType::QuestView, &_cards->Object());
     if (!card) return nullptr;
     card->Init(quest, Services().Icons.GetSprite(quest->Guid), LocalizationProvider());
-    card->StartButton().Object().SetActive(!isDone);
-    if (!isDone) Services().Targets.QuestButton = &card->StartButton();
+    if (isDone)
+        card->ShowDone();
+    else
+        Services().Targets.QuestButton = &card->StartButton();
     card->OnSelectQuest.Subscribe(this, &QuestBookWindowView::OnSelectQuest);
     return card;
 }
@@ -178,14 +180,14 @@ Tween QuestBookWindowView::BringCards() {
     return all;
 }
 
-/// What has been done gets its mark, which flies on to the bar of the chapter.
+/// What has been done gets its mark, and another one flies on to the bar of the chapter.
 Task<> QuestBookWindowView::CheckOff() {
     constexpr float Painting = 0.6f, Flight = 0.5f, AlmostThere = 0.9f, UntilItLeaves = 1.5f;
     _completedItem->Object().SetSiblingIndex(0);
     _completedItem->PlayCheckMarkAnimation();
     co_await Delay(Painting);
 
-    _checkMark->SetPosition(_completedItem->TakeCheckMark());
+    _checkMark->SetPosition(_completedItem->CheckMarkPosition());
     _checkMark->SetActive(true);
     BezierTrajectory way = BezierTrajectory::CreateCompletedQuestParticlesTrajectory(
         _checkMark->Position().XY(), _gift->Bar().Object().Position().XY());

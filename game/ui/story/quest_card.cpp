@@ -55,15 +55,17 @@ Tween QuestBookItemView::PlayStarExplosion() {
     return sequence;
 }
 
+void QuestBookItemView::ShowDone() {
+    _startButton->Object().SetActive(false);
+    _done->SetActive(true);
+}
+
 void QuestBookItemView::PlayCheckMarkAnimation() {
     _checkMark->Object().SetActive(true);
     _checkMark->Play(0, "check_paint");
 }
 
-Vector2 QuestBookItemView::TakeCheckMark() {
-    _checkMark->Object().SetActive(false);
-    return _checkMark->Object().Position().XY();
-}
+Vector2 QuestBookItemView::CheckMarkPosition() const { return _checkMark->Object().Position().XY(); }
 
 // ---- The chapter
 

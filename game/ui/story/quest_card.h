@@ -32,10 +32,11 @@ public:
     /// They have landed, and are spent.
     Tween PlayStarExplosion();
 
-    /// It has been done: its mark is painted over the picture.
+    /// It has been done, and cannot be chosen any more.
+    void ShowDone();
+    /// Its mark is painted over the picture.
     void PlayCheckMarkAnimation();
-    /// The mark leaves the card. Says from where.
-    Vector2 TakeCheckMark();
+    Vector2 CheckMarkPosition() const;
 
     void Describe(auto& field) {
         field("Title", _title, Required);
@@ -48,6 +49,7 @@ public:
         field("Spent", _spent, Required);
         field("StarBurst", _starBurst, Required);
         field("CheckMark", _checkMark, Required);
+        field("Done", _done, Required);
     }
 
 private:
@@ -61,6 +63,7 @@ private:
     Ref<Label> _spent; // rises from the button
     Ref<Particles> _starBurst;
     Ref<Skeleton> _checkMark;
+    Ref<SceneObject> _done; // in the place of the button
 };
 
 class QuestBookGiftView final : public Component {

@@ -26,6 +26,7 @@ constexpr float PetDelay = 0.1f;
 // ---- What is seen
 
 void RateUsWindowView::OnInitialized(const CustomObject&) {
+    _emailText->SetText(Services().GameUrlsConfigModel.SupportEmail());
     _copiedPanel->Init(Infrastructure().TweenAnimationsWrapper);
     _copyButton->Clicked.Subscribe(this, [this] {
         ApplicationInfo::SetClipboard(_emailText->Text());
@@ -151,7 +152,7 @@ void RateUsWindowController::OnActionDone(const WindowActionArgs& args) {
 void RateUsWindowController::Rate(int mark) {
     if (mark < GoodMark) return SendActionView(WindowActionType::RateUsWindowShowFeedbackPanel, {});
     Finish(mark);
-    ApplicationInfo::OpenAddress(Services().GameUrlsConfigModel.GooglePlayUrl);
+    ApplicationInfo::OpenAddress(Services().GameUrlsConfigModel.GooglePlayUrl());
 }
 
 void RateUsWindowController::Finish(int mark) {

@@ -12,6 +12,12 @@ class IRateUsWindowAnalyticsEventObserver;
 class Label;
 struct GameUrlsConfigModel;
 
+struct RateUsWindowInfrastructure {
+    ILevelEventAvailabilityProvider& LevelEventAvailabilityProvider;
+    const ::GameUrlsConfigModel& GameUrlsConfigModel;
+    IRateUsWindowAnalyticsEventObserver& RateUsWindowAnalyticsEventObserver;
+};
+
 /// One of the stars above the stripe.
 struct RateUsStar {
     Ref<::Button> Button;
@@ -27,7 +33,7 @@ struct RateUsStar {
     }
 };
 
-class RateUsWindowView final : public WindowView {
+class RateUsWindowView final : public WindowViewOf<RateUsWindowInfrastructure> {
 public:
     void OnInitialized(const CustomObject& payload) override;
     void Show() override;
@@ -78,12 +84,6 @@ private:
     size_t _chosen = 0;
     Tween _filling, _shining, _leaving;
     bool _canMissClick = false;
-};
-
-struct RateUsWindowInfrastructure {
-    ILevelEventAvailabilityProvider& LevelEventAvailabilityProvider;
-    const ::GameUrlsConfigModel& GameUrlsConfigModel;
-    IRateUsWindowAnalyticsEventObserver& RateUsWindowAnalyticsEventObserver;
 };
 
 class RateUsWindowController final : public WindowControllerOf<RateUsWindowInfrastructure, RateUsWindowView> {

@@ -7,6 +7,7 @@
 #include "game/content/download/asset_bundle_cleaner.h"
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/frame/scenes/load_scene.h"
+#include "game/frame/settings/servers_config.h"
 #include "game/level/level_controller.h"
 #include "game/level/level_progress.h"
 #include "game/scenes/start/force_update.h"
@@ -188,7 +189,14 @@ TEST_F(Start, LeadsToPlayWithoutTheInternet) {
 // ---- Versions that must be updated
 
 TEST_F(Start, EndsAtTheStorePageForAnOldVersion) {
-    Begin();
+    GameUrlsConfigModel urls{.Domain = "plumvale.example"};
+    auto restart = [&] {
+        Application::End();
+        Open();
+        Services().Replace<GameUrlsConfigModel>(urls);
+        Begin();
+    };
+    restart();
     Answer("\n 999999 ");
     ASSERT_TRUE(PassUntilSeen("Accept"));
     Tap("Accept");
@@ -197,13 +205,18 @@ TEST_F(Start, EndsAtTheStorePageForAnOldVersion) {
     EXPECT_EQ(CurrentScene(), SceneType::Start);
     EXPECT_FALSE(Seen("Buttons/Play"));
 
-    Restart();
+    restart();
     Answer("999999");
     ASSERT_TRUE(PassUntilSeen("ForceUpdate/Update")); // at once
     EXPECT_FALSE(Seen("Consent"));
     Tap("ForceUpdate/Update");
-    EXPECT_EQ(Lines.Count("opens https://game.invalid/store"), 1);
+    EXPECT_EQ(Lines.Count("opens https://plumvale.example/store"), 1);
     EXPECT_TRUE(DeviceEvents::IsQuitting());
+
+    urls.Domain = ""; // nobody could say where the new version is
+    restart();
+    Answer("999999");
+    EXPECT_TRUE(PassUntilSeen("Buttons/Play"));
 }
 
 TEST_F(Start, GoesOnWithEveryOtherAnswer) {

@@ -36,3 +36,19 @@ TEST_F(Progress, GoesOnForWhoHadWonTheLastLevelWhenAnUpdateBringsMore) {
         EXPECT_EQ(Get<IProgressProvider>().MaxAvailableLevel(), 8);
     }
 }
+
+// A challenge lies beside the levels: who plays one afterwards has still won them all.
+TEST_F(Progress, StaysCompleteAfterTheLastLevel) {
+    constexpr auto City = DistrictType::CookingCity;
+    int last = Get<IProgressProvider>().MaxLevelInDistrict();
+    Get<IDistrictLevelProgressProvider>().GetUserProgress(City).MaxAvailableLevel = last;
+    Get<IDistrictLevelProgressProvider>().Save();
+    EXPECT_TRUE(Get<IProgressProvider>().HasLevelToWin());
+    Get<IStageProgressProvider>().SetLastWonLevel(City, last);
+    Get<IStageProgressProvider>().SetLastPlayedStage(City, 8);
+    for (int start = 0; start < 2; start++) {
+        EXPECT_FALSE(Get<IProgressProvider>().HasLevelToWin());
+        EXPECT_EQ(Get<IProgressProvider>().LastWonLevel(), last);
+        Restart();
+    }
+}

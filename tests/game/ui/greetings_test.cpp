@@ -1,6 +1,7 @@
 #include "engine/base/dates.h"
 #include "game/events/game_event_facade.h"
 #include "game/frame/log/enable_log_checkers.h"
+#include "game/frame/settings/servers_config.h"
 #include "game/leaderboards/greeting_rules.h"
 #include "game/leaderboards/leaderboard_model.h"
 #include "game/level/level_events.h"
@@ -94,7 +95,6 @@ struct World final : ILevelEventAvailabilityProvider,
     int Place = 1;
     bool RaceDone = false;
     TournamentBoatStatus LocalStatus() override { return Race; }
-    bool HasLevelToWin() override { return true; }
     UserTournamentBoatState UserState() override { return Racer; }
     int GetCurrentUserPlace() override { return Place; }
     bool IsLeagueFinished() override { return RaceDone; }
@@ -163,11 +163,12 @@ struct Greetings : testing::Test {
     SilentLives Lives;
     SessionWindowsProvider Session;
     DefaultEnableChecker Log;
-    CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Log};
+    CanShowTournamentBoatElementChecker Boats{Now, Now, Now, Now.Levels, Log};
     CanShowWindowElementCheckerLeaderboard Boards{Now, Now, Now.Results, Now.Levels};
     Willing Others;
     SharedSceneParametersModel Shared;
-    CanShowQueueElementChecker Rules{{Now, Session, Now, &Now, Now, Shared}, {&Boats, &Boards, &Others}};
+    GameUrlsConfigModel Urls;
+    CanShowQueueElementChecker Rules{{Now, Session, Now, &Now, Now, Shared, Urls}, {&Boats, &Boards, &Others}};
     QueueElementAdapterBuilderFacade Builder{Now, Now, &Now, Now, Rules};
     WindowQueueGroupConfig Config;
     MetaGameCheckSpecialWindowCheat Queue{Lives, Now.Results, Builder, Now, Config};
@@ -261,6 +262,8 @@ TEST_F(Greetings, ComeOnceForEachReason) {
         for (int i = 0; i < 3; i++) yes += CanShow(type);
         return yes;
     };
+    EXPECT_EQ(count(WindowType::RateUs), 0); // nobody could read a rating yet
+    Urls.Domain = "plumvale.example";
     EXPECT_EQ(count(WindowType::RateUs), 1);
     EXPECT_EQ(count(WindowType::LeaderboardQualificationWindow), 1);
     EXPECT_EQ(Now.Told, "saved ");

@@ -150,7 +150,7 @@ TEST_F(RewardWindow, FallsFasterForAPlayerInAHurryAndOnlySpeaksAnotherLanguageWh
     Vector2 place = Seen("RewardScreen/Red")->Position().XY();
     Services().Get<ILocalizationProvider>().SetNextLanguage();
     Pass(0.1f);
-    EXPECT_EQ(Text("RewardScreen/Tap/Text"), "Нажмите, чтобы открыть");
+    EXPECT_EQ(Text("RewardScreen/Tap/Text"), "Нажми, чтобы открыть");
     EXPECT_EQ(Title(), "Награда!");
     EXPECT_TRUE(CanBeTapped());
     EXPECT_FALSE(Seen("RewardScreen/SpeedUp"));

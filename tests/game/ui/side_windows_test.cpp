@@ -7,6 +7,7 @@
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
+#include "game/frame/settings/servers_config.h"
 #include "game/frame/sound/sound_provider.h"
 #include "game/leaderboards/rewards.h"
 #include "game/level/level_events.h"
@@ -138,6 +139,34 @@ TEST_F(SideWindows, KeepEverythingWhenItCannotBeDeleted) {
     EXPECT_EQ(Services().Get<IUserCurrencyProvider>().GetCurrencyCount(CurrencyType::Gems), 100);
 }
 
+// ---- A full disk
+
+TEST_F(SideWindows, TellOnceThatNothingCanBeSaved) {
+    GoToTown();
+    constexpr float UntilTold = 6, UntilRead = 14;
+    auto earn = [] { Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Gems, 1); };
+    auto saved = [] {
+        return Get<Database>().ExecuteAll("SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2").at(0);
+    };
+    earn();
+    {
+        FullDisk disk(0);
+        for (int i = 0; i < 3; i++) {
+            earn();
+            Pass(UntilTold);
+            EXPECT_EQ(Seen("SavingNotice") != nullptr, i == 0);
+            Pass(UntilRead);
+            EXPECT_FALSE(Seen("SavingNotice"));
+        }
+        EXPECT_EQ(saved(), "11");
+    }
+    Pass(UntilTold);
+    EXPECT_EQ(Text("SavingNotice/Message"), "Everything is saved again. Thank you!");
+    EXPECT_EQ(saved(), "14");
+    Pass(UntilRead);
+    EXPECT_FALSE(Seen("SavingNotice"));
+}
+
 // ---- Names
 
 TEST_F(SideWindows, AcceptOnlyNamesOfThreeToTwelveLetters) {
@@ -199,6 +228,20 @@ TEST_F(SideWindows, LetTheStoryWaitForAName) {
     EXPECT_EQ(Lines.Count("InputNameWindowView is missing vital parameters (CharacterNameType)!"), 1);
 }
 
+TEST_F(SideWindows, LeadToTheCommunityWhenThereIsOne) {
+    GameUrlsConfigModel urls;
+    Services().Replace<GameUrlsConfigModel>(urls);
+    GoToTown();
+    Open(Window::Settings);
+    EXPECT_FALSE(Seen("Settings/Community"));
+    Press("Settings/Panel/Close");
+
+    urls.Domain = "plumvale.example";
+    Open(Window::Settings);
+    Press("Settings/Community");
+    EXPECT_EQ(Lines.Count("opens https://plumvale.example/community"), 1);
+}
+
 // ---- Rating
 
 TEST_F(SideWindows, AskForARatingUntilThereIsOne) {
@@ -214,6 +257,8 @@ TEST_F(SideWindows, AskForARatingUntilThereIsOne) {
     } analytics;
     Services().Replace<LevelEventAvailabilityProvider>(events);
     Services().Replace<RateUsWindowAnalyticsEventObserver>(analytics);
+    GameUrlsConfigModel urls{.Domain = "plumvale.example"};
+    Services().Replace<GameUrlsConfigModel>(urls);
     GoToTown();
     struct Case {
         std::vector<const char*> Taps;
@@ -234,7 +279,7 @@ TEST_F(SideWindows, AskForARatingUntilThereIsOne) {
             Press(tap);
         }
         EXPECT_EQ(told, each.Told);
-        EXPECT_EQ(Lines.Count("opens https://game.invalid/store"), each.StoreVisits);
+        EXPECT_EQ(Lines.Count("opens https://plumvale.example/store"), each.StoreVisits);
         EXPECT_EQ(Top(), Window::MetagameMainWindow);
     }
 }

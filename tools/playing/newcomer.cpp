@@ -1,4 +1,4 @@
-#include "tools/robot/newcomer.h"
+#include "tools/playing/newcomer.h"
 
 #include "engine/application/application.h"
 #include "engine/application/scenes.h"
@@ -9,7 +9,7 @@
 #include "game/level/level_result.h"
 #include "game/names/scene_type.h"
 #include "game/ui/windows/ui_manager.h"
-#include "tools/robot/hands.h"
+#include "tools/playing/hands.h"
 
 #include <algorithm>
 
@@ -96,7 +96,9 @@ bool Newcomer::LeaveWindow() {
 }
 
 void Newcomer::Meet(const std::string& name) {
-    if (_met.empty() || _met.back().Name != name) _met.push_back({name, _hands.Seconds() - _begin});
+    if (!_met.empty() && _met.back().Name == name) return;
+    _met.push_back({name, _hands.Seconds() - _begin});
+    if (OnMeet) OnMeet(name);
 }
 
 void Newcomer::TapWhatStandsOut() {

@@ -2,8 +2,9 @@
 // out.
 #pragma once
 #include "game/names/window_type.h"
-#include "tools/robot/lesson_pupil.h"
+#include "tools/playing/lesson_pupil.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -23,6 +24,8 @@ public:
         double Time; // in seconds since he has set out
     };
     const std::vector<Meeting>& Met() const { return _met; }
+    /// Something has come, and he has not touched it yet.
+    std::function<void(const std::string& name)> OnMeet;
 
 private:
     void Look();

@@ -1,4 +1,4 @@
-#include "tools/robot/hands.h"
+#include "tools/playing/hands.h"
 
 #include "engine/application/application.h"
 #include "engine/device/device_events.h"

@@ -1,12 +1,12 @@
-#include "tools/robot/lesson_pupil.h"
+#include "tools/playing/lesson_pupil.h"
 
 #include "engine/application/scenes.h"
 #include "engine/inject/container.h"
 #include "game/lessons/lesson_window.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/windows/ui_manager.h"
+#include "tools/playing/hands.h"
 #include "tools/playing/lesson_screens.h"
-#include "tools/robot/hands.h"
 
 bool LessonPupil::IsSpokenTo() { return OpenLessonScreen(); }
 

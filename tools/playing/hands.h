@@ -12,10 +12,10 @@
 
 class Hands {
 public:
-    static constexpr float FrameTime = 1.0f / 60;
     static constexpr double UsualPatience = 5; // seconds
 
-    explicit Hands(const DateTime& date) : _clock(date) {}
+    explicit Hands(const DateTime& date, float frameTime = 1.0f / 60) : FrameTime(frameTime), _clock(date) {}
+    const float FrameTime; // in seconds
 
     void Frame();
     void Frames(double seconds);
