@@ -47,6 +47,7 @@ public:
         field("KeepAspect", _keepsAspect);
         field("Fill", _fill);
         field("FillFrom", _fillFrom);
+        field("PartCorner", _partCorner);
         field("PartSize", _partSize);
     }
 
