@@ -51,7 +51,8 @@
 //     ended                          the game has ended by itself; starts it again
 //
 // Places count from the upper left corner, as in a picture. It ends with status 0 when all lines have passed. Else it
-// tells the line, the reason and what could be seen, and saves the picture "failed.png".
+// tells the line and the reason, and saves the picture "failed.png". The game's log goes to stderr, with all that could
+// be seen at its end; what the robot itself has to say goes to stdout: "2>game.log" keeps them apart.
 #include "engine/data/files.h"
 #include "engine/data/temporary_folder.h"
 #include "tools/robot/player.h"
@@ -63,6 +64,9 @@
 #include <unistd.h>
 
 namespace {
+
+constexpr const char* Usage =
+    "usage: robot [OPTIONS] SCRIPT\nThe first lines of tools/robot.cpp tell all options, and the steps of a script.";
 
 struct Wishes {
     PlayerOptions Player;
@@ -92,10 +96,12 @@ Wishes ReadWishes(int count, char** words) {
         else if (word == "--size") {
             if (std::sscanf(next().c_str(), "%dx%d", &wishes.Player.Width, &wishes.Player.Height) != 2)
                 throw std::runtime_error("a size is written 1280x720");
-        } else
+        } else if (word.starts_with("-") || !wishes.Script.empty())
+            throw std::runtime_error(Usage);
+        else
             wishes.Script = word;
     }
-    if (wishes.Script.empty()) throw std::runtime_error("usage: robot [OPTIONS] SCRIPT");
+    if (wishes.Script.empty()) throw std::runtime_error(Usage);
     return wishes;
 }
 
@@ -107,7 +113,8 @@ public:
         std::fflush(nullptr);
         _process = fork();
         if (_process == 0) {
-            ours = MessageEnd(); // else the game would never hear that the robot has hung up
+            dup2(STDERR_FILENO, STDOUT_FILENO); // its log; ours is for what the robot has to say
+            ours = MessageEnd();                // else the game would never hear that the robot has hung up
             PlayGame(options, theirs);
             std::fflush(nullptr);
             _exit(0);
@@ -196,7 +203,7 @@ int main(int count, char** words) {
         if (wishes.Player.DataFolder.empty()) wishes.Player.DataFolder = own.emplace() / "";
         Play(std::move(wishes));
     } catch (const std::exception& error) {
-        fmt::print(stderr, "{}\n", error.what());
+        fmt::print("{}\n", error.what());
         return 1;
     }
     return 0;

@@ -122,7 +122,6 @@ void BindGamePlay(Container& container) {
 
 void BindUI(Container& container) {
     container.Bind<GarbageViewFactory>().ToAll();
-    container.Bind<TimerViewProxy>().ToAll();
     container.Bind<TimerViewProxyProvider>().ToAll();
     container.Bind<HelperViewsProvider>().ToAll();
     container.Bind<HelperController>().ToAll();

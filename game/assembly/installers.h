@@ -57,7 +57,6 @@ struct FeaturesInstaller {
 
 INSTALLER(SharedSceneInstaller);                 // in every scene, before its own
 INSTALLER(UpgradeShopInstaller);                 // better appliances, for town and level
-INSTALLER(CityPeopleInstaller);                  // who walks through the town
 SCENE_INSTALLER(StartSceneInstaller);            // the first one of each run
 SCENE_INSTALLER(MetaSceneInstaller);             // the town
 SCENE_INSTALLER(CoreSceneInstaller);             // a level
@@ -69,5 +68,5 @@ SCENE_INSTALLER(FeatureSceneInstaller);          // one that belongs to a featur
 struct UIManagerBindingInstaller {
     static void BindCoreGameDependencies(Container& container);
     static void BindMetagameDependencies(Container& container);
-    static void MainDependenciesBinding(Container& container); // for all others
+    static void MainDependenciesBinding(Container& container); // what every scene has
 };

@@ -1,55 +1,10 @@
 #include "engine/inject/container.h"
-#include "engine/scene/scene.h"
-#include "game/analytics/observers/upgrade_observers.h"
 #include "game/assembly/installers.h"
-#include "game/city/buildings/bonus_bubbles.h"
-#include "game/city/buildings/building_styles.h"
-#include "game/city/buildings/customize_group.h"
-#include "game/city/buildings/interactable_tiles.h"
-#include "game/city/buildings/quest_group_tile_builder.h"
-#include "game/city/buildings/restaurant_position.h"
-#include "game/city/buildings/state_tile_visitor.h"
-#include "game/city/buildings/user_state_group_progress.h"
-#include "game/city/camera/camera_movement.h"
-#include "game/city/camera/camera_touch.h"
-#include "game/city/camera/camera_zoom.h"
-#include "game/city/camera/city_camera.h"
-#include "game/city/camera/follow_camera.h"
-#include "game/city/global_map/global_map_informer.h"
-#include "game/city/map/city_map_builder.h"
-#include "game/city/map/city_map_tile_builder.h"
-#include "game/city/map/meta_game_map.h"
 #include "game/content/download/asset_bundle_cleaner.h"
-#include "game/frame/basics/bad_word_filter.h"
-#include "game/frame/settings/shipped_config.h"
-#include "game/frame/time/timer_builders.h"
 #include "game/frame/time/update_manager.h"
-#include "game/lessons/town_lessons_start.h"
-#include "game/level/boosters/booster_controller.h"
-#include "game/level/boosters/booster_view_models.h"
-#include "game/meta/level_gifts.h"
-#include "game/meta/meta_progress_model.h"
-#include "game/meta/restaurant_opening.h"
 #include "game/scenes/global_map_scene_startup.h"
-#include "game/scenes/main_meta_scene_startup.h"
 #include "game/scenes/start/first_scene.h"
 #include "game/scenes/start/start_scene_startup.h"
-#include "game/storage/user_name_validator.h"
-#include "game/story/chapters.h"
-#include "game/story/command_strategies.h"
-#include "game/story/quest_book.h"
-#include "game/story/quest_progress_store.h"
-#include "game/story/quest_startup.h"
-#include "game/story/start_dialogue.h"
-#include "game/ui/level_screens/level_card_model.h"
-#include "game/ui/shared_windows/input_name_window.h"
-#include "game/ui/story/dialogue_execution.h"
-
-static void BindNames(Container& container) {
-    container.Bind<UserNameValidator>().ToAll();
-    container.Bind<BadWordFilter>().ToAll();
-    container.Bind<InputNameWindowControllerProxy>().ToAll().ToItself();
-}
 
 void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
@@ -59,100 +14,14 @@ void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
     container.Bind<StartSceneStartup>().ToAll();
 }
 
-namespace {
-
-/// It hears of each finger before anything that stands in the city does: who catches the running city means no house.
-void BindCityCamera(Container& container, Scene& scene) {
-    container.BindInstance(*scene.FindObject("Camera")->Find<CityCamera>()).ToItself();
-    container.Bind<CameraMovementStrategy>().ToAll();
-    container.Bind<CameraZoomTweenStrategy>().To<ICameraZoomStrategy>();
-    container.Bind<CameraTouchEventObserver>().ToItself().Eager();
-    container.Bind<FollowCameraFacade>().ToAll();
-}
-
-void BindDialogues(Container& container) {
-    BindShippedConfig<DialogueBacksModelHolder>(container, "config/dialogue-backs");
-    container.Bind<DialogueViewProxy>().To<IDialogueViewProxy>().ToItself();
-    container.Bind<DialogueCommandExecutionStrategy>().To<IDialogueCommandExecutionStrategy>();
-}
-
-void BindBuildings(Container& container) {
-    container.Bind<UserStateGroupProgressFacade>().ToAll();
-    container.Bind<CustomizeGroupProvider>().ToAll().ToItself();
-    container.Bind<CustomizeGroupBuilder>().ToAll().ToItself();
-    container.Bind<ChangeStateTileVisitor>().ToAll();
-    container.Bind<GetBonusBubblesController>().ToItself();
-    container.Bind<CustomizeTilesBonusTimeObserver>().ToAll().ToItself();
-    // A finger that takes the coins of a bubble does nothing else.
-    container.Bind<CustomizeTilesTapObserver>().ToItself().Eager();
-    container.Bind<InteractableTilesAnimationObserver>().ToAll();
-    container.Bind<CustomizeGroupVIewChangeVisitor>().ToItself();
-    container.Bind<RestaurantPositionProvider>().ToAll();
-    container.Bind<KitchenMetadataProvider>().ToAll();
-}
-
-/// Each strategy carries out one type of their commands.
-void BindQuests(Container& container) {
-    container.Bind<ChangeStateCommandStrategy>().ToAll().ToItself();
-    container.Bind<MoveCameraToPointCommandExecutionStrategy>().ToAll();
-    container.Bind<ChangeNameCommandExecutionStrategy>().ToAll();
-    container.Bind<CharacterScenarioCommandExecutionStrategy>().ToAll();
-    container.Bind<RemoveCharacterCommandExecutionStrategy>().ToAll();
-    container.Bind<QuestProgressSaver>().ToAll();
-    container.Bind<ChapterProgressFacade>().ToAll();
-    container.Bind<QuestBookInformer>().ToAll().ToItself();
-    container.Bind<QuestBookInfoProvider>().ToAll().ToItself();
-    container.Bind<StoryLineQuestStartupService>().ToAll();
-    container.Bind<MetaGameStartDialogAutoRun>().ToAll();
-    container.Bind<MetaGameTutorialAutoRun>().ToAll();
-}
-
-} // namespace
-
-void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
-    SharedSceneInstaller::InstallBindings(container);
-    container.Bind<NonPauseUpdateManager>().ToAll();
-    container.Bind<MainUpdateManager>().ToAll();
-    container.Bind<CustomTimerBuilder>().ToAll();
-    container.Bind<NonPauseTimerBuilder>().ToAll();
-
-    BindNames(container);
-
-    container.Bind<KitchenBoosterController>().To<IKitchenBoosterController>();
-    container.Bind<BoosterViewDataModelFactory>().ToAll();
-    container.Bind<LevelViewDataModelFactory>().ToAll();
-    container.Bind<MetaProgressViewModelInformer>().ToAll();
-    container.Bind<LevelGifts>().ToItself();
-    container.Bind<RestaurantOpening>().ToItself();
-    UpgradeShopInstaller::InstallBindings(container);
-    container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
-
-    container.Bind<MetaGameMap>().ToAll();
-    container.Bind<CityMapTileBuilder>().To<ICityMapTileBuilder>();
-    container.Bind<CityMapBuilder>().To<ICityMapBuilder>();
-    container.Bind<CityMapResourcesLoadedListener>().ToAll();
-    container.Bind<GlobalMapInformer>().To<IGlobalMapInformer>();
-    BindCityCamera(container, scene);
-    BindBuildings(container);
-    CityPeopleInstaller::InstallBindings(container);
-    BindDialogues(container);
-    BindQuests(container);
-    UIManagerBindingInstaller::BindMetagameDependencies(container);
-
-    container.Bind<MainMetaSceneStartup>().ToAll();
-}
-
 void GlobalMapSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<GlobalMapSceneStartup>().ToAll();
     UIManagerBindingInstaller::MainDependenciesBinding(container);
-    BindNames(container);
 }
 
 void FeatureSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<MainUpdateManager>().ToAll();
-    container.Bind<CustomTimerBuilder>().ToAll();
-    BindNames(container);
     UIManagerBindingInstaller::MainDependenciesBinding(container);
 }

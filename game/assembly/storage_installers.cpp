@@ -5,6 +5,7 @@
 #include "game/economy/fake_user_currency.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
+#include "game/frame/basics/bad_word_filter.h"
 #include "game/frame/time/timing_calculation.h"
 #include "game/leaderboards/table_members.h"
 #include "game/level/boosters/booster_config.h"
@@ -44,6 +45,7 @@
 #include "game/storage/user_data.h"
 #include "game/storage/user_data_facade.h"
 #include "game/storage/user_game_data.h"
+#include "game/storage/user_name_validator.h"
 #include "game/storage/user_settings.h"
 #include "game/story/chapters.h"
 #include "game/story/quest_models.h"
@@ -199,6 +201,8 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UserDataFacade>().To<IUserDataFacade>();
     container.Bind<UserSettingsProvider>().To<IUserSettingsProvider, IUserSoundSettingsProvider>();
     container.Bind<ChangeNameAvailabilityProvider>().To<IChangeNameAvailabilityProvider>();
+    container.Bind<BadWordFilter>().To<IBadWordFilter>();
+    container.Bind<UserNameValidator>().To<IUserNameValidator>();
     container.Bind<PlaySessionProvider>().ToAll();
     container.Bind<LevelsChainRewardsProvider>().ToAll();
 }

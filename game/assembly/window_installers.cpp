@@ -13,9 +13,9 @@
 #include "game/ui/level_screens/select_level_window.h"
 #include "game/ui/level_screens/win_window_view.h"
 #include "game/ui/mascot/mascot_clouds.h"
+#include "game/ui/shared_windows/input_name_window.h"
 #include "game/ui/shared_windows/top_panel_window.h"
 #include "game/ui/shops/upgrade_shop_window.h"
-#include "game/ui/story/quest_book_greeting.h"
 #include "game/ui/story/quest_book_window.h"
 #include "game/ui/town_windows/town_scenario.h"
 #include "game/ui/town_windows/town_window.h"
@@ -34,6 +34,7 @@
 void ProxiesBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UIManagerProxy>().To<IUIManagerProxy>();
     container.Bind<TopPanelControllerProxy>().To<ITopPanelControllerProxy, ITopPanelController>();
+    container.Bind<InputNameWindowControllerProxy>().ToAll().ToItself();
     container.Bind<MetagameAnimationsCounter>().To<IMetagameAnimationsCounter, ISceneReadyListener>();
 }
 
@@ -46,11 +47,6 @@ void BindRewardAnimations(Container& container) {
     container.Bind<RewardAnimationFacade>().To<IRewardAnimationFacade>();
 }
 
-void BindMascot(Container& container) {
-    container.Bind<MascotFactory>().To<IMascotFactory>();
-    container.Bind<MascotBubbleController>().ToAll();
-}
-
 void BindWindowQueue(Container& container) {
     container.Bind<LastNotificationWindowProvider>().ToAll();
     container.Bind<QueueElementAdapterBuilderFacade>().ToItself();
@@ -58,7 +54,9 @@ void BindWindowQueue(Container& container) {
     container.Bind<MetaGameCheckSpecialWindowCheat>().ToAll();
 }
 
-void BindWindowSystem(Container& container) {
+} // namespace
+
+void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
     container.Bind<TweenAnimationsWrapper>().To<ITweenAnimationsWrapper>();
     container.Bind<TopPanelTargets>().ToItself();
     container.Bind<WindowViewFactory>().To<IWindowViewFactory>();
@@ -68,32 +66,30 @@ void BindWindowSystem(Container& container) {
     container.Bind<WindowCanvasConfigurator>().To<IWindowCanvasConfigurator>();
     container.Bind<WindowCanvasBuilder>().To<IWindowCanvasBuilder>();
     container.Bind<WindowBuilder>().To<IWindowBuilder>();
-    BindMascot(container);
+    container.Bind<MascotFactory>().To<IMascotFactory>();
     container.Bind<UIManagerActionBuilder>().To<IUIManagerActionBuilder>().Transient();
     // Those who outlive the scene reach it from the beginning on.
     container.Bind<UIManager>().To<IUIManager>().Eager();
     container.Bind<FadePanelProvider>().To<IFadePanelProvider>();
-    container.Bind<CounterUIRewardUpdater>().ToAll();
     BindRewardAnimations(container);
     container.Bind<SpinnerWindow>().ToAll();
-
     container.Bind<DarkScreenEffectWindowControllerProxy>()
         .To<IDarkScreenEffectWindowController, IDarkScreenEffectWindowControllerProxy>();
 }
 
-} // namespace
-
 void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
-    BindWindowSystem(container);
+    MainDependenciesBinding(container);
+    container.Bind<MascotBubbleController>().ToAll();
+    container.Bind<CounterUIRewardUpdater>().ToAll();
     container.Bind<KitchenGameplayTargets>().ToItself();
     container.Bind<UpgradeShopTargets>().ToItself();
     container.Bind<WinWindowTargets>().ToItself();
     container.Bind<ProofLevelWinFeature>().ToAll();
 }
+
 void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     BindWindowQueue(container);
-    container.Bind<QuestBookGreeting>().ToAll();
-    BindWindowSystem(container);
+    MainDependenciesBinding(container);
     container.Bind<SelectLevelTargets>().ToItself();
     container.Bind<UpgradeShopTargets>().ToItself();
     container.Bind<TownTargets>().ToItself();
@@ -102,4 +98,3 @@ void UIManagerBindingInstaller::BindMetagameDependencies(Container& container) {
     container.Bind<MetagameMainWindowControllerProxy>().To<IMetagameMainWindowControllerProxy>();
     container.Bind<MetagameButtonsMediator>().To<IMetagameButtonsMediator>();
 }
-void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) { BindWindowSystem(container); }

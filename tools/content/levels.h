@@ -8,7 +8,7 @@
 // Everything else follows: which appliances the player has, what visitors order, how long they wait. The program
 // "levels" plays a level and tells which target is right for it.
 //
-// The levels beside the story (assets/alternative-levels) are written in the same way, each of them like one of the
+// The levels beside the story (assets/levels/long-road) are written in the same way, each of them like one of the
 // story's. They break its habits:
 //
 //     { "Like": 12, "Without": ["BowlPancakes"], "Grades": { "JuicePancakes": 3 }, "Target": 100, "Seconds": 60 }

@@ -320,9 +320,9 @@ void PlayGame(const PlayerOptions& options, const MessageEnd& robot) {
             try {
                 robot.Send("done " + player.Do(step));
             } catch (const std::exception& error) {
-                std::string seen = player.Describe();
+                fmt::print(stderr, "What could be seen:\n{}\n", player.Describe());
                 player.SavePicture("failed");
-                robot.Send(fmt::format("failed {}\nWhat could be seen:\n{}", error.what(), seen));
+                robot.Send(fmt::format("failed {}", error.what()));
             }
             robot.Send(IsoDate(DeviceClock::Now()));
         }

@@ -1,9 +1,13 @@
 // From the start of a level to what is saved of its end.
+#include "game/analytics/observers/level_event_observers.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/user_currency.h"
 #include "game/lessons/lesson_choice.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
+#include "game/level/boosters/views/boosters_view_proxy.h"
+#include "game/level/gameplay_window.h"
+#include "game/level/level_feature.h"
 #include "game/level/level_money.h"
 #include "game/level/level_parameters.h"
 #include "game/level/level_progress.h"
@@ -43,6 +47,33 @@ struct ToldLessons final : ITutorialFacade {
     int GetTutorialLevelByName(TutorialNameType) override { return 1000; }
 };
 
+struct ToldAnalytics final : IStartLevelAnalyticsEventObserver {
+    void OnEvent(AnalyticsEventType) override { Tell("analytics"); }
+};
+struct ToldGoals final : IKitchenGoalsWindowListener {
+    Event<> Shown;
+    Event<>& AnimationComplete() override { return Shown; }
+    void OnAnimationShowComplete() override {
+        Tell("goals");
+        Shown();
+    }
+};
+struct ToldBoosters final : IBoostersViewProxy {
+    void Add(IFreeBoosterView&) override {}
+    std::vector<IFreeBoosterView*> GetViews(KitchenBoosterType) const override { return {}; }
+    void SetKitchenBoostersView(IKitchenBoostersView&) override {}
+    IKitchenBoostersView* GetKitchenBoostersView() const override {
+        Tell("flying boosters");
+        return nullptr;
+    }
+};
+struct ToldFeature final : ILevelFeature {
+    Step BeforeLevel() override {
+        Tell("feature");
+        return {};
+    }
+};
+
 struct LevelRoad : PlayedGame {
     static int Amount(CurrencyType currency) {
         return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(currency).Amount;
@@ -59,7 +90,14 @@ struct FailingListener final : IKitchenWinEventListener {
 
 TEST_F(LevelRoad, StartsOneStepAfterTheOther) {
     ToldLessons lessons;
+    ToldAnalytics analytics;
+    ToldBoosters boosters;
+    ToldFeature feature;
     Services().Replace<TutorialFacade>(lessons);
+    Services().Replace<StartLevelAnalyticsEventObserver>(analytics);
+    Services().Replace<KitchenGoalsWindowListener, ToldGoals>();
+    Services().Replace<BoostersViewProxy>(boosters);
+    Services().BindInstance(feature).To<ILevelFeature>();
     Begin();
     auto& stock = Services().Get<IUserBoosterProvider>();
     stock.SetUnlockBoosterState(KitchenBoosterType::DoubleMoney, true);
@@ -67,10 +105,17 @@ TEST_F(LevelRoad, StartsOneStepAfterTheOther) {
     told.clear();
     PressPlay();
     Tell("plays");
-    EXPECT_EQ(told, (std::vector<std::string>{"StartLevel: runs, 0 attempts, 3 boosters",
-                                              "StartLevelMoneyGoal: runs, 0 attempts, 3 boosters",
-                                              "StartLevelVisitorRestriction: runs, 0 attempts, 3 boosters",
-                                              "plays: runs, 1 attempts, 2 boosters"}));
+    const std::vector<std::string> steps{
+        "analytics: held, 0 attempts, 3 boosters",
+        "goals: held, 0 attempts, 3 boosters",
+        "flying boosters: held, 0 attempts, 3 boosters",
+        "feature: runs, 0 attempts, 3 boosters", // better appliances have been admired
+        "StartLevel: runs, 0 attempts, 3 boosters",
+        "StartLevelMoneyGoal: runs, 0 attempts, 3 boosters",
+        "StartLevelVisitorRestriction: runs, 0 attempts, 3 boosters",
+        "plays: runs, 1 attempts, 2 boosters",
+    };
+    EXPECT_EQ(told, steps);
     EXPECT_TRUE(Scenes::Services()->Get<IKitchenBoosterController>().IsBoosterActive(KitchenBoosterType::DoubleMoney));
     EXPECT_EQ(Result(), LevelResultStatus::Started);
 }
