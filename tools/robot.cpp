@@ -34,6 +34,7 @@
 //     serve SECONDS                  cooks for the visitors, one dish after the other
 //     play LEVEL [LESSON ...]        leads to the level of this number, until its first visitor may come; these lessons
 //                                    are still to be had
+//     town LEVEL [LESSON ...]        the same, and from there home to the town, before anybody greets the player
 //     cook-level [SKILL [OUTCOME]]   plays it by taps until it is over; the skill is a number from 0 to 1, usually 0.9,
 //                                    the outcome "won" or "lost"
 //     learn [SECONDS [PICTURES]]     does what a lesson asks until it has ended, at most for 60 seconds; it may be about

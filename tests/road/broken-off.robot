@@ -1,11 +1,6 @@
 # Whoever is torn out of a quest does it once more: his stars are still there, and nothing has changed half.
 tap Accept
-play 3
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-see MetagameMainWindow/Play 10
-gone LoadScreen 10
+town 3
 quest 1.6
 see Dialogue/Text 10
 wait 1

@@ -1,11 +1,6 @@
 # The buildings of the town: rebuilt by the story, dressed by the player, and paying him a little.
 tap Accept
-play 3
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-see MetagameMainWindow/Play 10
-gone LoadScreen 10
+town 3
 look -49.57 40.65 8
 picture ruin
 building CinemaFence 1

@@ -1,10 +1,6 @@
 # The cookie hunt to its last gift: two hundred and seventy cookies, about forty won levels.
 tap Accept
-play 21
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-gone LoadScreen 10
+town 21
 greeted CascadingEventWindow
 play 21
 cook-level 0.95 won

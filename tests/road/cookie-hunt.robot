@@ -1,11 +1,7 @@
 # The cookie hunt: it greets, explains its first cookie, warns who leaves with some, and counts them when the level is won.
 # What a stage brings comes out of the bar. The game may be closed on the way.
 tap Accept
-play 14
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-gone LoadScreen 10
+town 14
 greeted CascadingEventWindow
 wait 1.5
 picture begins

@@ -1,11 +1,7 @@
 # The cookie jar to its last gift, with a new start of the game at each step.
 tap Accept
 background 604800
-play 14
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-gone LoadScreen 10
+town 14
 greeted CookieJarEventWindow
 restart
 tap Buttons/Play 10

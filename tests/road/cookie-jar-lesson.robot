@@ -1,10 +1,7 @@
 # The first gift of the cookie jar is explained.
 tap Accept
 background 604800
-play 14
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 14
 greeted CookieJarEventWindow
 wait 1
 tap Content/Play

@@ -1,11 +1,7 @@
 # The cookie jar: it greets, fills with wins, gives its gifts before the next level, and is emptied by whoever gives up.
 tap Accept
 background 604800
-play 14
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-gone LoadScreen 10
+town 14
 greeted CookieJarEventWindow
 wait 1.5
 picture begins

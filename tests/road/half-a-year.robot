@@ -2,11 +2,7 @@
 # left open says goodbye, and what runs by then begins, though others greet first.
 tap Accept
 background 259200
-play 22
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-gone LoadScreen 10
+town 22
 greeted IceCreamEventWindow
 wait 1
 tap IceCreamEventWindow/Panel/Close

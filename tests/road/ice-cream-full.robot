@@ -2,11 +2,7 @@
 # nothing from it, and the cookie hunt runs beside it.
 tap Accept
 background 259200
-play 21
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-gone LoadScreen 10
+town 21
 greeted IceCreamEventWindow
 restart
 play 21

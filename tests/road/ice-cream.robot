@@ -1,10 +1,7 @@
 # The ice-cream tower: it greets, grows with wins, gives its gifts, and is beside Roger when he says goodbye.
 tap Accept
 background 259200
-play 21
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 21
 greeted IceCreamEventWindow
 wait 2
 picture tower

@@ -2,10 +2,7 @@
 # waits.
 tap Accept
 background 100000                               # until Wednesday
-play 20 LeaderboardMainWindowTutorial
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 20 LeaderboardMainWindowTutorial
 greeted LeaderboardQualificationWindow
 wait 1
 picture qualification

@@ -1,10 +1,7 @@
 # Levels of the long road are lost: without gems, with gems, with the last life, and after its last day.
 tap Accept
 background 36000
-play 33
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 33
 greeted AlternativeLevelStartWindow
 wait 1
 tap AlternativeLevelStartWindow/Play

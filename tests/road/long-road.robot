@@ -2,10 +2,7 @@
 # the way of a power cut is still there at the next start.
 tap Accept
 background 36000
-play 33
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 33
 greeted AlternativeLevelStartWindow
 wait 1
 picture greeting

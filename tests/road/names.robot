@@ -1,11 +1,6 @@
 # The player names himself when the story asks for it, and once more in the settings. Everybody says his newest name.
 tap Accept
-play 3
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-see MetagameMainWindow/Play 10
-gone LoadScreen 10
+town 3
 quest 1.2
 read
 see InputName/Ok

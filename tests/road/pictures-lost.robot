@@ -2,10 +2,7 @@
 # out while nobody plays; two weeks later he begins anew.
 tap Accept
 background 864000
-play 21
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 21
 greeted                                         # a race, and the cookie jar
 restart
 tap Buttons/Play

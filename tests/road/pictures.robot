@@ -2,10 +2,7 @@
 # the wall with its gift, after the last one he says goodbye. The game is closed on the way, wherever that may happen.
 tap Accept
 background 864000
-play 21 PicturesGameEventMeta PicturesGameEventScene PicturesGameEventResetProgress
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 21 PicturesGameEventMeta PicturesGameEventScene PicturesGameEventResetProgress
 greeted                                         # a race, and the cookie jar
 restart
 tap Buttons/Play

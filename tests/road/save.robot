@@ -3,12 +3,7 @@ tap Accept
 data "SELECT UserName FROM UserDataModel" Chef
 data "SELECT Day FROM UserActivityDatabaseModel" "2026-12-22 00:00:00"
 data "SELECT LastAppVersion FROM UserDataModel" 0
-play 3
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-see MetagameMainWindow/Play 10
-gone LoadScreen 10
+town 3
 data "SELECT LastAppVersion FROM UserDataModel" 1210
 background 60
 kill

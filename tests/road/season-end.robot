@@ -1,10 +1,7 @@
 # A season that has ended while the game was closed, without a gift; a year later, and in the season after that.
 tap Accept
 background 100000
-play 20
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 20
 greeted LeaderboardQualificationWindow
 wait 1
 tap LeaderboardQualificationWindow/Play

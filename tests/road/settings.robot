@@ -7,12 +7,7 @@ wait 1
 buy gems_jar
 tap StoreDialog/Panel/Buttons/Buy
 gone StoreDialog
-play 4
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-see MetagameMainWindow/Play 10
-gone LoadScreen 10
+town 4
 wait 1
 tap SettingsButton
 wait 0.1
@@ -47,10 +42,7 @@ tap Settings/Close
 wait 1
 
 # From the map of the world, which opens later.
-play 12
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 12
 see MetagameMainWindow/Map 10
 wait 1.5
 tap MetagameMainWindow/Map

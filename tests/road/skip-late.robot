@@ -1,11 +1,6 @@
 # Whoever taps Skip when the last word has just been said finds the town free again.
 tap Accept
-play 3
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-see MetagameMainWindow/Play 10
-gone LoadScreen 10
+town 3
 quest 1.5
 kill # the quests before it are done, and its stars are still there
 tap Buttons/Play

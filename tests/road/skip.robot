@@ -1,11 +1,6 @@
 # A quest can be skipped at any moment: the town becomes what it would have been, and the stars are paid once.
 tap Accept
-play 3
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-see MetagameMainWindow/Play 10
-gone LoadScreen 10
+town 3
 quest 1.4
 kill # the quests before it are done, and its three stars are still there
 stars 2

@@ -29,12 +29,7 @@ restart
 wait 2
 data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2" 710
 
-play 3
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-see MetagameMainWindow/Play 10
-gone LoadScreen 10
+town 3
 buy pack_picnic_basket
 wait 0.5
 picture town

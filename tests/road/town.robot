@@ -1,11 +1,6 @@
 # Over the town, near and far.
 tap Accept
-play 3
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
-see MetagameMainWindow/Play 10
-gone LoadScreen 10
+town 3
 see TileMap/ground
 look -20 35 15
 picture pancakes

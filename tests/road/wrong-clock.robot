@@ -1,10 +1,7 @@
 # The clock of the device is wrong for a while. A season of the leagues goes on as soon as it is right again.
 tap Accept
 background 100000
-play 20
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 20
 greeted
 go-on
 cook-level 1 won

@@ -18,7 +18,7 @@ std::optional<std::string> KitchenSteps::Do(const ScriptStep& step) {
         {"kitchen", &KitchenSteps::Kitchen},      {"cook", &KitchenSteps::Cook},
         {"serve", &KitchenSteps::Serve},          {"play", &KitchenSteps::Play},
         {"cook-level", &KitchenSteps::CookLevel}, {"idle-level", &KitchenSteps::IdleLevel},
-        {"boosters", &KitchenSteps::Boosters}};
+        {"boosters", &KitchenSteps::Boosters},    {"town", &KitchenSteps::Town}};
     auto word = words.find(step.Word);
     if (word == words.end()) return {};
     return (this->*word->second)(step);
@@ -70,6 +70,16 @@ std::string KitchenSteps::Play(const ScriptStep& step) {
     _hands.Frame();
     _hands.WaitUntilGone("LoadScreen", 20);
     WaitUntilLevelRuns();
+    return {};
+}
+
+std::string KitchenSteps::Town(const ScriptStep& step) {
+    Play(step);
+    for (const char* button : {"KitchenGameplay/Pause", "Leave"}) {
+        _hands.TapAt(_hands.WaitFor(Hands::UsualPatience, [&] { return Hands::Reach(button); }));
+        _hands.Frames(1);
+    }
+    _hands.WaitUntilGone("LoadScreen", 20);
     return {};
 }
 

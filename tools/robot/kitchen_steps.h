@@ -15,6 +15,7 @@ private:
     std::string Cook(const ScriptStep& step);
     std::string Serve(const ScriptStep& step);
     std::string Play(const ScriptStep& step);
+    std::string Town(const ScriptStep& step);
     std::string CookLevel(const ScriptStep& step);
     std::string IdleLevel(const ScriptStep& step);
 

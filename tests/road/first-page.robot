@@ -1,6 +1,6 @@
 # Makes the pictures of the first page anew:
 #
-#     build/robot --pictures /tmp/pictures docs/pictures.robot
+#     build/robot --pictures /tmp/pictures tests/road/first-page.robot
 #     mogrify -path docs -format jpg -quality 80 /tmp/pictures/*.png
 tap Accept
 see Buttons/Play
@@ -17,10 +17,7 @@ picture kitchen
 
 # On a Friday with a race and a painter, near the end of the story.
 date "2027-01-01 10:00:00"
-play 117
-tap KitchenGameplay/Pause
-wait 1
-tap Leave
+town 117
 greeted TournamentBoatStartWindow
 tap TournamentBoatStartWindow/Play
 greeted
