@@ -48,6 +48,7 @@
 //     background SECONDS             puts the game away for so long
 //     date "2026-12-22 10:00:00"     sets the clock of the device, forward or back
 //     restart
+//     without-features               the same, and from then on there are no events, races, offers and the like
 //     kill                           and start again
 //     ended                          the game has ended by itself; starts it again
 //
@@ -177,7 +178,9 @@ void Play(Wishes wishes) {
     for (const ScriptStep& step : steps) {
         try {
             if (step.Word == "ended") game->Do(step.Text);
-            if (step.Word == "restart" || step.Word == "kill" || step.Word == "ended") {
+            if (step.Word == "without-features") wishes.Player.HasFeatures = false;
+            if (step.Word == "restart" || step.Word == "without-features" || step.Word == "kill" ||
+                step.Word == "ended") {
                 if (step.Word == "kill")
                     game->Kill();
                 else

@@ -14,8 +14,10 @@
 #include "game/alternative_levels/status.h"
 #include "game/alternative_levels/town.h"
 #include "game/frame/settings/shipped_config.h"
+#include "game/storage/saved_tables.h"
 
 void InstallAlternativeLevels(Container& game) {
+    BindTables<AlternativeKitchenLevelDatabaseModel, AlternativeLevelProgressDataBaseModel>(game);
     game.Bind<AlternativeLevelProgressRequester>().ToAll().ToItself();
     game.Bind<AlternativeLevelDataTableRequester>().ToItself();
 

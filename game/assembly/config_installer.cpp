@@ -60,7 +60,7 @@ void ConfigInstaller::InstallBindings(Container& container) {
     BindShippedConfig<ComboConfigAsset>(container, "config/combo");
     container.Bind<ComboMultiplierProvider>().ToAll();
     BindShippedConfig<VisitorMovementConfigModel>(container, "config/visitor-movement");
-    BindShippedConfig<TutorialConfigModel>(container, "config/tutorials");
+    BindShippedConfig<TutorialConfigModel>(container, "config/tutorials/Common");
     BindShippedConfig<NewDishwareTutorialInfoConfig>(container, "config/new-dishware");
     BindShippedConfig<RewardTypeConfigContainer>(container, "config/reward-types");
     BindShippedConfig<RemoteBundlesConfig>(container, "config/remote-bundles");

@@ -10,14 +10,12 @@
 #include "game/level/level_result.h"
 #include "game/level/lives/close_app_penalty.h"
 #include "game/level/lives/first_endless_life.h"
-#include "game/level/lives/health_timers.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/restaurant_reward.h"
 #include "game/level/stage_progress.h"
 #include "game/meta/metagame_availability.h"
 
 void LevelsInstaller::InstallBindings(Container& container) {
-    container.Bind<HealthTimerBuilder>().ToItself();
     container.Bind<UserHealthFacade>().ToAll();
     container.Bind<EndlessLifeRewardChecker>().ToAll();
     container.Bind<HealthPointsLockedStateProvider>().ToAll();

@@ -1,13 +1,10 @@
 #include "engine/data/database.h"
 #include "engine/inject/container.h"
-#include "game/alternative_levels/alternative_level_progress.h"
 #include "game/assembly/installers.h"
 #include "game/economy/fake_user_currency.h"
 #include "game/economy/new_dishware.h"
 #include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/frame/basics/bad_word_filter.h"
-#include "game/frame/time/timing_calculation.h"
-#include "game/leaderboards/table_members.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/booster_stock.h"
@@ -25,7 +22,6 @@
 #include "game/level/user_activity.h"
 #include "game/level/user_dishware.h"
 #include "game/meta/change_name.h"
-#include "game/offers/offer_tables.h"
 #include "game/storage/config_provider.h"
 #include "game/storage/connection.h"
 #include "game/storage/database_files.h"
@@ -35,6 +31,7 @@
 #include "game/storage/migrations/migration_script_provider.h"
 #include "game/storage/payment_history.h"
 #include "game/storage/progress_wipe.h"
+#include "game/storage/saved_tables.h"
 #include "game/storage/tables/dishware_tables.h"
 #include "game/storage/tables/health_table.h"
 #include "game/storage/tables/level_content_tables.h"
@@ -50,36 +47,9 @@
 #include "game/story/chapters.h"
 #include "game/story/quest_models.h"
 #include "game/story/quest_progress_store.h"
-#include "game/tournament_boats/boat_player.h"
-#include "game/tournament_boats/rivals.h"
 #include "game/ui/shared_windows/saving_notice.h"
 
 namespace {
-
-/// The tables of the save, one for each of these classes.
-template <class... Models>
-struct Tables {
-    static void Bind(Container& container) {
-        (container.Bind<DatabaseFacade<Models>>().template To<IDatabaseFacade<Models>>(), ...);
-    }
-    /// All that are missing at once: later no scene can fail because the disk has become full.
-    static void Make(Container& container) {
-        auto make = [](auto& table) {
-            if (table.GetTableInfo().empty()) table.CreateTable();
-        };
-        container.Get<Database>().InTransaction([&] { (make(container.Get<IDatabaseFacade<Models>>()), ...); });
-    }
-};
-using SavedTables =
-    Tables<DatabaseVersionModel, KitchenLevelDatabaseModel, KitchenCookingDatabaseModel, UserDataModel,
-           LevelStatisticsProgressModel, DistrictLevelProgressModel, DistrictQuestProgressModel, UsedBoostersDataModel,
-           UserBoosterDataModel, CurrencyWalletModel, UserDishwareDataModel, UserNewDishwareDataModel,
-           UserHealthPointDataModel, UserSettingsModel, CompletedTutorialModel, DailyGiftDatabaseModel,
-           ConfigDatabaseModel, LevelEventModel, QuestProgressModel, FinishedLevelEventModel,
-           ProofKitchenLevelDatabaseModel, AlternativeKitchenLevelDatabaseModel, AlternativeLevelProgressDataBaseModel,
-           UserGameDataModel, MetaQuestDataBaseModel, UserPaymentHistoryDataModel, GrantedPurchaseDataModel,
-           OfferDataModel, PiggyBankDataModel, GiftsCalendarDataModel, UserActivityDatabaseModel,
-           TournamentBoatDataModel, TournamentGroupMemberDataModel, LeaderboardDataModel, LeaderboardAvatarsDataModel>;
 
 /// The save is put in place and opened here, before anybody can ask for it.
 void BindDatabase(Container& container) {
@@ -90,11 +60,26 @@ void BindDatabase(Container& container) {
     container.BindInstance(container.Get<ISQLiteConnectionFactory>().Create()).ToItself();
     container.Bind<DatabaseFlusher>().ToAll().Eager();
     container.Bind<UnsavedProgressWatch>().ToAll();
-
-    SavedTables::Bind(container);
 }
 
-void BindTables(Container& container) {
+/// A save of an older release becomes one of this release, before anybody reads it.
+void UpdateDatabase(Container& container) {
+    container.Bind<DatabaseFacade<DatabaseVersionModel>>().To<IDatabaseFacade<DatabaseVersionModel>>();
+    container.Bind<MigrationScriptProvider>().To<IMigrationScriptProvider>();
+    container.Bind<DatabaseMigrationFacade>().To<IDatabaseMigrationFacade>();
+    container.Get<IDatabaseMigrationFacade>().UpdateDatabase();
+    container.Unbind<IDatabaseMigrationFacade>();
+}
+
+/// Those of features come with them.
+void BindSavedTables(Container& container) {
+    BindTables<KitchenLevelDatabaseModel, KitchenCookingDatabaseModel, UserDataModel, LevelStatisticsProgressModel,
+               DistrictLevelProgressModel, DistrictQuestProgressModel, UsedBoostersDataModel, UserBoosterDataModel,
+               CurrencyWalletModel, UserDishwareDataModel, UserNewDishwareDataModel, UserHealthPointDataModel,
+               UserSettingsModel, CompletedTutorialModel, ConfigDatabaseModel, LevelEventModel, QuestProgressModel,
+               FinishedLevelEventModel, ProofKitchenLevelDatabaseModel, UserGameDataModel, MetaQuestDataBaseModel,
+               UserPaymentHistoryDataModel, GrantedPurchaseDataModel, UserActivityDatabaseModel>(container);
+
     container.Bind<LevelDataTableProvider>().To<ILevelDataTableProvider>();
     container.Bind<KitchenCookingModelTableProvider>().To<IKitchenCookingModelTableProvider>();
     container.Bind<DatabaseVersionDataTableProvider>().To<IDatabaseVersionDataTableProvider>();
@@ -108,17 +93,13 @@ void BindTables(Container& container) {
     container.Bind<LevelStatisticsProgressDataTableProvider>().ToAll();
     container.Bind<UserCurrencyDataTableProvider>().ToAll();
     container.Bind<DistrictQuestProgressDataTableProvider>().ToAll();
-    container.Bind<DailyGiftDataTableProvider>().ToAll().ToItself();
     container.Bind<DistrictLevelProgressDataTableProvider>().ToAll();
     container.Bind<FinishedLevelEventDataTableProvider>().ToAll();
     container.Bind<LevelEventDataTableProvider>().ToAll();
     container.Bind<QuestProgressDataTableProvider>().ToAll();
     container.Bind<UserSettingsDataTableProvider>().ToAll();
-    container.Bind<OnlyRowTable<OfferDataModel>>().ToAll().ToItself();
     container.Bind<UserNewDishwareDataTableProvider>().ToAll();
     container.Bind<UserPaymentHistoryDataTableProvider>().ToAll();
-    container.Bind<OnlyRowTable<PiggyBankDataModel>>().ToAll().ToItself();
-    container.Bind<OnlyRowTable<GiftsCalendarDataModel>>().ToAll().ToItself();
     container.Bind<CompletedTutorialsDataTableProvider>().ToAll();
 
     container.Bind<UserDishwareDataTableProvider>().To<IUserDishwareDataTableProvider>();
@@ -127,24 +108,12 @@ void BindTables(Container& container) {
     container.Bind<QuestModelTableProvider>().To<IQuestModelTableProvider>();
 }
 
-/// A save of an older release becomes one of this release, before anybody reads it.
-void UpdateDatabase(Container& container) {
-    container.Bind<MigrationScriptProvider>().To<IMigrationScriptProvider>();
-    container.Bind<DatabaseMigrationFacade>().To<IDatabaseMigrationFacade>();
-    container.Get<IDatabaseMigrationFacade>().UpdateDatabase();
-    container.Unbind<IDatabaseMigrationFacade>();
-}
-
 } // namespace
 
 void DatabaseInstaller::InstallBindings(Container& container) {
     BindDatabase(container);
-    BindTables(container);
     UpdateDatabase(container);
-    SavedTables::Make(container);
-
-    container.Bind<TimerCounterFactory>().To<ITimerCounterFactory>();
-    container.Bind<TimingTimerModelFactory>().To<ITimingTimerModelFactory>();
+    BindSavedTables(container);
 }
 
 void DataModuleBindingsInstaller::InstallBindings(Container& container) {

@@ -12,7 +12,9 @@
 #include "game/events/pictures/installer.h"
 #include "game/events/running_events.h"
 #include "game/events/town_greetings.h"
+#include "game/frame/settings/shipped_config.h"
 #include "game/frame/time/date_timer.h"
+#include "game/lessons/lesson_choice.h"
 
 namespace {
 
@@ -27,6 +29,7 @@ public:
 
 /// Each kind of event lies in its own folder. A game without one is a game without its line here.
 void InstallGameEvents(Container& game) {
+    BindShippedConfig<TutorialConfigModel>(game, "config/tutorials/Events");
     game.Bind<GameEventConfigProvider>().ToAll();
     game.Bind<GameEventAvailabilityProvider>().ToAll();
     game.Bind<GameEventTimerBuilder>().ToAll();

@@ -13,6 +13,8 @@
 #include "game/leaderboards/startup.h"
 #include "game/leaderboards/ui/map_icon.h"
 #include "game/leaderboards/ui/town_rows.h"
+#include "game/lessons/lesson_choice.h"
+#include "game/storage/saved_tables.h"
 
 namespace {
 
@@ -37,6 +39,8 @@ void InstallClient(Container& game) {
 
 void InstallSeason(Container& game) {
     BindShippedConfig<LeagueConfig>(game, "config/leagues");
+    BindShippedConfig<TutorialConfigModel>(game, "config/tutorials/Leagues");
+    BindTables<LeaderboardDataModel, LeaderboardAvatarsDataModel>(game);
     game.Bind<LeaderboardModelDataTableRequester>()
         .To<LeaderboardModelDataTableRequester, IUserProgressDataTableCleaner>();
     game.Bind<LeaderboardAvatarsModelDataTableRequester>()

@@ -15,6 +15,13 @@ static const AssetKind<TutorialConfigModel> tutorials("config/tutorials");
 
 using Name = TutorialNameType;
 
+TutorialFacade::TutorialFacade(const std::vector<const TutorialConfigModel*>& tables, IProgressProvider& progress,
+                               ITutorialsProgressProvider& tutorialsProgress, IUIManagerProxy& uiManager,
+                               IRemindTutorialChecker& reminder)
+    : _progress(progress), _tutorialsProgress(tutorialsProgress), _uiManager(uiManager), _reminder(reminder) {
+    for (const TutorialConfigModel* table : tables) std::ranges::copy(table->Tutorials, std::back_inserter(_tutorials));
+}
+
 TutorialNameType TutorialFacade::OnTutorialEvent(TutorialStartEventType eventType, const CustomObject& customObject) {
     const TutorialModel* tutorial = GetTutorial(eventType);
     if (!tutorial) return Name::None;
@@ -42,7 +49,7 @@ const TutorialModel* TutorialFacade::GetTutorial(TutorialStartEventType eventTyp
 std::vector<const TutorialModel*> TutorialFacade::FindCandidates(TutorialStartEventType eventType) const {
     int level = _progress.MaxAvailableLevel();
     std::vector<const TutorialModel*> fitting, late;
-    for (const TutorialModel& one : _config.Tutorials) {
+    for (const TutorialModel& one : _tutorials) {
         if (one.TutorialEvent != eventType) continue;
         if (one.LevelNumber == 0 || one.LevelNumber == level) fitting.push_back(&one);
         if (one.NameType == Name::DailyGift && one.LevelNumber <= level) late.push_back(&one);
@@ -51,12 +58,12 @@ std::vector<const TutorialModel*> TutorialFacade::FindCandidates(TutorialStartEv
 }
 
 void TutorialFacade::SaveAllTutorialByStartEvent(TutorialStartEventType eventType) {
-    for (const TutorialModel& one : _config.Tutorials)
+    for (const TutorialModel& one : _tutorials)
         if (one.TutorialEvent == eventType) _tutorialsProgress.SaveTutorial(one.NameType);
 }
 
 void TutorialFacade::ClearProgressByEvent(TutorialStartEventType eventType) {
-    for (const TutorialModel& one : _config.Tutorials)
+    for (const TutorialModel& one : _tutorials)
         if (one.TutorialEvent == eventType) _tutorialsProgress.DeleteTutorial(one.NameType);
 }
 
@@ -64,8 +71,8 @@ Event<TutorialNameType>& TutorialFacade::OnTutorialComplete() { return _tutorial
 bool TutorialFacade::IsTutorialActive() const { return _tutorialsProgress.IsTutorialActive(); }
 
 int TutorialFacade::GetTutorialLevelByName(TutorialNameType nameType) {
-    auto found = std::ranges::find(_config.Tutorials, nameType, &TutorialModel::NameType);
-    if (found == _config.Tutorials.end()) throw std::runtime_error(Format("There is no tutorial {0}", nameType));
+    auto found = std::ranges::find(_tutorials, nameType, &TutorialModel::NameType);
+    if (found == _tutorials.end()) throw std::runtime_error(Format("There is no tutorial {0}", nameType));
     return found->LevelNumber;
 }
 
@@ -85,7 +92,7 @@ void TutorialFacade::SkipPastTutorials() {
         bool wasOpen = one.NameType == Name::UpgradeShopTutorial; // the shop opened with its level
         return one.LevelNumber < level + (wasOpen ? 1 : 0) && !IsNeverPast(one.NameType);
     };
-    for (const TutorialModel& one : _config.Tutorials)
+    for (const TutorialModel& one : _tutorials)
         if (isPast(one) && !_tutorialsProgress.IsTutorialComplete(one.NameType))
             _tutorialsProgress.SaveTutorialToCache(one.NameType);
     _tutorialsProgress.SaveCachedTutorials();

@@ -1,4 +1,4 @@
-// Decides which lesson is due. Designers say in config/tutorials.json at which moment of which level each one begins.
+// Decides which lesson is due. Designers say in config/tutorials at which moment of which level each one begins.
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/base/records.h"
@@ -22,7 +22,7 @@ struct TutorialModel {
     FIELDS(NameType, LevelNumber, TutorialEvent, ScenarioType)
 };
 
-/// The asset "config/tutorials".
+/// An asset below "config/tutorials". A feature brings its own: without it, nobody waits for its lessons.
 struct TutorialConfigModel {
     std::vector<TutorialModel> Tutorials;
 
@@ -31,14 +31,9 @@ struct TutorialConfigModel {
 
 class TutorialFacade final : public ITutorialFacade, public IInitializable {
 public:
-    TutorialFacade(const TutorialConfigModel& config, IProgressProvider& progress,
+    TutorialFacade(const std::vector<const TutorialConfigModel*>& tables, IProgressProvider& progress,
                    ITutorialsProgressProvider& tutorialsProgress, IUIManagerProxy& uiManager,
-                   IRemindTutorialChecker& reminder)
-        : _config(config),
-          _progress(progress),
-          _tutorialsProgress(tutorialsProgress),
-          _uiManager(uiManager),
-          _reminder(reminder) {}
+                   IRemindTutorialChecker& reminder);
     TutorialNameType OnTutorialEvent(TutorialStartEventType eventType, const CustomObject& customObject) override;
     bool CheckTutorial(TutorialStartEventType eventType) override { return GetTutorial(eventType); }
     void SaveAllTutorialByStartEvent(TutorialStartEventType eventType) override;
@@ -55,7 +50,7 @@ private:
     std::vector<const TutorialModel*> FindCandidates(TutorialStartEventType eventType) const;
     void SkipPastTutorials();
 
-    const TutorialConfigModel& _config;
+    std::vector<TutorialModel> _tutorials;
     IProgressProvider& _progress;
     ITutorialsProgressProvider& _tutorialsProgress;
     IUIManagerProxy& _uiManager;

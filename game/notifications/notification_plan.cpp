@@ -4,13 +4,13 @@
 #include "engine/base/describe.h"
 #include "engine/base/text.h"
 #include "engine/device/assets.h"
+#include "game/frame/log/logger.h"
 #include "game/frame/texts/localization_provider.h"
 #include "game/notifications/free_notification_time.h"
 #include "game/notifications/notification_config.h"
 #include "game/notifications/notification_strategy.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 DESCRIBED(NotificationModel)
 DESCRIBED(NotificationConfig)
@@ -52,19 +52,20 @@ std::vector<NotificationData> NotificationDataBuilder::PlanFor(std::vector<const
     return plan;
 }
 
-INotificationStrategy& NotificationDataBuilder::StrategyFor(NotificationType type) const {
+INotificationStrategy* NotificationDataBuilder::StrategyFor(NotificationType type) const {
     auto found = std::find_if(_strategies.rbegin(), _strategies.rend(), [type](const INotificationStrategy* one) {
         std::vector<NotificationType> types = one->EventTypes();
         return std::count(types.begin(), types.end(), type) > 0;
     });
-    if (found == _strategies.rend()) throw std::out_of_range("type: no strategy serves it");
-    return **found;
+    return found == _strategies.rend() ? nullptr : *found;
 }
 
 void NotificationDataBuilder::AddWishes(const NotificationModel& model, FreeNotificationTimeProvider& times,
                                         std::vector<NotificationData>& plan) const {
     if (model.Type == NotificationType::None) return;
-    for (const NotificationWish& wish : StrategyFor(model.Type).GetWishes(model)) {
+    INotificationStrategy* strategy = StrategyFor(model.Type);
+    if (!strategy) return Logger::LogNotification(Format("{0}: no strategy serves it", model.Type));
+    for (const NotificationWish& wish : strategy->GetWishes(model)) {
         DateTime time = wish.IsFlexible ? times.GetFreeTime(wish.Time, model.DefaultFireTime) : wish.Time;
         if (time <= DeviceClock::Now()) continue;
         std::string text = wish.X.empty() ? _localizationProvider.GetTranslation(model.TextKey, false)

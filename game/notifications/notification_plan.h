@@ -35,7 +35,8 @@ public:
 
 private:
     std::vector<NotificationData> PlanFor(std::vector<const NotificationModel*> models) const;
-    INotificationStrategy& StrategyFor(NotificationType type) const;
+    /// Null when its feature is switched off.
+    INotificationStrategy* StrategyFor(NotificationType type) const;
     void AddWishes(const NotificationModel& model, FreeNotificationTimeProvider& times,
                    std::vector<NotificationData>& plan) const;
 

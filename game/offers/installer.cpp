@@ -3,6 +3,7 @@
 #include "engine/inject/container.h"
 #include "game/frame/scenes/scene_feature.h"
 #include "game/frame/settings/shipped_config.h"
+#include "game/lessons/lesson_choice.h"
 #include "game/offers/daily_gift/daily_gift_analytics.h"
 #include "game/offers/daily_gift/daily_gift_in_town.h"
 #include "game/offers/daily_gift/daily_gift_window.h"
@@ -18,6 +19,7 @@
 #include "game/offers/piggy_bank/piggy_bank_icon.h"
 #include "game/offers/piggy_bank/piggy_bank_win_feature.h"
 #include "game/offers/piggy_bank/piggy_bank_windows.h"
+#include "game/storage/saved_tables.h"
 
 /// A feature of the level's scene, so that it comes after the events: some of them are, too.
 struct PiggyBankInLevel final : ISceneFeature {
@@ -27,6 +29,8 @@ struct PiggyBankInLevel final : ISceneFeature {
 };
 
 static void InstallPiggyBank(Container& game) {
+    BindTables<PiggyBankDataModel>(game);
+    game.Bind<OnlyRowTable<PiggyBankDataModel>>().ToAll().ToItself();
     game.Bind<PiggyBank>().ToAll().ToItself();
     game.Bind<PiggyBankApplier>().ToAll().ToItself();
     game.Bind<PiggyBankAnalytics>().ToItself();
@@ -37,7 +41,11 @@ static void InstallPiggyBank(Container& game) {
 }
 
 static void InstallDailyGift(Container& game) {
+    BindTables<DailyGiftDatabaseModel, GiftsCalendarDataModel>(game);
+    game.Bind<DailyGiftDataTableProvider>().ToAll().ToItself();
+    game.Bind<OnlyRowTable<GiftsCalendarDataModel>>().ToAll().ToItself();
     BindShippedConfig<DailyGiftConfig>(game, "config/daily-gift");
+    BindShippedConfig<TutorialConfigModel>(game, "config/tutorials/DailyGift");
     game.Bind<DailyGifts>().ToAll().ToItself();
     game.Bind<GiftsCalendar>().ToAll().ToItself();
     game.Bind<DailyGiftAnalytics>().ToItself();
@@ -49,6 +57,8 @@ static void InstallDailyGift(Container& game) {
 }
 
 static void InstallPersonalOffers(Container& game) {
+    BindTables<OfferDataModel>(game);
+    game.Bind<OnlyRowTable<OfferDataModel>>().ToAll().ToItself();
     game.Bind<Offers>().ToAll().ToItself();
     game.Bind<OfferAdaptiveShowPoint>().ToAll();
     game.Bind<OfferAnalytics>().ToAll().ToItself();

@@ -3,12 +3,8 @@
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/content/loading/scene_resources.h"
 #include "game/frame/log/logger.h"
-#include "game/frame/scenes/load_scene.h"
-#include "game/scenes/load/load_screen.h"
 
 Task<> SceneAssetsPreloader::PreloadResources(SceneType sceneType) {
-    if (ILoadScreen* screen = _loadScreenPresenter.ActiveLoadScreen())
-        screen->SetLoadingType(sceneType == SceneType::Core);
     try {
         co_await _kitchenResourcesStateProvider.RefreshCache();
     } catch (...) { // the scene must begin all the same

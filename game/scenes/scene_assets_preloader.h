@@ -1,10 +1,9 @@
-// Lets the assets of a scene be loaded, while the load screen tells tips that fit.
+// Lets the assets of a scene be loaded.
 #pragma once
 #include "engine/base/tasks.h"
 #include "game/names/scene_type.h"
 
 class IKitchenResourcesStateProvider;
-class ILoadScreenPresenter;
 class IResourcesSceneFacade;
 
 class ISceneAssetsPreloader {
@@ -16,15 +15,11 @@ public:
 class SceneAssetsPreloader final : public ISceneAssetsPreloader {
 public:
     SceneAssetsPreloader(IResourcesSceneFacade& resourcesSceneFacade,
-                         IKitchenResourcesStateProvider& kitchenResourcesStateProvider,
-                         ILoadScreenPresenter& loadScreenPresenter)
-        : _resourcesSceneFacade(resourcesSceneFacade),
-          _kitchenResourcesStateProvider(kitchenResourcesStateProvider),
-          _loadScreenPresenter(loadScreenPresenter) {}
+                         IKitchenResourcesStateProvider& kitchenResourcesStateProvider)
+        : _resourcesSceneFacade(resourcesSceneFacade), _kitchenResourcesStateProvider(kitchenResourcesStateProvider) {}
     Task<> PreloadResources(SceneType sceneType) override;
 
 private:
     IResourcesSceneFacade& _resourcesSceneFacade;
     IKitchenResourcesStateProvider& _kitchenResourcesStateProvider;
-    ILoadScreenPresenter& _loadScreenPresenter;
 };

@@ -2,10 +2,14 @@
 
 #include "engine/application/scenes.h"
 #include "engine/base/text.h"
+#include "engine/device/keyboard.h"
+#include "engine/device/touch.h"
 #include "engine/inject/container.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/templates.h"
+#include "engine/ui/canvas.h"
 #include "game/economy/animated_counter.h"
+#include "game/frame/views/bezier_trajectory.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/views/booster_button.h"
 #include "game/ui/widgets/flashing_lights.h"
@@ -17,6 +21,7 @@
 #include "game/ui/windows/window_infrastructure.h"
 
 COMPONENT(WidgetGallery)
+COMPONENT(BezierTest)
 
 namespace {
 Button& ButtonOf(const Component& widget) { return *widget.Object().FindBelow<Button>(); }
@@ -85,4 +90,24 @@ void WidgetGallery::ShowHint() {
     auto& providers = Scenes::Services()->Get<ICommonViewProviders>();
     _hint->Init(providers.SoundProvider(), providers.LocalizationProvider());
     _help->Clicked.Subscribe(this, [this] { _hint->ShowBubble(&_help->Object(), "LoadingTips/kitchen.8"); });
+}
+
+void BezierTest::OnStart() {
+    Keyboard::Pressed().Subscribe(this, [this](KeyboardKey key) {
+        if (key == KeyboardKey::Space) Fall();
+    });
+}
+
+void BezierTest::OnDrag(const Finger& finger) {
+    _fall.Kill();
+    UiRect::Of(Object()).SetAnchoredPosition(Canvas::ToScreen(*Object().Parent()).Inverse() * finger.Position);
+}
+
+void BezierTest::Fall() {
+    UiRect& place = UiRect::Of(Object());
+    auto way = BezierTrajectory::CreateDownTrajectory(place.AnchoredPosition(), {}, 1);
+    _fall.Kill();
+    _fall = TweenNumber(this, 0, 1, _duration, [&place, way](float share) {
+                place.SetAnchoredPosition(way.GetPoint(share));
+            }).Easing(_ease);
 }

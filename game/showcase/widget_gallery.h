@@ -2,8 +2,10 @@
 // shows its states, and answers taps. It needs the services of a running scene: in a robot's script, "open
 // gallery/widgets".
 #pragma once
+#include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
 #include "engine/ui/button.h"
+#include "engine/ui/ui_touch.h"
 
 class AnimatedCounterView;
 class ButtonBoosterView;
@@ -49,4 +51,24 @@ private:
 
     int _coins = 1200, _served = 1;
     bool _isSnowing = false;
+};
+
+/// The way on which a reward falls to its place: from wherever this piece is dropped to the middle of what it lies on. The
+/// space key shows it, too.
+class BezierTest final : public Component, public TouchReceiver, public DragReceiver {
+public:
+    void OnStart() override;
+    void OnTouchUp(const Finger&) override { Fall(); }
+    void OnDrag(const Finger& finger) override;
+    void Describe(auto& field) {
+        field("Duration", _duration);
+        field("Ease", _ease);
+    }
+
+private:
+    void Fall();
+
+    float _duration = 0.7f;
+    Ease _ease = Ease::InSine;
+    Tween _fall;
 };

@@ -52,7 +52,7 @@ IQuestProgressProvider::Progress
 QuestProgressProvider::Stored(const std::function<bool(const QuestProgressModel&)>& which) const {
     Progress found;
     for (const auto& row : _rows)
-        if (row->Id != 0 && which(*row)) found.push_back(row.get());
+        if ((row->Id != 0 || !row->ChapterGuid.empty()) && which(*row)) found.push_back(row.get());
     return found;
 }
 

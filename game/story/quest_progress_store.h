@@ -27,6 +27,7 @@ public:
 
 private:
     QuestProgressModel* Find(const std::string& questGuid) const;
+    /// Also what waits for room on the disk, but not what was only asked for: that has no chapter yet.
     Progress Stored(const std::function<bool(const QuestProgressModel&)>& which) const;
 
     IQuestProgressDataTableProvider& _table;

@@ -1,6 +1,7 @@
 #include "game/tournament_boats/installer.h"
 
 #include "game/frame/settings/shipped_config.h"
+#include "game/storage/saved_tables.h"
 #include "game/tournament_boats/boat_analytics.h"
 #include "game/tournament_boats/boat_calendar.h"
 #include "game/tournament_boats/boat_configs.h"
@@ -26,6 +27,7 @@ static void BindConfiguration(Container& game) {
 }
 
 static void BindRace(Container& game) {
+    BindTables<TournamentBoatDataModel, TournamentGroupMemberDataModel>(game);
     game.Bind<TournamentBoatDataModelRequester>().ToAll().ToItself();
     game.Bind<TournamentBoatGroupMemberDataModelTableRequester>().ToAll().ToItself();
     game.Bind<TournamentBoatPlayerModelApplicator>().ToAll().ToItself();

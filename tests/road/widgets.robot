@@ -14,6 +14,10 @@ tap Next
 gone "Wonder Pan"
 drag 900 480 1180 480 0.1
 see "Wonder Pan"
+drag 213 346 60 500 0.2
+wait 0.3
+picture falling
+wait 1
 tap Help
 see Hint/Bubble
 press Boosters/NiceMusic 1.5

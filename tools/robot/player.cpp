@@ -11,6 +11,7 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
 #include "game/assembly/game.h"
+#include "game/assembly/installers.h"
 #include "game/city/buildings/building_jump.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/user_currency.h"
@@ -42,6 +43,7 @@ public:
                             .PlayerFolder = options.DataFolder,
                             .Language = options.Language,
                             .HasSound = false});
+        if (!options.HasFeatures) FeaturesInstaller::All().clear();
         Game::Begin();
     }
     ~Player() { Application::End(); }

@@ -14,6 +14,7 @@ struct PlayerOptions {
     std::string Date = "2026-12-22 10:00:00";
     int Width = 1280, Height = 720;
     unsigned Seed = 1;
+    bool HasFeatures = true; // what comes and goes (game/assembly/features_installer.cpp)
 };
 
 /// Plays until the robot hangs up or says "quit". Never returns an error: it tells the robot.

@@ -12,7 +12,3 @@ LogMessageType KitchenLogEnableSettings::MessageType() const {
     for (LogMessageType one : Categories) all = all | one;
     return all;
 }
-
-EditorEnableChecker::EditorEnableChecker(const KitchenLogEnableSettings& settings) : _settings(settings) {
-    for (LogMessageType one : ValuesOf<LogMessageType>()) Current = Current | one;
-}

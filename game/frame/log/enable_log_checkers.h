@@ -19,7 +19,7 @@ struct KitchenLogEnableSettings {
 };
 
 /// In force from the start of the game on.
-class BuildELogEnableChecker final : public IEnableLogChecker, public Living {
+class BuildELogEnableChecker : public IEnableLogChecker, public Living {
 public:
     explicit BuildELogEnableChecker(const KitchenLogEnableSettings& settings) : _settings(settings) {}
     bool IsLogEnable(LogMessageType type) const override { return Has(_settings.MessageType(), type); }
@@ -36,15 +36,9 @@ public:
     bool LogWindowChecker() const override { return false; }
 };
 
-/// For tools of developers: every category, whatever the settings say.
-class EditorEnableChecker final : public IEnableLogChecker, public Living {
+/// For developers: every category, whatever the settings say.
+class EditorEnableChecker final : public BuildELogEnableChecker {
 public:
-    explicit EditorEnableChecker(const KitchenLogEnableSettings& settings);
-    bool IsLogEnable(LogMessageType type) const override { return Has(Current, type); }
-    bool LogWindowChecker() const override { return _settings.EnableLogWindowChecker; }
-
-    LogMessageType Current = LogMessageType::Info;
-
-private:
-    const KitchenLogEnableSettings& _settings;
+    using BuildELogEnableChecker::BuildELogEnableChecker;
+    bool IsLogEnable(LogMessageType) const override { return true; }
 };

@@ -6,13 +6,9 @@
 #include "game/names/kitchen_name_type.h"
 #include "game/names/scene_type.h"
 
-class ILoadScreen;
-
 class ILoadScreenPresenter {
 public:
     virtual ~ILoadScreenPresenter() = default;
-    /// That of the latest change, or null.
-    virtual ILoadScreen* ActiveLoadScreen() const = 0;
     /// The kitchen chooses the picture on the way to a level; without one it is that of the current level. Refused
     /// while another change is under way.
     virtual void LoadScene(SceneType sceneType, KitchenNameType kitchen) = 0;

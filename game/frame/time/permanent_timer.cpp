@@ -1,52 +1,56 @@
 #include "game/frame/time/permanent_timer.h"
 
-#include "engine/base/text.h"
+#include <algorithm>
+#include <cmath>
 
-DateTime BasePermanentTimer::StartTimeUtc() const {
-    return DeviceClock::UtcNow() - TimeSpan::FromSeconds(Progress().CurrentTime());
+DateTime PermanentTimer::StartTimeUtc() const {
+    return DeviceClock::UtcNow() - TimeSpan::FromSeconds(_duration - _timeLeft);
 }
 
-DateTime BasePermanentTimer::EndTimeUtc() const {
-    return DeviceClock::UtcNow() + TimeSpan::FromSeconds(Progress().TimeLeft());
+void PermanentTimer::Run(float duration, double passed) {
+    _isRunning = true;
+    _duration = duration;
+    _timeLeft = duration - passed;
 }
 
-void BasePermanentTimer::StartTimer(const TimingModel& model) {
-    _parts.TimeCounter->Stop();
-    if (model.ElapsedAmount > 0 && _parts.Handler) _parts.Handler->DoTimerAction(model.ElapsedAmount);
-    _parts.TimeCounter->InitCounter(model);
-}
-
-void BasePermanentTimer::LoadTimer(const DateTime& startTime, float duration) {
-    StartTimer(_parts.TimingModelProvider->LoadTimingModel(TimerConfigBuilder::Create(duration, startTime), duration));
-}
-
-void BasePermanentTimer::Restart() { StartTimer(_parts.TimingModelProvider->GetDefaultTimingModel()); }
-
-void BasePermanentTimer::AddToCurrentFullDuration(float deltaCounterSeconds) {
-    // One that ran out still remembers how long it was: the new run must not begin with that.
-    if (Progress().Progress() == 0 && Progress().CurrentTime() != 0) _parts.TimeCounter->DropCurrentTime();
-    StartTimer(_parts.TimingModelProvider->RecalculateTimerModel(Progress(), deltaCounterSeconds));
-}
-
-void BasePermanentTimer::Tick(float deltaTime) {
-    if (!_parts.TickChecker->CheckCanTickTimer() || Progress().IsElapsed()) return;
-    _parts.TimeCounter->Tick(deltaTime);
-    if (!Progress().IsElapsed()) return;
-    int amount = Progress().ElapsedAmount();
+/// Tells of the periods that have ended, and goes on with the one that has not.
+void PermanentTimer::RunOn(float duration, double passed) {
     Stop();
-    if (_parts.Handler) _parts.Handler->DoTimerAction(amount);
+    double periods = std::floor(passed / duration);
+    if (periods >= 1) _task.OnElapsed(_task.IsLoop ? static_cast<int>(std::min(periods, 1e9)) : 1);
+    if (periods < 1 || _task.IsLoop) Run(duration, passed - periods * duration);
 }
 
-void BasePermanentTimer::OnApplicationPause(bool isPaused, float pauseDuration) {
+void PermanentTimer::LoadTimer(const DateTime& startTime, float duration) {
+    // Nobody can have started one before the first release, or in the future: somebody has changed the clock.
+    static const DateTime FirstRelease(2019, 5, 15);
+    DateTime now = DeviceClock::UtcNow();
+    if (duration <= 0 || startTime <= FirstRelease || startTime > now) return Stop();
+    RunOn(duration, (now - startTime).TotalSeconds());
+}
+
+void PermanentTimer::AddToCurrentFullDuration(float seconds) {
+    float duration = _duration + seconds;
+    if (duration > 0) return RunOn(duration, _duration - _timeLeft);
+    bool wasRunning = _isRunning;
+    Stop();
+    if (wasRunning) _task.OnElapsed(1);
+}
+
+void PermanentTimer::Tick(float deltaTime) {
+    if (!_isRunning || !_task.IsNeeded()) return;
+    _timeLeft -= deltaTime;
+    if (_timeLeft >= 0) return;
+    int periods = _duration > 0 ? static_cast<int>(std::ceil(-_timeLeft / _duration)) : 1;
+    Stop();
+    _task.OnElapsed(periods);
+}
+
+void PermanentTimer::OnApplicationPause(bool isPaused, float pauseDuration) {
     if (!isPaused) Tick(pauseDuration);
 }
 
-void BasePermanentTimer::Release() {
+void PermanentTimer::Release() {
     Stop();
     _onRelease.RaiseOnce(*this);
-}
-
-std::string BasePermanentTimer::ToString() const {
-    return Format("{0} {1} | {2}", Format("{0}/{1}", Progress().TimeLeft(), Progress().FullDuration()),
-                  GeneralDate(StartTimeUtc()), GeneralDate(EndTimeUtc()));
 }

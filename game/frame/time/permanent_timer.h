@@ -2,69 +2,40 @@
 // lives last an hour. It follows the device's UTC clock, never the date that developers shift.
 //
 // It saves nothing itself. Its owner keeps StartTimeUtc and the full duration, and hands them back with LoadTimer when
-// the game starts; periods that ended meanwhile are told to the handler at once.
+// the game starts; periods that ended meanwhile are told at once.
 #pragma once
+#include "engine/base/dates.h"
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/tickable.h"
-#include "game/frame/time/timing_calculation.h"
 
-/// Does what is due when periods have ended.
-class ITimerHandler {
-public:
-    virtual ~ITimerHandler() = default;
-    virtual void DoTimerAction(int count) = 0;
+#include <functional>
+
+struct PermanentTimerTask {
+    /// Whether there is anything to count right now.
+    std::function<bool()> IsNeeded;
+    /// So many periods have ended; the timer stands still.
+    std::function<void(int)> OnElapsed;
+    float Period = 0; // in seconds, of one that is restarted
+    /// One period after the other. Whoever comes back late finds himself in the middle of a further one.
+    bool IsLoop = false;
 };
 
-/// Whether there is anything to count right now.
-class INeedTickChecker {
+class PermanentTimer final : public ICustomTickableObject, public IAppPauseListener, public Living {
 public:
-    virtual ~INeedTickChecker() = default;
-    virtual bool CheckCanTickTimer() = 0;
-};
+    explicit PermanentTimer(PermanentTimerTask task) : _task(std::move(task)) {}
 
-class ITimingModelProvider {
-public:
-    virtual ~ITimingModelProvider() = default;
-    virtual TimingModel GetDefaultTimingModel() = 0;
-    /// The running period becomes longer by so many seconds.
-    virtual TimingModel RecalculateTimerModel(const ITimerProgress& progress, float seconds) = 0;
-    virtual TimingModel LoadTimingModel(const DateTimingSaveModel& saved, float duration) = 0;
-};
+    /// Not counting. That ends with Restart, LoadTimer, or more time.
+    bool IsElapsed() const { return !_isRunning; }
+    float FullDuration() const { return _duration; }
+    float TimeLeft() const { return static_cast<float>(_timeLeft); }
+    DateTime StartTimeUtc() const;
 
-/// What a timer is made of.
-struct PermanentTimerInfrastructure {
-    std::unique_ptr<ITimerHandler> Handler;
-    std::unique_ptr<INeedTickChecker> TickChecker;
-    std::unique_ptr<ITimingModelProvider> TimingModelProvider;
-    std::unique_ptr<ITimeCounter> TimeCounter;
-};
-
-class IBasePermanentTimer {
-public:
-    virtual ~IBasePermanentTimer() = default;
-    virtual DateTime StartTimeUtc() const = 0;
-    virtual const ITimerProgress& Progress() const = 0;
-    virtual void AddToCurrentFullDuration(float deltaCounterSeconds) = 0;
-    virtual void LoadTimer(const DateTime& startTime, float duration) = 0;
-    virtual void Stop() = 0;
-    virtual void Restart() = 0;
-};
-
-class BasePermanentTimer : public virtual IBasePermanentTimer,
-                           public virtual ICustomTickableObject,
-                           public IAppPauseListener,
-                           public Living {
-public:
-    explicit BasePermanentTimer(PermanentTimerInfrastructure infrastructure) : _parts(std::move(infrastructure)) {}
-
-    DateTime StartTimeUtc() const override;
-    DateTime EndTimeUtc() const;
-    const ITimerProgress& Progress() const override { return *_parts.TimeCounter; }
-    void AddToCurrentFullDuration(float deltaCounterSeconds) override;
-    void LoadTimer(const DateTime& startTime, float duration) override;
-    void Stop() override { _parts.TimeCounter->Stop(); }
-    void Restart() override;
-    std::string ToString() const;
+    void Restart() { Run(_task.Period, 0); }
+    void Stop() { _isRunning = false, _duration = 0, _timeLeft = 0; }
+    /// The running period becomes longer, or a new one begins.
+    void AddToCurrentFullDuration(float seconds);
+    /// It was started then.
+    void LoadTimer(const DateTime& startTime, float duration);
 
     Event<ICustomTickableObject&>& OnRelease() override { return _onRelease; }
     void Tick(float deltaTime) override;
@@ -72,8 +43,13 @@ public:
     void OnApplicationPause(bool isPaused, float pauseDuration) override;
 
 private:
-    void StartTimer(const TimingModel& model);
+    /// From the middle of a period on, when so many seconds of it have passed.
+    void Run(float duration, double passed);
+    void RunOn(float duration, double passed);
 
-    PermanentTimerInfrastructure _parts;
+    PermanentTimerTask _task;
+    bool _isRunning = false;
+    float _duration = 0;
+    double _timeLeft = 0; // days are counted in frames
     Event<ICustomTickableObject&> _onRelease;
 };

@@ -2,7 +2,7 @@
 
 #include "game/content/config/kitchen_config.h"
 #include "game/frame/time/permanent_timer.h"
-#include "game/level/lives/health_timers.h"
+#include "game/frame/time/update_manager.h"
 #include "game/storage/tables/health_table.h"
 
 #include <algorithm>
@@ -37,19 +37,28 @@ static std::unique_ptr<UserHealthPointDataModel> Load(IUserHealthPointDataTableP
 }
 
 UserHealthFacade::UserHealthFacade(const UserHealthConfigModel& config, IUserHealthPointDataTableProvider& table,
-                                   HealthTimerBuilder& timerBuilder)
+                                   IProjectAlwaysTickManager& clock, IApplicationFocusHandler& focusHandler)
     : _config(config),
       _table(table),
       _data(Load(table, config.MaxHp)),
       _userHealth(_data->HP, config.MaxHp),
-      _endlessTimer(timerBuilder.CreateEndlessTimer(*this)),
-      _restoreTimer(timerBuilder.CreateRestoreTimer(*this, RestorePeriod())) {
+      _endlessTimer(std::make_unique<PermanentTimer>(PermanentTimerTask{
+          .IsNeeded = [this] { return HealthIsEndless(); }, .OnElapsed = [this](int) { SetEndlessHealth(false); }})),
+      _restoreTimer(std::make_unique<PermanentTimer>(
+          PermanentTimerTask{.IsNeeded = [this] { return !IsComplete(); },
+                             .OnElapsed = [this](int lives) { ChangeHealth(lives, ChangeHeathReason::Timer); },
+                             .Period = RestorePeriod(),
+                             .IsLoop = true})) {
+    for (PermanentTimer* timer : {_endlessTimer.get(), _restoreTimer.get()}) {
+        clock.AddTickableClient(timer);
+        focusHandler.AddListener(*timer);
+    }
     // What has passed while the game was closed is made up for here.
     // They may have been paid for: when the device's clock was set back, they begin again.
     _endlessTimer->LoadTimer(std::min<DateTime>(_data->EndlessLivesDate, DeviceClock::UtcNow()),
                              _data->EndlessLivesDuration);
     _restoreTimer->LoadTimer(_data->Date, RestorePeriod());
-    _userHealth.SetEndlessHealth(!_endlessTimer->Progress().IsElapsed());
+    _userHealth.SetEndlessHealth(!_endlessTimer->IsElapsed());
     KeepRestoring();
     Save();
 }
@@ -61,7 +70,7 @@ float UserHealthFacade::RestorePeriod() const { return static_cast<float>(_confi
 void UserHealthFacade::KeepRestoring() {
     if (IsComplete())
         _restoreTimer->Stop();
-    else if (_restoreTimer->Progress().IsElapsed())
+    else if (_restoreTimer->IsElapsed())
         _restoreTimer->Restart();
 }
 
@@ -72,12 +81,12 @@ void UserHealthFacade::ChangeHealth(int delta, ChangeHeathReason reason) {
     _onLivesChange(CurrentHealth());
 }
 
-float UserHealthFacade::HealthRestoreTimeLeft() const { return _restoreTimer->Progress().TimeLeft(); }
-float UserHealthFacade::EndlessHealthTimeLeft() const { return _endlessTimer->Progress().TimeLeft(); }
+float UserHealthFacade::HealthRestoreTimeLeft() const { return _restoreTimer->TimeLeft(); }
+float UserHealthFacade::EndlessHealthTimeLeft() const { return _endlessTimer->TimeLeft(); }
 
 void UserHealthFacade::AddEndlessHealthDuration(float seconds) {
     _endlessTimer->AddToCurrentFullDuration(seconds);
-    _userHealth.SetEndlessHealth(!_endlessTimer->Progress().IsElapsed());
+    _userHealth.SetEndlessHealth(!_endlessTimer->IsElapsed());
     Save();
 }
 
@@ -99,8 +108,8 @@ bool UserHealthFacade::HandleLeaveLevel(const DateTime& levelStartTime) {
 void UserHealthFacade::Save() {
     _data->HP = CurrentHealth();
     _data->Date = IsComplete() ? DateTime() : _restoreTimer->StartTimeUtc();
-    bool isEndless = !_endlessTimer->Progress().IsElapsed();
+    bool isEndless = !_endlessTimer->IsElapsed();
     _data->EndlessLivesDate = isEndless ? _endlessTimer->StartTimeUtc() : DateTime();
-    _data->EndlessLivesDuration = isEndless ? _endlessTimer->Progress().FullDuration() : 0;
+    _data->EndlessLivesDuration = isEndless ? _endlessTimer->FullDuration() : 0;
     SaveOnlyRow(_table, *_data);
 }

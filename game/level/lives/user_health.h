@@ -11,9 +11,10 @@
 
 #include <memory>
 
-class BasePermanentTimer;
-class HealthTimerBuilder;
+class IApplicationFocusHandler;
+class IProjectAlwaysTickManager;
 class IUserHealthPointDataTableProvider;
+class PermanentTimer;
 struct UserHealthConfigModel;
 struct UserHealthPointDataModel;
 
@@ -70,7 +71,7 @@ public:
 class UserHealthFacade final : public IUserHealthFacade {
 public:
     UserHealthFacade(const UserHealthConfigModel& config, IUserHealthPointDataTableProvider& table,
-                     HealthTimerBuilder& timerBuilder);
+                     IProjectAlwaysTickManager& clock, IApplicationFocusHandler& focusHandler);
     ~UserHealthFacade() override;
 
     int MaxHealth() const override { return _userHealth.MaxHealth(); }
@@ -96,6 +97,6 @@ private:
     IUserHealthPointDataTableProvider& _table;
     std::unique_ptr<UserHealthPointDataModel> _data;
     UserHealth _userHealth;
-    std::unique_ptr<BasePermanentTimer> _endlessTimer, _restoreTimer;
+    std::unique_ptr<PermanentTimer> _endlessTimer, _restoreTimer;
     Event<int> _onLivesChange;
 };

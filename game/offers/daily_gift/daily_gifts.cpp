@@ -22,7 +22,10 @@ static const AssetKind<DailyGiftConfig> dailyGift("config/daily-gift");
 
 DailyGifts::DailyGifts(const Services& services) : _services(services) {
     _services.Pauses.AddListener(*this);
-    if (auto last = _services.Table.GetLastDailyGift()) _lastGiftTime = last->Date;
+    if (auto last = _services.Table.GetLastDailyGift()) {
+        _lastGiftTime = last->Date;
+        _lastNumber = last->RewardNumber;
+    }
     RequestServerTime();
 }
 
@@ -162,8 +165,7 @@ void DailyGifts::CountAsGiven() {
 
 void DailyGifts::SaveRow() {
     DailyGiftDatabaseModel& row = *_rows.emplace_back(std::make_unique<DailyGiftDatabaseModel>());
-    auto last = _services.Table.GetLastDailyGift();
-    row.RewardNumber = last ? last->RewardNumber + 1 : 1;
+    row.RewardNumber = ++_lastNumber;
     row.MainReward = _given[0].Type;
     row.MainRewardCount = _given[0].Count;
     if (_given.size() > 1) {

@@ -108,6 +108,7 @@ private:
 
     Services _services;
     DateTime _serverTime, _lastGiftTime;
+    int _lastNumber = 0;
     bool _wasShow = false; // in this visit of the town
 
     DateTime _promised;              // when the boxes were filled: the gift is that of this day, whenever he opens it

@@ -84,6 +84,7 @@ void LoadScreenPresenter::LoadScene(SceneType sceneType, KitchenNameType kitchen
 }
 
 void LoadScreenPresenter::TellWhereItLeads(ILoadScreen& screen, SceneType sceneType, KitchenNameType kitchen) const {
+    screen.SetLoadingType(sceneType == SceneType::Core);
     if (sceneType == SceneType::Core) {
         const KitchenLevelModel* level =
             kitchen == KitchenNameType::None ? _dataModule.GetKitchenLevelModel() : nullptr;

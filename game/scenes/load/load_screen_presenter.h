@@ -10,6 +10,7 @@
 #include <vector>
 
 class IDataModule;
+class ILoadScreen;
 class ILoadScreenProgressViewProxy;
 class ILocalizationProvider;
 class IRemoteConfigFacade;
@@ -30,7 +31,6 @@ public:
                         std::vector<ISceneUIStartup*> sceneUIStartups,
                         ILoadScreenProgressViewProxy& loadScreenProgressViewProxy,
                         IRemoteConfigFacade& remoteConfigFacade, ISignalBusFire<SceneReadySignal>& signalBusFire);
-    ILoadScreen* ActiveLoadScreen() const override { return _activeLoadScreen; }
     void LoadScene(SceneType sceneType, KitchenNameType kitchen) override;
     void Hide() override;
     void HideWithDelay(float delay) override;

@@ -4,6 +4,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
+#include "game/frame/texts/localization_provider.h"
 #include "game/storage/user_data.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/window_controller_factory.h"
@@ -140,8 +141,8 @@ Tween DialogueWindowView::ShowMembersOfNextPhrase(const Members& members) {
 }
 
 std::string DialogueWindowView::NameOfCharacter(CharacterType character) {
-    const std::string& petName = Services().UserDataProvider.PuppyName();
-    if (character == CharacterType::Puppy && !petName.empty()) return Escape(petName);
+    if (character == CharacterType::Puppy)
+        return Escape(NameInGame(Services().UserDataProvider, CharacterNameType::Puppy));
     return Localize(Format("Characters/character.{0}.name", static_cast<int>(character)));
 }
 

@@ -29,15 +29,18 @@ TEST_F(Installers, PutEveryServiceTogether) {
     }
 }
 
-/// The scenes of features have nobody who leads there.
+/// The last one is without any. The scenes of features have nobody who leads there.
 TEST_P(WithoutFeature, NobodyMissesIt) {
     auto& features = FeaturesInstaller::All();
     auto all = features;
     AtEnd putBack([&] { features = all; });
-    features.erase(features.begin() + GetParam());
+    if (GetParam() < std::ssize(all))
+        features.erase(features.begin() + GetParam());
+    else
+        features.clear();
     Begin();
     EXPECT_EQ(Services().MakeAll(), std::vector<std::string>());
     for (SceneType scene : {SceneType::Start, SceneType::Meta, SceneType::Core, SceneType::GlobalMap})
         MakeEverythingIn(scene);
 }
-INSTANTIATE_TEST_SUITE_P(Each, WithoutFeature, testing::Range(0, 5));
+INSTANTIATE_TEST_SUITE_P(Each, WithoutFeature, testing::Range(0, static_cast<int>(FeaturesInstaller::All().size()) + 1));

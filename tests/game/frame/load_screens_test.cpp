@@ -57,10 +57,12 @@ struct LoadScreens : PlayedGame {
 } // namespace
 
 TEST_F(LoadScreens, CoverEveryChangeOfScene) {
+    Pass(8); // until then the first tip stays
     Go(SceneType::Meta);
     EXPECT_TRUE(Seen("LoadScreen"));
     EXPECT_EQ(Seen("LoadScreen/Info")->Find<Label>()->Text(), "Off to town…");
     Pass(0.5f);
+    EXPECT_EQ(Seen("LoadScreen/TipText")->Find<Label>()->Key().substr(0, 17), "LoadingTips/city.");
     EXPECT_EQ(Told(), ""); // the cloth is still being rolled out
     ASSERT_TRUE(Arrives(SceneType::Meta));
     EXPECT_EQ(Told(), "config Meta leaves for Meta, Meta ready, "); // the loader is a step ahead after configuration

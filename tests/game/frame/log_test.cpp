@@ -49,6 +49,10 @@ TEST_F(GameLog, WritesTheCategoriesThatTheBuildWants) {
                                  "Line [05/01/2026 12:00:05] [EndlessBooster]x",
                                  "Error [05/01/2026 12:00:05] x",
                              }));
+    EditorEnableChecker all(settings);
+    Logger developers(all);
+    Logger::LogPiggy("x");
+    EXPECT_EQ(Lines.Taken(), std::vector<std::string>{"Line [05/01/2026 12:00:05] [PiggyBank] x"});
     Logger::LogException(std::make_exception_ptr(std::runtime_error("no milk")), "while cooking");
     ASSERT_EQ(Lines.Lines().size(), 2u);
     EXPECT_EQ(Lines.Lines()[0], "Error while cooking");

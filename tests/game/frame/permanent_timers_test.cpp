@@ -7,53 +7,19 @@ namespace {
 const DateTime Noon(2026, 5, 1, 12, 0, 0, DateKind::Utc);
 
 /// The timer of the lives: one comes back in each period.
-struct Lives : testing::Test, ITimingModelProvider {
+struct Lives : testing::Test {
     ClockByHand Clock{Noon};
-    TimingTimerModelFactory Models;
     std::string Told; // periods that ended
-    bool CanTick = true;
-    bool IsLoop = true;
-    float Period = 60;
+    bool AreMissing = true;
+    PermanentTimer Timer = Make(true);
 
-    struct Handler : ITimerHandler {
-        explicit Handler(std::string& told) : Told(told) {}
-        void DoTimerAction(int count) override { Told += fmt::format("{} ", count); }
-        std::string& Told;
-    };
-    struct Checker : INeedTickChecker {
-        explicit Checker(bool& canTick) : CanTick(canTick) {}
-        bool CheckCanTickTimer() override { return CanTick; }
-        bool& CanTick;
-    };
-    struct Provider : ITimingModelProvider {
-        explicit Provider(Lives& lives) : Test(lives) {}
-        TimingModel GetDefaultTimingModel() override { return Test.GetDefaultTimingModel(); }
-        TimingModel RecalculateTimerModel(const ITimerProgress& progress, float seconds) override {
-            return Test.RecalculateTimerModel(progress, seconds);
-        }
-        TimingModel LoadTimingModel(const DateTimingSaveModel& saved, float duration) override {
-            return Test.LoadTimingModel(saved, duration);
-        }
-        Lives& Test;
-    };
-
-    TimingModel GetDefaultTimingModel() override { return {Period, 0, 0}; }
-    TimingModel RecalculateTimerModel(const ITimerProgress& progress, float seconds) override {
-        float duration = progress.FullDuration() + seconds;
-        return {duration, 0, progress.CurrentTime() / duration};
+    PermanentTimer Make(bool isLoop) {
+        return PermanentTimer({.IsNeeded = [this] { return AreMissing; },
+                               .OnElapsed = [this](int periods) { Told += fmt::format("{} ", periods); },
+                               .Period = 60,
+                               .IsLoop = isLoop});
     }
-    TimingModel LoadTimingModel(const DateTimingSaveModel& saved, float duration) override {
-        auto ready = std::make_unique<TimerReadyConverter>(Models, nullptr, IsLoop);
-        TimingTimerCalculatorFacade calculator(nullptr,
-                                               std::make_unique<TimerIsNotReadyConverter>(Models, std::move(ready)));
-        return calculator.ConvertSaveDateTimeModel(saved, duration);
-    }
-
-    BasePermanentTimer Timer{{std::make_unique<Handler>(Told), std::make_unique<Checker>(CanTick),
-                              std::make_unique<Provider>(*this), std::make_unique<TimeCounter>()}};
-    const ITimerProgress& Progress = Timer.Progress();
-
-    /// What the handler was told since the last call.
+    /// What was told since the last call.
     std::string Taken() { return std::exchange(Told, ""); }
 };
 
@@ -77,11 +43,11 @@ TEST_F(Lives, ComeBackWhileTheGameIsClosed) {
         {"without a duration", true, 0, 100, "", true, 0},
     };
     for (const Case& one : cases) {
-        IsLoop = one.IsLoop;
-        Timer.LoadTimer(Noon - TimeSpan::FromSeconds(one.SecondsAgo), one.Period);
+        PermanentTimer timer = Make(one.IsLoop);
+        timer.LoadTimer(Noon - TimeSpan::FromSeconds(one.SecondsAgo), one.Period);
         EXPECT_EQ(Taken(), one.Told) << one.Name;
-        EXPECT_EQ(Progress.IsElapsed(), one.IsElapsed) << one.Name;
-        if (!one.IsElapsed) EXPECT_NEAR(Progress.TimeLeft(), one.TimeLeft, 0.01f) << one.Name;
+        EXPECT_EQ(timer.IsElapsed(), one.IsElapsed) << one.Name;
+        EXPECT_NEAR(timer.TimeLeft(), one.TimeLeft, 0.01f) << one.Name;
     }
 }
 
@@ -89,13 +55,13 @@ TEST_F(Lives, AreCountedFrameByFrameAndAfterAPause) {
     Timer.Restart();
     Timer.Tick(50);
     EXPECT_EQ(Timer.StartTimeUtc(), Noon - TimeSpan::FromSeconds(50));
-    EXPECT_EQ(Timer.EndTimeUtc(), Noon + TimeSpan::FromSeconds(10));
+    EXPECT_EQ(Timer.TimeLeft(), 10);
     Timer.Tick(10); // just at its end
     EXPECT_EQ(Taken(), "");
-    EXPECT_EQ(Progress.Progress(), 1);
+    EXPECT_FALSE(Timer.IsElapsed());
     Timer.Tick(0.1f);
     EXPECT_EQ(Taken(), "1 ");
-    EXPECT_TRUE(Progress.IsElapsed());
+    EXPECT_TRUE(Timer.IsElapsed());
 
     Timer.Restart();
     Timer.Tick(50);
@@ -104,30 +70,33 @@ TEST_F(Lives, AreCountedFrameByFrameAndAfterAPause) {
     EXPECT_EQ(Taken(), "2 ");
 
     Timer.Restart();
-    CanTick = false; // all lives are there
+    AreMissing = false; // all lives are there
     Timer.Tick(100);
     EXPECT_EQ(Taken(), "");
-    EXPECT_EQ(Progress.TimeLeft(), 60);
+    EXPECT_EQ(Timer.TimeLeft(), 60);
 }
 
 TEST_F(Lives, OfWhichMoreAreBoughtLastLonger) {
     Timer.Restart();
     Timer.Tick(20);
     Timer.AddToCurrentFullDuration(30);
-    EXPECT_EQ(Progress.FullDuration(), 90);
-    EXPECT_NEAR(Progress.TimeLeft(), 70, 0.01f);
+    EXPECT_EQ(Timer.FullDuration(), 90);
+    EXPECT_NEAR(Timer.TimeLeft(), 70, 0.01f);
 
     // One that has run out begins anew.
-    IsLoop = false;
-    Timer.LoadTimer(Noon - TimeSpan::FromSeconds(100), 60);
-    Timer.AddToCurrentFullDuration(30);
-    EXPECT_EQ(Progress.FullDuration(), 30);
+    PermanentTimer endless = Make(false);
+    endless.LoadTimer(Noon - TimeSpan::FromSeconds(100), 60);
+    endless.AddToCurrentFullDuration(30);
+    EXPECT_EQ(endless.FullDuration(), 30);
 }
 
-TEST(TimeCounter, WithoutADurationEndsOnePeriod) {
-    TimeCounter counter;
-    counter.InitCounter({0, 0, 0.5f});
-    counter.Tick(5);
-    EXPECT_TRUE(counter.IsElapsed());
-    EXPECT_EQ(counter.ElapsedAmount(), 1);
+TEST_F(Lives, OfWhichLessWereBoughtThanHavePassedAreOver) {
+    Timer.Restart();
+    Timer.Tick(50);
+    Timer.AddToCurrentFullDuration(-40);
+    EXPECT_EQ(Taken(), "2 ");
+    EXPECT_NEAR(Timer.TimeLeft(), 10, 0.01f);
+    Timer.AddToCurrentFullDuration(-20);
+    EXPECT_EQ(Taken(), "1 ");
+    EXPECT_TRUE(Timer.IsElapsed());
 }

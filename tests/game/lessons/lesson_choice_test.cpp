@@ -53,7 +53,7 @@ TEST_F(Lessons, AreChosenByTheirMomentTheLevelAndWhatThePlayerKnows) {
         {Name::PlayButton, 0, When::QuestCompleted, Scenario::PlayButtonTutorial},
     }};
     Reminder reminder;
-    TutorialFacade lessons(table, Services().Get<IProgressProvider>(), Progress(), Services().Get<IUIManagerProxy>(),
+    TutorialFacade lessons({&table}, Services().Get<IProgressProvider>(), Progress(), Services().Get<IUIManagerProxy>(),
                            reminder);
     struct Case {
         int Level;

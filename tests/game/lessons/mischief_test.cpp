@@ -445,8 +445,9 @@ private:
 TEST_F(Mischief, KnowsAllLessons) {
     std::set<Name> known{Name::LeaderboardMainWindowTutorial}; // in a window that he opens himself
     for (const LessonRow& row : All) known.insert(row.Lessons.begin(), row.Lessons.end());
-    for (const TutorialModel& one : Services().Get<const TutorialConfigModel>().Tutorials)
-        EXPECT_TRUE(known.contains(one.NameType)) << NameOf(one.NameType);
+    for (const TutorialConfigModel* table : Services().All<const TutorialConfigModel>())
+        for (const TutorialModel& one : table->Tutorials)
+            EXPECT_TRUE(known.contains(one.NameType)) << NameOf(one.NameType);
 }
 
 TEST_F(Mischief, Fidgets) { Try(&Mischief::Fidget); }

@@ -334,7 +334,8 @@ TEST_F(Reminders, HaveTextsInEveryLanguageAndStayOutOfTheNight) {
         EXPECT_TRUE(model.DefaultFireTime >= config.NightEnd && model.DefaultFireTime <= config.NightStart);
     }
     Build();
-    EXPECT_EQ(Lines.Count("planning the reminder"), 0) << "each kind has its strategy";
+    EXPECT_EQ(Lines.Count("planning the reminder"), 0);
+    EXPECT_EQ(Lines.Count("no strategy serves it"), 0);
 }
 
 TEST_F(Reminders, CanHaveOpenedTheGame) {

@@ -168,9 +168,7 @@ TEST_F(OldSaves, WithStagesGetLevelsAndWhatTheyHadLeftOut) {
               R"({"KitchensGifts":[{"Kitchen":1,"Levels":[10]}],"NeedShowProgressBarAnimation":false,)"
               R"("NeedShowBriefingProgressBarAnimation":false})"
               "\n");
-    // A table of today has a column of that name.
-    EXPECT_EQ(ColumnsNamed("UserId") + ColumnsNamed("OfferIsActive") + ColumnsNamed("BestTime"),
-              "LeaderboardAvatarsDataModel\n");
+    EXPECT_EQ(ColumnsNamed("UserId") + ColumnsNamed("OfferIsActive") + ColumnsNamed("BestTime"), "");
     EXPECT_TRUE(Get<IUserSettingsProvider>().IsPaying());
     EXPECT_FALSE(Get<IUserSettingsProvider>().Sound());
     EXPECT_EQ(Get<IUserDataProvider>().UserName(), "Mia, \"the cook\"");

@@ -109,7 +109,8 @@ TEST_F(Tables, OfTheStoryAnswerByChapter) {
 }
 
 TEST_F(Tables, OfGiftsKnowTheLatestOne) {
-    auto& gifts = Get<DailyGiftDataTableProvider>();
+    DatabaseFacade<DailyGiftDatabaseModel> table(Get<Database>());
+    DailyGiftDataTableProvider gifts(table);
     EXPECT_FALSE(gifts.GetLastDailyGift());
     Fill("DailyGiftDatabaseModel", "RewardNumber, Date",
          "(1, '2026-04-30 09:00:00'), (3, '2026-05-01 09:00:00'), (2, '2026-04-30 10:00:00')");

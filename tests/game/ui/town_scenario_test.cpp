@@ -85,7 +85,6 @@ struct Town final : IChapterMetaQuestProvider,
     IAppPauseListener* Sleeper = nullptr;
     void AddListener(IAppPauseListener&) override {}
     void AddSceneListener(IAppPauseListener& listener) override { Sleeper = &listener; }
-    ILoadScreen* ActiveLoadScreen() const override { return nullptr; }
     void LoadScene(SceneType scene, KitchenNameType) override { Told.Add("load" + NameOf(scene)); }
     void Hide() override {}
     void HideWithDelay(float) override {}
