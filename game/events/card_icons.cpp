@@ -3,7 +3,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "engine/ui/ui_motion.h"
-#include "game/frame/time/timer_view_storages.h"
+#include "game/frame/time/keyed_timer_views.h"
 #include "game/ui/windows/prefab_factory.h"
 
 COMPONENT(GameEventSelectLevelIcon)

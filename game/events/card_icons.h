@@ -8,9 +8,10 @@
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/level_card_feature.h"
 
-class IGameEventProxyTimerViewStorage;
 class IPrefabFactory;
 class ISoundProvider;
+template <class T>
+class ProxyTimerViewStorage;
 
 /// How many levels of the stage are won, and how much time is left.
 class GameEventSelectLevelIcon : public Component, public IKeyedTimerView<GameEventType> {
@@ -90,7 +91,7 @@ public:
     struct Services {
         IRunningEventsStrategyProvider& Events;
         IPrefabFactory& Pieces;
-        IGameEventProxyTimerViewStorage& TimerViews;
+        ProxyTimerViewStorage<GameEventType>& TimerViews;
         IFormattedTimeProvider& FormattedTime;
         ISoundProvider& Sounds;
         std::vector<IGameEventKind*> Kinds;

@@ -6,8 +6,9 @@
 #include "game/ui/widgets/timer_views.h"
 
 class IFormattedTimeProvider;
-class IGameEventProxyTimerViewStorage;
 class IPrefabFactory;
+template <class T>
+class ProxyTimerViewStorage;
 
 class GameEventMapIcon final : public BaseMapIcon, public IKeyedTimerView<GameEventType> {
 public:
@@ -38,7 +39,7 @@ public:
     struct Services {
         IFormattedTimeProvider& FormattedTime;
         IPrefabFactory& PrefabFactory;
-        IGameEventProxyTimerViewStorage& TimerViews;
+        ProxyTimerViewStorage<GameEventType>& TimerViews;
         IRunningEventsStrategyProvider& RunningEvents;
         GameEventStateObserver& States;
     };

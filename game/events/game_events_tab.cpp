@@ -68,10 +68,10 @@ void GameEventsTab::OnShown() {
 
 void GameEventsTab::ShowTimeOf(GameEventType type) {
     if (type == _timed) return;
-    if (_timed != GameEventType::None) Services().Timers.RemoveView<GameEventType>(this);
+    if (_timed != GameEventType::None) Services().Timers.RemoveView(this);
     _timed = type;
     if (_timer) _timer->SetText("Timer: -");
-    if (_timed != GameEventType::None) Services().Timers.AddView<GameEventType>(this);
+    if (_timed != GameEventType::None) Services().Timers.AddView(this);
 }
 
 void GameEventsTab::SetTimeLeft(float seconds) {

@@ -9,13 +9,14 @@ class IGameEventBundleDownloader;
 class IGameEvents;
 class ILoadScreenPresenter;
 class IPrefabTypeResourcesProvider;
-class IProxyTimerViewStorageComposite;
 class IWindowPrefabProvider;
+template <class T>
+class ProxyTimerViewStorage;
 
 struct GameEventsTabServices {
     IGameEvents& Events;
     GameEventStateObserver& States;
-    IProxyTimerViewStorageComposite& Timers;
+    ProxyTimerViewStorage<GameEventType>& Timers;
     ITutorialFacade& Lessons;
     ILoadScreenPresenter& Scenes;
     // For one whose files are not here yet.

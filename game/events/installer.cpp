@@ -21,7 +21,7 @@ namespace {
 /// The timers of the events run in every scene, and are seen wherever the time of an event is shown.
 class GameEventTimerBuilder final : public DateBasedTimerBuilder<GameEventType> {
 public:
-    GameEventTimerBuilder(IProjectAlwaysTickManager& updateManager, IProxyTimerViewStorageComposite& timerViews)
+    GameEventTimerBuilder(IProjectAlwaysTickManager& updateManager, ProxyTimerViewStorage<GameEventType>& timerViews)
         : DateBasedTimerBuilder(updateManager, timerViews) {}
 };
 
@@ -32,6 +32,7 @@ void InstallGameEvents(Container& game) {
     BindShippedConfig<TutorialConfigModel>(game, "config/tutorials/Events");
     game.Bind<GameEventConfigProvider>().ToAll();
     game.Bind<GameEventAvailabilityProvider>().ToAll();
+    game.Bind<ProxyTimerViewStorage<GameEventType>>().ToItself();
     game.Bind<GameEventTimerBuilder>().ToAll();
     game.Bind<GameEventStateObserver>().ToItself();
     game.Bind<RunningEventsStrategyProvider>().ToAll().ToItself();

@@ -7,7 +7,7 @@
 #include "game/economy/shown_currency.h"
 #include "game/events/cascading/strategy.h"
 #include "game/frame/sound/sound_provider.h"
-#include "game/frame/time/timer_view_storages.h"
+#include "game/frame/time/keyed_timer_views.h"
 #include "game/ui/windows/prefab_factory.h"
 
 COMPONENT(CascadingEventWinView)

@@ -109,7 +109,7 @@ public:
     struct Services {
         IRunningEventsStrategyProvider& Events;
         IPrefabFactory& PrefabFactory;
-        IGameEventProxyTimerViewStorage& TimerViews;
+        ProxyTimerViewStorage<GameEventType>& TimerViews;
         CascadingEventWinView::Services View;
     };
     explicit CascadingWinFeature(const Services& services) : _services(services) {}

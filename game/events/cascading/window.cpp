@@ -4,7 +4,7 @@
 #include "engine/ui/button.h"
 #include "game/events/cascading/strategy.h"
 #include "game/events/event_window.h"
-#include "game/frame/time/timer_view_storages.h"
+#include "game/frame/time/keyed_timer_views.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 COMPONENT(CascadingEventWindowView)

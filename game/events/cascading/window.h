@@ -11,7 +11,7 @@ class CascadingEventAnalyticsEventObserver;
 
 struct CascadingEventWindowInfrastructure {
     IRunningEventsStrategyProvider& Events;
-    IGameEventProxyTimerViewStorage& TimerViews;
+    ProxyTimerViewStorage<GameEventType>& TimerViews;
     GameEventStateObserver& States;
     CascadingEventAnalyticsEventObserver& Analytics;
 };

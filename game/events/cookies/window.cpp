@@ -7,7 +7,7 @@
 #include "game/events/cookies/analytics.h"
 #include "game/events/event_strategy.h"
 #include "game/events/event_window.h"
-#include "game/frame/time/timer_view_storages.h"
+#include "game/frame/time/keyed_timer_views.h"
 #include "game/ui/level_screens/level_scenario.h"
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/input_blocker.h"

@@ -10,12 +10,13 @@
 class AutoFormatTimerView;
 class Button;
 class CookieJarAnalyticsEventObserver;
-class IGameEventProxyTimerViewStorage;
 class Label;
+template <class T>
+class ProxyTimerViewStorage;
 
 struct CookiesJarWindowInfrastructure {
     IRunningEventsStrategyProvider& Events;
-    IGameEventProxyTimerViewStorage& TimerViews;
+    ProxyTimerViewStorage<GameEventType>& TimerViews;
     GameEventStateObserver& States;
     CookieJarAnalyticsEventObserver& Analytics;
 };

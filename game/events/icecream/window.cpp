@@ -3,7 +3,7 @@
 #include "engine/scene/component_class.h"
 #include "game/events/event_window.h"
 #include "game/events/icecream/strategy.h"
-#include "game/frame/time/timer_view_storages.h"
+#include "game/frame/time/keyed_timer_views.h"
 #include "game/level/level_progress.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/window_controller_factory.h"

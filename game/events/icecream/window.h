@@ -7,12 +7,13 @@
 #include "game/ui/windows/window_scenario.h"
 
 class IceCreamAnalyticsEventObserver;
-class IGameEventProxyTimerViewStorage;
 class IProgressProvider;
+template <class T>
+class ProxyTimerViewStorage;
 
 struct IceCreamWindowInfrastructure {
     IRunningEventsStrategyProvider& Events;
-    IGameEventProxyTimerViewStorage& TimerViews;
+    ProxyTimerViewStorage<GameEventType>& TimerViews;
     GameEventStateObserver& States;
     IProgressProvider& Levels;
     IceCreamAnalyticsEventObserver& Analytics;

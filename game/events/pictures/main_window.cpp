@@ -9,7 +9,7 @@
 #include "game/events/game_event_launcher.h"
 #include "game/events/pictures/analytics.h"
 #include "game/events/pictures/strategy.h"
-#include "game/frame/time/timer_view_storages.h"
+#include "game/frame/time/keyed_timer_views.h"
 #include "game/level/level_progress.h"
 #include "game/level/shared_scene_parameters.h"
 #include "game/names/scene_type.h"

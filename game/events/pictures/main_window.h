@@ -8,7 +8,6 @@
 #include "game/ui/windows/window_controller.h"
 
 class GameEventProgress;
-class IGameEventProxyTimerViewStorage;
 class IGameEvents;
 class IKitchenCoreModelsInformer;
 class IProgressProvider;
@@ -17,10 +16,12 @@ class PicturesAnalyticsEventObserver;
 class RewardBubbleViewWithText;
 class UiRect;
 struct SharedSceneParametersModel;
+template <class T>
+class ProxyTimerViewStorage;
 
 struct PicturesMainWindowInfrastructure {
     IGameEvents& Events;
-    IGameEventProxyTimerViewStorage& TimerViews;
+    ProxyTimerViewStorage<GameEventType>& TimerViews;
     IProgressProvider& Levels;
     IKitchenCoreModelsInformer& CoreModels;
     SharedSceneParametersModel& NextScene;

@@ -72,10 +72,10 @@ public:
 template <class T>
 class DateBasedTimerBuilder : public virtual IDateBaseTimerBuilder<T> {
 public:
-    DateBasedTimerBuilder(IUpdateManager& updateManager, IProxyTimerViewStorageComposite& timerViews)
-        : _updateManager(updateManager), _proxyTimerViewStorageComposite(timerViews) {}
+    DateBasedTimerBuilder(IUpdateManager& updateManager, ProxyTimerViewStorage<T>& timerViews)
+        : _updateManager(updateManager), _timerViews(timerViews) {}
     std::shared_ptr<IDateBasedTimer> CreateTimer(T key) override {
-        return Ticked(std::make_shared<DateBasedTimerWithView>(_proxyTimerViewStorageComposite.GetView(key)));
+        return Ticked(std::make_shared<DateBasedTimerWithView>(&_timerViews.GetView(key)));
     }
     std::shared_ptr<IDateBasedTimer> CreateTimer() override { return Ticked(std::make_shared<DateBasedTimer>()); }
 
@@ -86,5 +86,5 @@ private:
     }
 
     IUpdateManager& _updateManager;
-    IProxyTimerViewStorageComposite& _proxyTimerViewStorageComposite;
+    ProxyTimerViewStorage<T>& _timerViews;
 };

@@ -1,15 +1,14 @@
 // Events and endless boosters run for days, and many windows and icons show how long they still last. Each timer has
 // one view here, known by the event or the booster; whoever wants to show the time joins it:
 //
-//     _timerViews.AddView<GameEventType>(this);           // a window opens
-//     _timerViews.RemoveView<GameEventType>(this);        // ... and closes
+//     _timerViews.AddView(this);          // a window opens
+//     _timerViews.RemoveView(this);       // ... and closes
 #pragma once
 #include "engine/base/life.h"
 #include "game/frame/time/timer_view.h"
 
 #include <algorithm>
 #include <memory>
-#include <typeinfo>
 #include <vector>
 
 /// All views of one timer, as one.
@@ -43,29 +42,15 @@ private:
     std::vector<Ref<ICustomTimerView>> _views;
 };
 
-/// What all storages have in common, whatever their keys are.
-class ITimerViewStorage {
-public:
-    virtual ~ITimerViewStorage() = default;
-};
-
 template <class T>
-class IKeyableProxyTimerViewStorage : public ITimerViewStorage {
+class ProxyTimerViewStorage final {
 public:
     /// The view of this key's timer; it may be seen nowhere.
-    virtual IKeyedTimerView<T>& GetView(T key) = 0;
-    virtual void AddView(IKeyedTimerView<T>* view) = 0;
-    virtual void RemoveView(IKeyedTimerView<T>* view) = 0;
-};
-
-template <class T>
-class ProxyTimerViewStorage : public virtual IKeyableProxyTimerViewStorage<T> {
-public:
-    IKeyedTimerView<T>& GetView(T key) override { return Proxy(key); }
-    void AddView(IKeyedTimerView<T>* view) override {
+    IKeyedTimerView<T>& GetView(T key) { return Proxy(key); }
+    void AddView(IKeyedTimerView<T>* view) {
         if (view) Proxy(view->Key()).Add(*view);
     }
-    void RemoveView(IKeyedTimerView<T>* view) override {
+    void RemoveView(IKeyedTimerView<T>* view) {
         if (!view) return;
         if (auto* proxy = Find(view->Key())) proxy->Remove(*view);
     }
@@ -82,34 +67,4 @@ private:
     }
 
     std::vector<std::unique_ptr<TimerEventViewProxy<T>>> _allCurrentProxies;
-};
-
-/// Finds the storage by the type of the key.
-class IProxyTimerViewStorageComposite {
-public:
-    virtual ~IProxyTimerViewStorageComposite() = default;
-    /// Null for keys that have no storage.
-    template <class T>
-    IKeyedTimerView<T>* GetView(T key) const {
-        auto* storage = Storage<T>();
-        return storage ? &storage->GetView(key) : nullptr;
-    }
-    template <class T>
-    void AddView(IKeyedTimerView<T>* view) const {
-        if (auto* storage = Storage<T>()) storage->AddView(view);
-    }
-    template <class T>
-    void RemoveView(IKeyedTimerView<T>* view) const {
-        if (auto* storage = Storage<T>()) storage->RemoveView(view);
-    }
-
-protected:
-    virtual ITimerViewStorage* FindStorage(const std::type_info& key) const = 0;
-
-private:
-    template <class T>
-    IKeyableProxyTimerViewStorage<T>* Storage() const {
-        ITimerViewStorage* storage = FindStorage(typeid(T));
-        return storage ? &dynamic_cast<IKeyableProxyTimerViewStorage<T>&>(*storage) : nullptr;
-    }
 };

@@ -70,6 +70,7 @@ private:
 /// The timers of endless boosters run everywhere, also in the pause.
 class EndlessBoosterTimerBuilder final : public DateBasedTimerBuilder<KitchenBoosterType> {
 public:
-    EndlessBoosterTimerBuilder(IProjectAlwaysTickManager& updateManager, IProxyTimerViewStorageComposite& timerViews)
+    EndlessBoosterTimerBuilder(IProjectAlwaysTickManager& updateManager,
+                               ProxyTimerViewStorage<KitchenBoosterType>& timerViews)
         : DateBasedTimerBuilder(updateManager, timerViews) {}
 };

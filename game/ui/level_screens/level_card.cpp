@@ -43,7 +43,7 @@ void LevelViewShowAnimationAdapter::Hide() {
 // ---- The card
 
 void LevelView::Initialize(ICommonViewProviders& viewProviders, IBoosterConfigs& boosterConfigs,
-                           InfoBubbleView& infoBubbleView, IProxyTimerViewStorageComposite& timerViews,
+                           InfoBubbleView& infoBubbleView, ProxyTimerViewStorage<KitchenBoosterType>& timerViews,
                            KitchenNameType currentKitchen) {
     _currentKitchen = currentKitchen;
     _commonViewProviders = &viewProviders;

@@ -10,12 +10,13 @@
 
 class IBoosterConfigs;
 class ICommonViewProviders;
-class IProxyTimerViewStorageComposite;
 class Image;
 class InfoBubbleView;
 class LevelDifficultyViewSwitcher;
 class ProofLevelView;
 class SelectLevelBoostersContainerView;
+template <class T>
+class ProxyTimerViewStorage;
 enum class DishwareType : int;
 
 ENUM(WindowViewType, None = 0, AvailableLevel = 10, AllLevelCompleted = 60, DownloadBundles = 70)
@@ -58,7 +59,7 @@ public:
     Event<WindowActionType, const CustomObject&> OnActionDone;
 
     void Initialize(ICommonViewProviders& viewProviders, IBoosterConfigs& boosterConfigs,
-                    InfoBubbleView& infoBubbleView, IProxyTimerViewStorageComposite& timerViews,
+                    InfoBubbleView& infoBubbleView, ProxyTimerViewStorage<KitchenBoosterType>& timerViews,
                     KitchenNameType currentKitchen);
     /// It sets out to appear; one of its faces must be chosen now.
     void PreShow();

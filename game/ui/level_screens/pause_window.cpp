@@ -29,7 +29,7 @@ void PauseWindowView::OnInitialized(const CustomObject&) {
     const PauseWindowInfrastructure& services = Services();
 
     _boostersContainerView->Initialize(services.BoosterController, services.BoosterConfigs, ViewProviders(),
-                                       services.ProxyTimerViewStorageComposite, services.EndlessBoosterProvider,
+                                       services.BoosterTimers, services.EndlessBoosterProvider,
                                        services.DataModule.GetKitchenLevelModel());
     _boostersContainerView->BlockEnabledButtons();
     _musicButton->SetIndicatorState(SoundProvider().Music());

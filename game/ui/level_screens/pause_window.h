@@ -16,9 +16,10 @@ class IMainUpdateManager;
 class IMascotFactory;
 class IMetagameAvailabilityProvider;
 class IPauseAvailableProvider;
-class IProxyTimerViewStorageComposite;
 class IUseBoosterAnalyticsEventObserver;
 class SizeModeController;
+template <class T>
+class ProxyTimerViewStorage;
 enum class KitchenBoosterType : int;
 
 struct PauseWindowInfrastructure {
@@ -32,7 +33,7 @@ struct PauseWindowInfrastructure {
     IPauseAvailableProvider& PauseAvailableProvider;
     IMetagameAvailabilityProvider& MetagameAvailabilityProvider;
     IMascotFactory& MascotFactory;
-    IProxyTimerViewStorageComposite& ProxyTimerViewStorageComposite;
+    ProxyTimerViewStorage<KitchenBoosterType>& BoosterTimers;
     IEndlessBoosterProvider& EndlessBoosterProvider;
     IBoostersViewProxy& BoostersViewProxy;
 };

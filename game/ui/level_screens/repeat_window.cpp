@@ -64,7 +64,7 @@ void RepeatWindowView::ShowShopButton(bool isAvailable) {
 void RepeatWindowView::InitBoosters(const RepeatWindowInfrastructure& services) {
     services.BoosterController.ClearSelectedBoosters();
     _boostersContainerView->Initialize(services.BoosterController, services.BoosterConfigs, ViewProviders(),
-                                       services.ProxyTimerViewStorageComposite, services.EndlessBoosterProvider,
+                                       services.BoosterTimers, services.EndlessBoosterProvider,
                                        services.KitchenCoreModelsInformer.CurrentLevelModel());
     _boostersContainerView->BoosterStateChanged.Subscribe(this, &RepeatWindowView::OnBoosterStateChanged);
 }

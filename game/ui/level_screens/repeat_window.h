@@ -16,7 +16,6 @@ class ILevelFeature;
 class ILevelResultProvider;
 class ILoadScreenPresenter;
 class IMascotFactory;
-class IProxyTimerViewStorageComposite;
 class ITutorialFacade;
 class IUpgradeShopAvailableStateProvider;
 class IUpgradeShopConfigurationModelProvider;
@@ -25,6 +24,8 @@ class IUserHealthFacade;
 class Image;
 class InfoBubbleView;
 class LevelDifficultyViewSwitcher;
+template <class T>
+class ProxyTimerViewStorage;
 enum class KitchenBoosterType : int;
 enum class KitchenNameType : int;
 enum class MascotState : int;
@@ -44,7 +45,7 @@ struct RepeatWindowInfrastructure {
     ITutorialFacade& TutorialFacade;
     IMascotFactory& MascotFactory;
     const ::NextRestaurantIconConfig& NextRestaurantIconConfig;
-    IProxyTimerViewStorageComposite& ProxyTimerViewStorageComposite;
+    ProxyTimerViewStorage<KitchenBoosterType>& BoosterTimers;
     IEndlessBoosterProvider& EndlessBoosterProvider;
     std::vector<ILevelFeature*> Features;
 };

@@ -26,8 +26,7 @@ WINDOW_CONTROLLER(SelectLevelWindow, SelectLevelWindowController)
 
 void BaseSelectLevelWindowView::OnInitialized(const CustomObject&) {
     const CommonSelectLevelWindowInfrastructure& services = Services();
-    _levelView->Initialize(ViewProviders(), services.BoosterConfigs, *_infoBubbleView,
-                           services.ProxyTimerViewStorageComposite,
+    _levelView->Initialize(ViewProviders(), services.BoosterConfigs, *_infoBubbleView, services.BoosterTimers,
                            services.KitchenCoreModelsInformer.CurrentKitchenType());
     _levelView->OnActionDone.Subscribe(this, &BaseSelectLevelWindowView::OnLevelViewActionDone);
     _levelView->PlayBoosterAppearanceAnimation();

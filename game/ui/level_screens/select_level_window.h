@@ -12,13 +12,14 @@ class IButtonBoosterView;
 class IKitchenBoosterController;
 class ILoadScreenPresenter;
 class IMetaGameCheckSpecialWindow;
-class IProxyTimerViewStorageComposite;
 class ITutorialFacade;
 class IUpgradeShopConfigurationModelProvider;
 class IUpgradeShopNewDishwareInformer;
 class IUserHealthFacade;
 class InfoBubbleView;
 class LevelView;
+template <class T>
+class ProxyTimerViewStorage;
 
 /// Where lessons point.
 struct SelectLevelTargets {
@@ -47,7 +48,7 @@ struct SelectLevelWindowInfrastructure {
 
 struct CommonSelectLevelWindowInfrastructure {
     IBoosterConfigs& BoosterConfigs;
-    IProxyTimerViewStorageComposite& ProxyTimerViewStorageComposite;
+    ProxyTimerViewStorage<KitchenBoosterType>& BoosterTimers;
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
 };
 

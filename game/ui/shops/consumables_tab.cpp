@@ -17,7 +17,7 @@ struct ConsumablesTabServices {
     IUserHealthFacade& Lives;
     IUserBoosterProvider& Boosters;
     IEndlessBoosterStorage& EndlessBoosters;
-    IProxyTimerViewStorageComposite& Timers;
+    ProxyTimerViewStorage<KitchenBoosterType>& Timers;
     IFormattedTimeProvider& FormattedTime;
     IUserCurrencyProvider& Wallet;
     IAnimatedCounterViewComposite& Counters;
@@ -51,8 +51,7 @@ class ConsumablesTab final : public CheatTabOf<ConsumablesTabServices> {
         ShowEndlessLives();
     }
     void OnHidden() override {
-        for (const Booster& booster : _boosters)
-            Services().Timers.RemoveView<KitchenBoosterType>(booster.TimeLeft.get());
+        for (const Booster& booster : _boosters) Services().Timers.RemoveView(booster.TimeLeft.get());
     }
 
     // ---- Currencies
@@ -128,7 +127,7 @@ class ConsumablesTab final : public CheatTabOf<ConsumablesTabServices> {
         for (const Booster& booster : _boosters) {
             booster.Amount->SetText(
                 Format("{0}: {1}", booster.Type, Services().Boosters.GetBoosterAmount(booster.Type)));
-            Services().Timers.AddView<KitchenBoosterType>(booster.TimeLeft.get());
+            Services().Timers.AddView(booster.TimeLeft.get());
         }
     }
     void DropBoosters() {

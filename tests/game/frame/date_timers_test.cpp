@@ -2,7 +2,8 @@
 #include "engine/data/json.h"
 #include "game/frame/time/calendar_times.h"
 #include "game/frame/time/general_date_timer.h"
-#include "game/frame/time/timer_view_storages.h"
+#include "game/frame/time/keyed_timer_views.h"
+#include "game/names/game_event_type.h"
 #include "tests/game/heard_log.h"
 
 #include <gtest/gtest.h>
@@ -82,12 +83,10 @@ TEST_F(DateTimers, OfAnEventShowTheirTimeUnderItsKey) {
     struct EventView : View, IKeyedTimerView<GameEventType> {
         GameEventType Key() const override { return GameEventType::CookieJar; }
     } view;
-    ProxyTimerViewStorage<KitchenBoosterType> boosters;
-    GameEventProxyTimerViewStorage events;
-    ProxyTimerViewStorageComposite views(boosters, events);
+    ProxyTimerViewStorage<GameEventType> views;
     DateBasedTimerBuilder<GameEventType> builder(Manager, views);
     std::shared_ptr<IDateBasedTimer> timer = builder.CreateTimer(GameEventType::CookieJar);
-    views.AddView<GameEventType>(&view);
+    views.AddView(&view);
     timer->Run(Noon + TimeSpan::FromSeconds(2), {});
     Frame();
     EXPECT_EQ(view.Taken(), "2 ");

@@ -1,10 +1,11 @@
 #include "game/frame/time/custom_timer.h"
 
 #include "engine/base/frame_clock.h"
+#include "game/frame/time/keyed_timer_views.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/frame/time/timer_view_proxies.h"
-#include "game/frame/time/timer_view_storages.h"
 #include "game/frame/time/update_manager.h"
+#include "game/names/game_event_type.h"
 
 #include <gtest/gtest.h>
 
@@ -115,26 +116,22 @@ TEST(TimerViews, OfAnEventAreAllToldByItsKey) {
     struct EventView : View, IKeyedTimerView<GameEventType> {
         GameEventType Key() const override { return GameEventType::PaintPictures; }
     };
-    ProxyTimerViewStorage<KitchenBoosterType> boosters;
-    GameEventProxyTimerViewStorage events;
-    ProxyTimerViewStorageComposite views(boosters, events);
+    ProxyTimerViewStorage<GameEventType> views;
     EventView icon, window;
-    IKeyedTimerView<GameEventType>* timer = views.GetView(GameEventType::PaintPictures);
-    ASSERT_TRUE(timer);
-    timer->SetTimeLeft(9);
-    views.AddView<GameEventType>(&icon);
-    views.AddView<GameEventType>(&icon);
-    views.AddView<GameEventType>(&window);
-    views.AddView<GameEventType>(nullptr);
-    timer->SetTimeLeft(8);
-    views.RemoveView<GameEventType>(&window);
-    timer->SetTimeLeft(7);
+    IKeyedTimerView<GameEventType>& timer = views.GetView(GameEventType::PaintPictures);
+    timer.SetTimeLeft(9);
+    views.AddView(&icon);
+    views.AddView(&icon);
+    views.AddView(&window);
+    views.AddView(nullptr);
+    timer.SetTimeLeft(8);
+    views.RemoveView(&window);
+    timer.SetTimeLeft(7);
     {
         EventView shortLived;
-        views.AddView<GameEventType>(&shortLived);
+        views.AddView(&shortLived);
     }
-    timer->SetTimeLeft(6);
+    timer.SetTimeLeft(6);
     EXPECT_EQ(icon.Taken(), "8s 7s 6s ");
     EXPECT_EQ(window.Taken(), "8s ");
-    EXPECT_FALSE(views.GetView(3)); // numbers have no views
 }

@@ -2,7 +2,7 @@
 
 #include "engine/scene/component_class.h"
 #include "game/frame/sound/sound_provider.h"
-#include "game/frame/time/timer_view_storages.h"
+#include "game/frame/time/keyed_timer_views.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/endless_boosters.h"
@@ -17,7 +17,7 @@ COMPONENT(BoostersContainerView)
 // ---- Both
 
 void BoosterRow::InitializeButtons(ICommonViewProviders& commonViewProviders, IBoosterConfigs& configs,
-                                   IProxyTimerViewStorageComposite& timerViews) {
+                                   ProxyTimerViewStorage<KitchenBoosterType>& timerViews) {
     static const BoosterConfig unknown;
     SoundProvider = &commonViewProviders.SoundProvider();
     _timerViews = &timerViews;
@@ -30,7 +30,7 @@ void BoosterRow::InitializeButtons(ICommonViewProviders& commonViewProviders, IB
     }
 }
 
-void BoosterRow::ShowTime(ButtonBoosterView& button) { _timerViews->AddView<KitchenBoosterType>(&button); }
+void BoosterRow::ShowTime(ButtonBoosterView& button) { _timerViews->AddView(&button); }
 
 void BoosterRow::ShowSticker(const ButtonBoosterView& button) {
     _sticker->SetActive(true);
@@ -55,7 +55,7 @@ void BoosterRow::OnBubble(SceneObject* place) {
 // ---- Before a level
 
 void SelectLevelBoostersContainerView::Initialize(ICommonViewProviders& commonViewProviders, IBoosterConfigs& configs,
-                                                  IProxyTimerViewStorageComposite& timerViews) {
+                                                  ProxyTimerViewStorage<KitchenBoosterType>& timerViews) {
     InitializeButtons(commonViewProviders, configs, timerViews);
 }
 
@@ -112,7 +112,7 @@ void SelectLevelBoostersContainerView::OnSelect(KitchenBoosterType type) {
 
 void BoostersContainerView::Initialize(IKitchenBoosterController& controller, IBoosterConfigs& configs,
                                        ICommonViewProviders& commonViewProviders,
-                                       IProxyTimerViewStorageComposite& timerViews,
+                                       ProxyTimerViewStorage<KitchenBoosterType>& timerViews,
                                        IEndlessBoosterProvider& endlessBoosters, const KitchenLevelModel* level) {
     _controller = &controller;
     _endlessBoosters = &endlessBoosters;

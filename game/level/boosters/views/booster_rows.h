@@ -5,8 +5,9 @@
 #include "game/level/boosters/views/booster_button.h"
 
 class IEndlessBoosterProvider;
-class IProxyTimerViewStorageComposite;
 class ISoundProvider;
+template <class T>
+class ProxyTimerViewStorage;
 
 /// What both rows have in common.
 class BoosterRow : public Component {
@@ -24,7 +25,7 @@ public:
 
 protected:
     void InitializeButtons(ICommonViewProviders& commonViewProviders, IBoosterConfigs& configs,
-                           IProxyTimerViewStorageComposite& timerViews);
+                           ProxyTimerViewStorage<KitchenBoosterType>& timerViews);
     /// Puts the sticker on the first button that fits, or takes it away.
     template <class Fits>
     void MoveSticker(Fits fits) {
@@ -47,13 +48,13 @@ private:
     std::vector<Ref<ButtonBoosterView>> _buttons;
     Ref<SceneObject> _sticker;
     Ref<BoosterProgressInfoBubble> _bubble; // moves to the button that needs it
-    IProxyTimerViewStorageComposite* _timerViews = nullptr;
+    ProxyTimerViewStorage<KitchenBoosterType>* _timerViews = nullptr;
 };
 
 class SelectLevelBoostersContainerView final : public BoosterRow {
 public:
     void Initialize(ICommonViewProviders& commonViewProviders, IBoosterConfigs& configs,
-                    IProxyTimerViewStorageComposite& timerViews);
+                    ProxyTimerViewStorage<KitchenBoosterType>& timerViews);
     void SetBoosters(std::vector<BoosterViewDataModel> boosters);
     void Reset() { RefreshSticker(); }
     void PlayAppearanceAnimation() { Appear(0.25f); }
@@ -79,7 +80,7 @@ public:
     Event<> BoosterStateChanged;
 
     void Initialize(IKitchenBoosterController& controller, IBoosterConfigs& configs,
-                    ICommonViewProviders& commonViewProviders, IProxyTimerViewStorageComposite& timerViews,
+                    ICommonViewProviders& commonViewProviders, ProxyTimerViewStorage<KitchenBoosterType>& timerViews,
                     IEndlessBoosterProvider& endlessBoosters, const KitchenLevelModel* level);
     void UpdateButtonsState();
     void SetRecommendedBoosterType(KitchenBoosterType type);
