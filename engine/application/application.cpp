@@ -73,10 +73,8 @@ void RunFixedSteps(float seconds) {
     fixedTimeLeft += seconds;
     for (int i = 0; i < MostSteps && fixedTimeLeft >= Application::FixedStep; i++) {
         fixedTimeLeft -= Application::FixedStep;
-        Stage::FixedStep();
         services->FixedTick();
         Scenes::FixedTick();
-        Tweens::FixedStep(Application::FixedStep);
     }
     fixedTimeLeft = std::min(fixedTimeLeft, Application::FixedStep);
 }
@@ -155,7 +153,6 @@ void Application::Step(float seconds) {
 
     Stage::LateFrame();
     Layouts::Settle();
-    TaskClock::FrameEnds();
 
     Stage::FreeDestroyed();
     Scenes::Step();

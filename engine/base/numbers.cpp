@@ -26,11 +26,6 @@ int Truncate(double number) {
 
 int AddClamped(int a, int b) { return Truncate(static_cast<double>(a) + b); }
 
-bool IsClose(float a, float b) {
-    constexpr float Share = 0.000001f;
-    return std::abs(a - b) <= Share * std::max(std::abs(a), std::abs(b));
-}
-
 int32_t HashOf(std::string_view text) {
     uint32_t hash = 2166136261;
     for (unsigned char byte : text) hash = (hash ^ byte) * 16777619;

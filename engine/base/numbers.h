@@ -19,11 +19,5 @@ int AddClamped(int a, int b);
 /// Between 0 and 1.
 inline float Clamp01(float number) { return number < 0 ? 0 : number > 1 ? 1 : number; }
 
-/// Whether two numbers differ by no more than the error of a few sums.
-bool IsClose(float a, float b);
-
-/// The low 32 bits: how sums and products of hashes run over. Wrap32(int64_t{part} * 397) ^ grade
-constexpr int32_t Wrap32(int64_t number) { return static_cast<int32_t>(static_cast<uint32_t>(number)); }
-
 /// A hash that stays the same on every machine and in every release, so it may be stored.
 int32_t HashOf(std::string_view text);

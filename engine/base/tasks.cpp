@@ -98,8 +98,6 @@ struct Due {
 
 std::vector<Due> planned; // a heap, the next one in front
 std::vector<Due> tooEarly;
-std::vector<Waiter> atEndOfFrame;
-std::vector<Waiter> endingNow;
 uint64_t plans = 0;
 
 bool IsLater(const Due& a, const Due& b) { return a.Time != b.Time ? a.Time > b.Time : a.Order > b.Order; }
@@ -119,7 +117,6 @@ void PlanTask(Waiter waiter, float seconds) {
 
 void Delay::Begin(Waiter waiter, float seconds) { PlanTask(std::move(waiter), seconds); }
 void NextFrame::Begin(Waiter waiter) { PlanTask(std::move(waiter), 0); }
-void EndOfFrame::Begin(Waiter waiter) { atEndOfFrame.push_back(std::move(waiter)); }
 
 Task<> Until(std::function<bool()> isSo, float mostSeconds) {
     for (double latest = FrameClock::Now() + mostSeconds; !isSo() && FrameClock::Now() <= latest;) co_await NextFrame();
@@ -142,11 +139,6 @@ void DelayedCall::Cancel() {
     }
 }
 
-bool DelayedCall::IsPlanned() const {
-    auto plan = _plan.lock();
-    return plan && plan->Call && plan->Owner.IsAlive();
-}
-
 void TaskClock::Step() {
     constexpr double Tolerance = 1e-5; // ten steps of 0.1 are one second
     while (!planned.empty() && planned.front().Time <= FrameClock::Now() + Tolerance) {
@@ -160,12 +152,6 @@ void TaskClock::Step() {
     }
     for (Due& due : tooEarly) Plan(std::move(due));
     tooEarly.clear();
-}
-
-void TaskClock::FrameEnds() {
-    endingNow.swap(atEndOfFrame);
-    for (const Waiter& waiter : endingNow) waiter.GoOn();
-    endingNow.clear();
 }
 
 int TaskClock::FramesInMemory() { return TaskPromiseBase::FramesInMemory; }

@@ -98,19 +98,6 @@ private:
     static void Begin(Waiter waiter);
 };
 
-/// Goes on at the end of the frame, when the layout has settled and before anything is drawn.
-struct EndOfFrame {
-    bool await_ready() const { return false; }
-    template <class Promise>
-    void await_suspend(std::coroutine_handle<Promise> place) const {
-        Begin(Waiter(place));
-    }
-    void await_resume() const {}
-
-private:
-    static void Begin(Waiter waiter);
-};
-
 /// Goes on as soon as this is so; it looks in every frame. After `mostSeconds` it goes on in any case.
 Task<> Until(std::function<bool()> isSo, float mostSeconds = std::numeric_limits<float>::infinity());
 
@@ -125,7 +112,6 @@ public:
     DelayedCall() = default;
     void Cancel();
     /// Whether the call is still to come.
-    bool IsPlanned() const;
 
 private:
     friend DelayedCall After(const Living*, float, std::function<void()>);
@@ -140,8 +126,6 @@ class TaskClock {
 public:
     /// Waits and calls whose time has come, in the order of their times.
     static void Step();
-    /// Those that wait for the end of the frame.
-    static void FrameEnds();
     /// Number of coroutine frames in memory: a test finds leaks with it.
     static int FramesInMemory();
 };

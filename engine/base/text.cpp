@@ -123,19 +123,6 @@ bool IsWordCharacter(char32_t character) {
     return !isSign;
 }
 
-char32_t ToUpper(char32_t character) {
-    for (const Letters& letters : Alphabets) {
-        if (letters.ToLower == 1 && Lies(character, letters.First, letters.Last))
-            return (character - letters.First) % 2 == 1 ? character - 1 : character;
-        if (letters.ToLower != 1 && Lies(character - letters.ToLower, letters.First, letters.Last))
-            return character - letters.ToLower;
-    }
-    return character;
-}
-
-std::string ToUpper(std::string_view text) {
-    return ChangeEach(text, [](char32_t character) { return ToUpper(character); });
-}
 std::string ToLower(std::string_view text) {
     return ChangeEach(text, [](char32_t character) { return ToLower(character); });
 }

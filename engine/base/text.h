@@ -71,10 +71,8 @@ std::string ReplaceAll(std::string_view text, std::string_view what, std::string
 /// A letter of any script, a digit or "_".
 bool IsWordCharacter(char32_t character);
 
-// Upper and lower case for Latin and Cyrillic letters; all other characters stay.
-char32_t ToUpper(char32_t character);
+// Lower case for Latin and Cyrillic letters; all other characters stay.
 char32_t ToLower(char32_t character);
-std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
 
 /// Anything that Format can write. Lives no longer than the call.

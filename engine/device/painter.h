@@ -37,7 +37,6 @@ public:
     virtual const Affine& View() const = 0;
     /// Everything that is drawn is multiplied by this colour; groups fade with it.
     virtual void SetTint(Color tint) = 0;
-    virtual Color Tint() const = 0;
     virtual void SetBlend(BlendKind blend) = 0;
     /// Draws only inside of the rectangle (screen pixels) until it is set to none.
     virtual void SetClip(const Rect* area) = 0;

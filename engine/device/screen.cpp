@@ -202,7 +202,3 @@ std::vector<uint8_t> Screen::ReadPixels() {
         throw std::runtime_error(std::string("The pixels of the screen cannot be read: ") + SDL_GetError());
     return pixels;
 }
-
-void Screen::SavePicture(const std::string& path) {
-    WritePng(path, ReadPixels(), static_cast<int>(size.X), static_cast<int>(size.Y));
-}

@@ -46,7 +46,6 @@ public:
     static void EndDrawing();
     /// The pixels of the frame that is being drawn, row by row from the top, four bytes each (red, green, blue, alpha).
     static std::vector<uint8_t> ReadPixels();
-    static void SavePicture(const std::string& path);
 
 private:
     static void FollowWindow();

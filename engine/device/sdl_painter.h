@@ -18,7 +18,6 @@ public:
     void SetView(const Affine& view) override;
     const Affine& View() const override { return _view; }
     void SetTint(Color tint) override { _tint = tint; }
-    Color Tint() const override { return _tint; }
     void SetBlend(BlendKind blend) override;
     void SetClip(const Rect* area) override;
     void SetLight(const LightBand* light) override;

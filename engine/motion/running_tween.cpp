@@ -37,10 +37,7 @@ bool RunningTween::Call(TweenPoint point) {
 
 // Any callback may complete the whole tween, so each state is left before somebody is called.
 void RunningTween::Begin(double time) {
-    if (State == TweenState::Made) {
-        State = TweenState::Delayed;
-        if (!Call(TweenPoint::FirstStep)) return;
-    }
+    if (State == TweenState::Made) State = TweenState::Delayed;
     if (State == TweenState::Delayed && time + Tolerance >= Delay) {
         State = TweenState::Starting;
         if (!Call(TweenPoint::Start)) return;

@@ -16,7 +16,7 @@
 #include <vector>
 
 /// When somebody is called.
-enum class TweenPoint : uint8_t { FirstStep, Start, Step, End };
+enum class TweenPoint : uint8_t { Start, Step, End };
 
 struct TweenCallback {
     TweenPoint Point;
@@ -43,7 +43,6 @@ struct RunningTween {
     std::vector<Waiter> Waiters;
 
     // How it runs by itself.
-    bool IsInFixedSteps = false;
     bool IsPaused = false;
     float Speed = 1;
     uint64_t MadeInFrame = 0;

@@ -57,11 +57,6 @@ Tween Tween::BackAndForth(int passes) const {
     return *this;
 }
 
-Tween Tween::InFixedSteps() const {
-    if (RunningTween* tween = BeforeItsFirstStep("a change of clock")) tween->IsInFixedSteps = true;
-    return *this;
-}
-
 // ---- What a sequence consists of
 // None, and a line in the log, when nothing can be added any more.
 RunningTween* Tween::OpenSequence() const {
@@ -137,7 +132,6 @@ Tween Tween::Call(TweenPoint point, std::function<void()> call) const {
     return *this;
 }
 
-Tween Tween::OnFirstStep(std::function<void()> call) const { return Call(TweenPoint::FirstStep, std::move(call)); }
 Tween Tween::OnStart(std::function<void()> call) const { return Call(TweenPoint::Start, std::move(call)); }
 Tween Tween::OnStep(std::function<void()> call) const { return Call(TweenPoint::Step, std::move(call)); }
 Tween Tween::Then(std::function<void()> call) const { return Call(TweenPoint::End, std::move(call)); }

@@ -46,8 +46,6 @@ public:
     Tween Loop(int times = Endless) const;
     /// Each pass takes back the one before it. On the way back a sequence only moves values and calls nobody.
     Tween BackAndForth(int passes = Endless) const;
-    /// Runs on the fixed steps, for what moves together with things that are stepped there.
-    Tween InFixedSteps() const;
 
     // What a sequence consists of: tweens, other sequences, calls and intervals. An element begins ...
 
@@ -67,8 +65,6 @@ public:
 
     // Who hears of it. Several add up and are called in this order.
 
-    /// In the next frame, before any delay.
-    Tween OnFirstStep(std::function<void()> call) const;
     /// After the delay, before the value to start from is read.
     Tween OnStart(std::function<void()> call) const;
     Tween OnStep(std::function<void()> call) const;
@@ -144,7 +140,6 @@ class Tweens {
 public:
     /// Once a frame, after the tasks.
     static void Step(float seconds);
-    static void FixedStep(float seconds);
     /// Whom sequences without an owner belong to from now on; null is the application.
     static void SetScene(const Living* scene);
 };

@@ -49,17 +49,6 @@ void FreeWhatIsOver() {
     for (const Waiter& waiter : waiters) waiter.GoOn();
 }
 
-void StepAll(float seconds, bool isFixedStep) {
-    for (size_t i = 0; i < running.size(); i++) { // callbacks make new ones
-        RunningTween& tween = *running[i];
-        if (tween.IsInFixedSteps != isFixedStep || tween.IsPaused || tween.Sequence) continue;
-        if (tween.MadeInFrame == FrameClock::Frame() || tween.State == TweenState::Ended || tween.IsOut()) continue;
-        tween.Time += seconds * tween.Speed;
-        tween.GoTo(tween.Time);
-    }
-    FreeWhatIsOver();
-}
-
 void Collect(const Life& target, RunningTween& tween, std::vector<Tween>& found) {
     if (tween.State == TweenState::Ended || tween.IsOut()) return;
     if (tween.Of == target && (!tween.Sequence || tween.State != TweenState::Made)) {
@@ -98,6 +87,14 @@ void CompleteTweensOf(const Living* target) {
     for (const Tween& tween : TweensOf(target)) tween.Complete();
 }
 
-void Tweens::Step(float seconds) { StepAll(seconds, false); }
-void Tweens::FixedStep(float seconds) { StepAll(seconds, true); }
+void Tweens::Step(float seconds) {
+    for (size_t i = 0; i < running.size(); i++) { // callbacks make new ones
+        RunningTween& tween = *running[i];
+        if (tween.IsPaused || tween.Sequence) continue;
+        if (tween.MadeInFrame == FrameClock::Frame() || tween.State == TweenState::Ended || tween.IsOut()) continue;
+        tween.Time += seconds * tween.Speed;
+        tween.GoTo(tween.Time);
+    }
+    FreeWhatIsOver();
+}
 void Tweens::SetScene(const Living* owner) { scene = owner ? owner->SignOfLife() : Life(); }

@@ -53,8 +53,6 @@ public:
     virtual void OnAnimate() {}
     /// When everybody else has moved, before the layout settles.
     virtual void OnLateFrame() {}
-    /// Every 0.02 seconds.
-    virtual void OnFixedStep() {}
     /// The application is put away (true, 0) or comes back (false, seconds away).
     virtual void OnPaused([[maybe_unused]] bool isPaused, [[maybe_unused]] float seconds) {}
     /// Once, if it was ever created. Its own life and that of its object are over already.

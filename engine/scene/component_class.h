@@ -10,14 +10,7 @@
 #include <string_view>
 #include <vector>
 
-enum ComponentHooks : unsigned {
-    HasStart = 1,
-    HasFrame = 2,
-    HasAnimate = 4,
-    HasLateFrame = 8,
-    HasFixedStep = 16,
-    HasPaused = 32
-};
+enum ComponentHooks : unsigned { HasStart = 1, HasFrame = 2, HasAnimate = 4, HasLateFrame = 8, HasPaused = 16 };
 
 class ComponentClass {
 public:
@@ -45,7 +38,6 @@ public:
         if (!std::is_same_v<decltype(&T::OnFrame), void (Component::*)()>) hooks |= HasFrame;
         if (!std::is_same_v<decltype(&T::OnAnimate), void (Component::*)()>) hooks |= HasAnimate;
         if (!std::is_same_v<decltype(&T::OnLateFrame), void (Component::*)()>) hooks |= HasLateFrame;
-        if (!std::is_same_v<decltype(&T::OnFixedStep), void (Component::*)()>) hooks |= HasFixedStep;
         if (!std::is_same_v<decltype(&T::OnPaused), void (Component::*)(bool, float)>) hooks |= HasPaused;
         return hooks;
     }

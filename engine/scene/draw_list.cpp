@@ -8,7 +8,6 @@
 
 DESCRIBED(DrawRank)
 COMPONENT(DrawGroup)
-COMPONENT(StillBackground)
 COMPONENT(CanvasGroup)
 
 // ---- Layers
@@ -105,8 +104,7 @@ void DrawList::Append(const std::vector<Ranked>& from, std::vector<DrawItem>& to
     }
 }
 
-void DrawList::Collect(SceneObject& object, Surroundings around, std::vector<Ranked>& world,
-                       std::vector<Ranked>& still) {
+void DrawList::Collect(SceneObject& object, Surroundings around, std::vector<Ranked>& world) {
     if (!object.IsActive()) return;
     std::vector<Ranked>* into = &world;
     std::vector<Ranked> group;
@@ -122,8 +120,6 @@ void DrawList::Collect(SceneObject& object, Surroundings around, std::vector<Ran
             auto& added = _layers.emplace_back(std::make_unique<DrawnLayer>());
             added->Layer = layer;
             around.Layer = &added->Items;
-        } else if (dynamic_cast<StillBackground*>(component.get())) {
-            into = &still;
         } else if (auto* drawnAsOne = dynamic_cast<DrawGroup*>(component.get()); drawnAsOne && !around.Layer) {
             isGroup = drawnAsOne;
         }
@@ -137,33 +133,24 @@ void DrawList::Collect(SceneObject& object, Surroundings around, std::vector<Ran
             else
                 into->emplace_back(Ranked::Of(drawn->Rank(), object, into->size())).Item = item;
         }
-    for (SceneObject* child : object.Children()) Collect(*child, around, *into, still);
+    for (SceneObject* child : object.Children()) Collect(*child, around, *into);
     if (isGroup) world.emplace_back(Ranked::Of(isGroup->Rank(), object, world.size())).Group = std::move(group);
 }
 
 void DrawList::Update(const std::vector<SceneObject*>& topObjects) {
-    bool isWorldChanged = true, isStillChanged = true;
+    bool hasChanged = true;
     if (!_isCurrent) {
         _rankedWorld.clear();
-        _rankedStill.clear();
         _layers.clear();
-        for (SceneObject* object : topObjects) Collect(*object, {}, _rankedWorld, _rankedStill);
+        for (SceneObject* object : topObjects) Collect(*object, {}, _rankedWorld);
         Sort(_rankedWorld);
-        Sort(_rankedStill);
     } else {
-        isWorldChanged = !_isSorted && SortAgain(_rankedWorld);
-        isStillChanged = !_isSorted && SortAgain(_rankedStill);
+        hasChanged = !_isSorted && SortAgain(_rankedWorld);
     }
     _isCurrent = _isSorted = true;
-    if (isWorldChanged) {
-        _world.clear();
-        Append(_rankedWorld, _world);
-    }
-    if (isStillChanged) {
-        _still.clear();
-        Append(_rankedStill, _still);
-        _stillVersion = 0;
-    }
+    if (!hasChanged) return;
+    _world.clear();
+    Append(_rankedWorld, _world);
 }
 
 // ---- Drawing
@@ -194,34 +181,4 @@ void DrawList::DrawItems(Painter& painter, const std::vector<DrawItem>& items, c
     }
     painter.SetTint({});
     painter.SetClip(nullptr);
-}
-
-void DrawList::DrawStill(Painter& painter, const Affine& toScreen) {
-    if (_still.empty()) return;
-    if (!Pictures::AreReady()) return DrawItems(painter, _still, toScreen);
-
-    uint64_t version = 14695981039346656037u;
-    auto mix = [&version](uint64_t part) { version = (version ^ part) * 1099511628211u; };
-    for (const DrawItem& item : _still) {
-        mix(item.What->LookVersion());
-        mix(item.What->Object().PlaceVersion());
-    }
-    for (float part : {toScreen.A, toScreen.X, toScreen.Y, Screen::Size().X, Screen::Size().Y}) {
-        uint32_t bits;
-        std::memcpy(&bits, &part, sizeof bits);
-        mix(bits);
-    }
-    if (!_stillTexture || version != _stillVersion || painter.IsLost(*_stillTexture)) {
-        _stillTexture = painter.MakeTarget(Screen::Size());
-        _stillVersion = version;
-        painter.BeginTarget(*_stillTexture);
-        DrawItems(painter, _still, toScreen);
-        painter.EndTarget();
-    }
-    painter.DrawTarget(*_stillTexture, {0, 0}, {});
-}
-
-void DrawList::DrawWorld(Painter& painter, const Affine& toScreen) {
-    DrawStill(painter, toScreen);
-    DrawItems(painter, _world, toScreen);
 }

@@ -17,7 +17,6 @@
 
 class Painter;
 class SceneObject;
-class Texture;
 
 /// Names of the layers of the world, from the back to the front. The game sets them once; an unknown name counts as the
 /// first one.
@@ -88,21 +87,12 @@ private:
     DrawRank _rank;
 };
 
-/// Everything below is drawn once into a texture and then shown as one opaque picture behind all else, until something
-/// in it changes: for a kitchen's walls, a window's painted background. It must fill the whole screen.
-class StillBackground : public Component {
-public:
-    void Describe(auto&) {}
-};
-
 /// Fades, or closes to touches, everything below its object.
 class CanvasGroup : public Component {
 public:
     float Alpha() const { return _alpha; }
     void SetAlpha(float alpha) { _alpha = alpha; }
-    bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
-    bool TakesHits() const { return _takesHits; }
     void SetTakesHits(bool takesHits) { _takesHits = takesHits; }
 
     void Describe(auto& field) {
@@ -170,7 +160,7 @@ public:
     const std::vector<DrawItem>& World() const { return _world; }
     const std::vector<std::unique_ptr<DrawnLayer>>& Layers() const { return _layers; }
 
-    void DrawWorld(Painter& painter, const Affine& toScreen);
+    void DrawWorld(Painter& painter, const Affine& toScreen) { DrawItems(painter, _world, toScreen); }
     static void DrawItems(Painter& painter, const std::vector<DrawItem>& items, const Affine& toScreen);
 
 private:
@@ -190,20 +180,15 @@ private:
         ClipArea* Clip = nullptr;
         std::vector<DrawItem>* Layer = nullptr; // of a screen layer: everything goes there in the order of the tree
     };
-    void Collect(SceneObject& object, Surroundings around, std::vector<Ranked>& world, std::vector<Ranked>& still);
+    void Collect(SceneObject& object, Surroundings around, std::vector<Ranked>& world);
     static void Sort(std::vector<Ranked>& all);
     /// False when the order is still the same.
     static bool SortAgain(std::vector<Ranked>& all);
     static void Append(const std::vector<Ranked>& from, std::vector<DrawItem>& to);
-    void DrawStill(Painter& painter, const Affine& toScreen);
 
-    std::vector<Ranked> _rankedWorld, _rankedStill;
+    std::vector<Ranked> _rankedWorld;
     std::vector<DrawItem> _world;
-    std::vector<DrawItem> _still;
     std::vector<std::unique_ptr<DrawnLayer>> _layers; // in the order of the tree
     bool _isCurrent = false;
     bool _isSorted = false;
-
-    std::shared_ptr<Texture> _stillTexture;
-    uint64_t _stillVersion = 0;
 };

@@ -39,7 +39,6 @@ Tween MoveTo(Moved<SceneObject> object, Vector2 place, float seconds) {
 }
 Tween MoveXTo(Moved<SceneObject> object, float x, float seconds) { return positionX.To(object.Get(), x, seconds); }
 Tween MoveYTo(Moved<SceneObject> object, float y, float seconds) { return positionY.To(object.Get(), y, seconds); }
-Tween MoveBy(Moved<SceneObject> object, Vector2 way, float seconds) { return position.By(object.Get(), way, seconds); }
 Tween MoveAlong(Moved<SceneObject> object, CubicPath path, float seconds) {
     return position.Along(object.Get(), std::move(path), seconds);
 }
@@ -57,9 +56,6 @@ Tween JumpLocalTo(Moved<SceneObject> object, Vector2 place, float height, int ju
 }
 Tween PunchPosition(Moved<SceneObject> object, Vector2 by, float seconds, int vibrations, float elasticity) {
     return localPosition.Punch(object.Get(), by, seconds, vibrations, elasticity);
-}
-Tween ShakePosition(Moved<SceneObject> object, Vector2 strength, float seconds, int vibrations, float randomness) {
-    return localPosition.Shake(object.Get(), strength, seconds, vibrations, randomness);
 }
 
 Tween ScaleTo(Moved<SceneObject> object, float size, float seconds) { return ScaleTo(object, {size, size}, seconds); }

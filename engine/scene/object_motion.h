@@ -49,7 +49,6 @@ private:
 Tween MoveTo(Moved<SceneObject> object, Vector2 position, float seconds);
 Tween MoveXTo(Moved<SceneObject> object, float x, float seconds);
 Tween MoveYTo(Moved<SceneObject> object, float y, float seconds);
-Tween MoveBy(Moved<SceneObject> object, Vector2 way, float seconds);
 Tween MoveAlong(Moved<SceneObject> object, CubicPath path, float seconds);
 Tween JumpTo(Moved<SceneObject> object, Vector2 position, float height, int jumps, float seconds);
 
@@ -60,9 +59,6 @@ Tween MoveLocalYTo(Moved<SceneObject> object, float y, float seconds);
 Tween JumpLocalTo(Moved<SceneObject> object, Vector2 position, float height, int jumps, float seconds);
 /// Swings by so much and back to rest.
 Tween PunchPosition(Moved<SceneObject> object, Vector2 by, float seconds, int vibrations = 10, float elasticity = 1);
-/// Swings at random and comes to rest.
-Tween ShakePosition(Moved<SceneObject> object, Vector2 strength, float seconds, int vibrations = 10,
-                    float randomness = 90);
 
 Tween ScaleTo(Moved<SceneObject> object, float scale, float seconds);
 Tween ScaleTo(Moved<SceneObject> object, Vector2 scale, float seconds);
@@ -75,6 +71,7 @@ Tween TurnTo(Moved<SceneObject> object, float degrees, float seconds);
 /// By as many degrees as wanted, full turns included; against the clock.
 Tween TurnBy(Moved<SceneObject> object, float degrees, float seconds);
 Tween PunchRotation(Moved<SceneObject> object, float by, float seconds, int vibrations = 10, float elasticity = 1);
+/// Swings at random and comes to rest.
 Tween ShakeRotation(Moved<SceneObject> object, float strength, float seconds, int vibrations = 10,
                     float randomness = 90);
 

@@ -68,7 +68,6 @@ void Scene::JoinHooks(Component& component) {
     if (type.Has(HasFrame)) _frame.Add(component);
     if (type.Has(HasAnimate)) _animate.Add(component);
     if (type.Has(HasLateFrame)) _lateFrame.Add(component);
-    if (type.Has(HasFixedStep)) _fixedStep.Add(component);
     if (type.Has(HasPaused)) _paused.Add(component);
 }
 
@@ -78,7 +77,6 @@ void Scene::LeaveHooks(Component& component) {
     if (type.Has(HasFrame)) _frame.Remove(component);
     if (type.Has(HasAnimate)) _animate.Remove(component);
     if (type.Has(HasLateFrame)) _lateFrame.Remove(component);
-    if (type.Has(HasFixedStep)) _fixedStep.Remove(component);
     if (type.Has(HasPaused)) _paused.Remove(component);
 }
 
@@ -95,11 +93,6 @@ void Scene::ComponentDisabled(Component& component) {
     component._isEnabled = false;
     LeaveHooks(component);
     Guarded("OnDisabled", component, [&] { component.OnDisabled(); });
-}
-
-void Scene::FixedStep() {
-    _fixedStep.TakeNew();
-    _fixedStep.Run("OnFixedStep", [](Component& component) { component.OnFixedStep(); });
 }
 
 void Scene::Frame() {
@@ -193,9 +186,6 @@ void Stage::Clear() {
     lasting.reset();
 }
 
-void Stage::FixedStep() {
-    ForBoth([](Scene& scene) { scene.FixedStep(); });
-}
 void Stage::Frame() {
     ForBoth([](Scene& scene) { scene.Frame(); });
 }

@@ -49,7 +49,6 @@ public:
 
     // ---- The steps of a frame, called by the application in its order
 
-    void FixedStep();
     void Frame(); // OnStart of what is new, then OnFrame
     void Animate();
     void LateFrame();
@@ -93,7 +92,7 @@ private:
     std::string _name;
     std::vector<SceneObject*> _top;
     std::vector<SceneObject*> _destroyed;
-    HookList _starting, _frame, _animate, _lateFrame, _fixedStep, _paused;
+    HookList _starting, _frame, _animate, _lateFrame, _paused;
     Ref<::Camera> _mainCamera;
     DrawList _drawing;
 };
@@ -113,7 +112,6 @@ public:
     static void Clear();
 
     // One step of a frame for both.
-    static void FixedStep();
     static void Frame();
     static void Animate();
     static void LateFrame();

@@ -158,7 +158,6 @@ void SceneObject::SetPlaceRule(PlaceRule* rule) {
 }
 
 void SceneObject::PlaceChanged() {
-    _placeVersion++;
     if (!_isPlaceKnown) return; // then nothing below has asked since the last change
     _isPlaceKnown = false;
     for (SceneObject* child : _children) child->PlaceChanged();
@@ -190,21 +189,6 @@ void SceneObject::SetPosition(Vector3 position) {
 void SceneObject::SetLocalRotation(float degrees) {
     _rotation = degrees;
     PlaceChanged();
-}
-
-float SceneObject::Rotation() const {
-    float degrees = 0;
-    for (const SceneObject* object = this; object; object = object->_parent) {
-        bool isMirrored = object->_scale.X * object->_scale.Y < 0;
-        degrees = object->_rotation + (isMirrored && object != this ? -degrees : degrees);
-    }
-    return degrees;
-}
-
-void SceneObject::SetRotation(float degrees) {
-    if (!_parent) return SetLocalRotation(degrees);
-    float turn = degrees - _parent->Rotation();
-    SetLocalRotation(_parent->ToWorld().Determinant() < 0 ? -turn : turn);
 }
 
 void SceneObject::SetLocalScale(Vector2 scale) {

@@ -73,8 +73,6 @@ public:
     void SetPosition(Vector2 position) { SetPosition({position, Position().Z}); }
     float LocalRotation() const { return _rotation; }
     void SetLocalRotation(float degrees);
-    float Rotation() const;
-    void SetRotation(float degrees);
     Vector2 LocalScale() const { return _scale; }
     void SetLocalScale(Vector2 scale);
     void SetLocalScale(float scale) { SetLocalScale({scale, scale}); }
@@ -84,8 +82,6 @@ public:
     const Affine& ToWorld() const;
     Vector2 ToWorld(Vector2 point) const { return ToWorld() * point; }
     Vector2 ToLocal(Vector2 worldPoint) const { return ToWorld().Inverse() * worldPoint; }
-    /// Changes whenever the place in the world does.
-    uint32_t PlaceVersion() const { return _placeVersion; }
 
     // ---- Components
 
@@ -188,7 +184,6 @@ private:
     float _rotation = 0;
     Vector2 _scale{1, 1};
     mutable Affine _toWorld;
-    uint32_t _placeVersion = 0;
     mutable bool _isPlaceKnown = false;
 
     bool _isActive = true;

@@ -40,8 +40,6 @@ void Skeleton::Restart() {
     Step(0);
 }
 
-bool Skeleton::HasSkin(std::string_view skin) const { return _data && _data->Skins.Contains(std::string(skin)); }
-
 bool Skeleton::SetSkin(std::string_view skin) {
     const SkinData* found = _data ? _data->Skins.Find(std::string(skin)) : nullptr;
     if (!found) return false;

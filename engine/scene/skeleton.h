@@ -20,7 +20,6 @@ class SkeletonEntry : public Living {
 public:
     const std::string& Name() const { return *_name; }
     float Length() const { return _animation->Length; }
-    bool IsLooping() const { return _isLooping; }
     /// Whether another entry stands behind it on the track.
     bool HasNext() const { return _hasNext; }
 
@@ -73,7 +72,6 @@ public:
     /// Shown from the next Restart on.
     void SetStartSkin(std::string skin) { _startSkin = std::move(skin); }
     const std::string& Skin() const { return _skin; }
-    bool HasSkin(std::string_view skin) const;
 
     float Speed() const { return _speed; }
     void SetSpeed(float speed) { _speed = speed; }

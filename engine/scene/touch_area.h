@@ -10,10 +10,6 @@ public:
     static TouchArea* Find(::Scene& scene, Vector2 worldPoint);
 
     Rect LocalBounds() const override { return Rect::Around(_centre, _size); }
-    void SetBounds(Rect bounds) {
-        _centre = bounds.Centre();
-        _size = bounds.Size();
-    }
     void Draw(Painter&, const Affine&) override {}
 
     void Describe(auto& field) {

@@ -32,12 +32,6 @@ void Image::SetFill(float share) {
     LookChanged();
 }
 
-void Image::SetFillFrom(FillSide side) {
-    if (_fillFrom == side) return;
-    _fillFrom = side;
-    LookChanged();
-}
-
 void Image::SetPart(Rect part) {
     _partCorner = part.Min;
     _partSize = part.Size();

@@ -31,7 +31,6 @@ public:
     /// other one is cut.
     float Fill() const { return _fill; }
     void SetFill(float share);
-    void SetFillFrom(FillSide side);
 
     /// The part of the picture that is seen by an image of the Rolling shape, in shares of its width and height. The
     /// picture repeats, so a part that moves on and on lets it flow.

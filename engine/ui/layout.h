@@ -20,11 +20,9 @@ class Image;
 
 class Layout : public Component, public UiContent {
 public:
-    void SetPadding(Sides padding) { _padding = padding; }
     /// Its own, or that of the frame.
     Sides Padding() const;
     /// Where the children stand when there is more room than they need.
-    void SetAlign(UiPoint align) { _align = align; }
     /// Gives everything its final place inside this call.
     void Rebuild();
 
@@ -73,8 +71,6 @@ private:
 /// What rows and columns have in common.
 class LineLayout : public Layout {
 public:
-    void SetSpacing(float spacing) { _spacing = spacing; }
-
     void Describe(auto& field) {
         Layout::Describe(field);
         field("Spacing", _spacing);
@@ -107,7 +103,6 @@ public:
 class GridLayout : public Layout {
 public:
     void SetColumns(int columns) { _columns = columns; }
-    void SetSpacing(Vector2 spacing) { _spacing = spacing; }
 
     void Describe(auto& field) {
         Layout::Describe(field);

@@ -2,7 +2,6 @@
 
 #include "engine/motion/property.h"
 #include "engine/ui/image.h"
-#include "engine/ui/label.h"
 #include "engine/ui/scroll_area.h"
 #include "engine/ui/slider.h"
 
@@ -17,11 +16,6 @@ constexpr Property size(&UiRect::Size, &UiRect::SetSize);
 constexpr Property fill(&Image::Fill, &Image::SetFill);
 constexpr Property slider(&Slider::Value, &Slider::SetValue);
 constexpr Property scroll(&ScrollArea::Position, &ScrollArea::SetPosition);
-constexpr Property spelling([](Label&) { return 0.0f; },
-                            [](Label& label, float share) {
-                                float letters = share * static_cast<float>(label.LetterCount());
-                                label.SetShownLetters(share < 1 ? letters : Label::AllLetters);
-                            });
 
 } // namespace
 
@@ -34,8 +28,3 @@ Tween ResizeTo(Moved<UiRect> rect, Vector2 end, float seconds) { return size.To(
 Tween FillTo(Moved<Image> image, float share, float seconds) { return fill.To(image.Get(), share, seconds); }
 Tween SlideTo(Moved<Slider> moved, float value, float seconds) { return slider.To(moved.Get(), value, seconds); }
 Tween ScrollTo(Moved<ScrollArea> area, Vector2 end, float seconds) { return scroll.To(area.Get(), end, seconds); }
-
-Tween SpellOut(Moved<Label> label, float seconds) {
-    if (label.Get()) label.Get()->SetShownLetters(0);
-    return spelling.To(label.Get(), 1, seconds).Easing(Ease::Linear);
-}

@@ -6,7 +6,6 @@
 #include "engine/scene/object_motion.h"
 
 class Image;
-class Label;
 class ScrollArea;
 class Slider;
 class UiRect;
@@ -23,5 +22,3 @@ Tween FillTo(Moved<Image> image, float share, float seconds);
 Tween SlideTo(Moved<Slider> slider, float value, float seconds);
 /// From the lower left end (0, 0) to the upper right one (1, 1).
 Tween ScrollTo(Moved<ScrollArea> area, Vector2 position, float seconds);
-/// Lets the text appear letter by letter. From now on none is seen, also when the tween waits for something.
-Tween SpellOut(Moved<Label> label, float seconds);

@@ -85,7 +85,6 @@ public:
     /// Covers the whole rectangle above, from now on.
     void FillParent();
     /// Distances from the anchor's edges, for sides that are stretched.
-    const Sides& Margins() const { return _margins; }
     void SetMargins(Sides margins);
     /// The point that lies on the object's place, and around which it turns and grows.
     Vector2 Pivot() const { return _pivot.Share; }

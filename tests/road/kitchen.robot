@@ -1,4 +1,4 @@
-# Every step that the robot knows, in the kitchen and in the gallery of the interface.
+# What a person does in a kitchen beside cooking, up to leaving the game in the middle of it.
 tap Accept
 tap Buttons/Play
 see PanPancakes
@@ -24,15 +24,9 @@ see "Continue"
 wait 1
 tap "Continue"
 wait 10
-open gallery/ui
-tap ui/Name
-type "Жора"
-see "Жора"
-picture gallery
 restart
 tap Buttons/Play
 see PanPancakes
-gone "Жора"
 kill
 tap Buttons/Play
 see PanPancakes

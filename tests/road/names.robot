@@ -14,16 +14,16 @@ tap SettingsButton
 wait 1
 tap Settings/ChangeName
 wait 1
-type "Rita"
+type "Жора"
 tap InputName/Ok
 wait 1
 tap Settings/Close
 gone Settings
 quest 1.3
-see "Rita, eleven pancakes have vanished from the windowsill. And our rubbish heap just burped." 10
+see "Жора, eleven pancakes have vanished from the windowsill. And our rubbish heap just burped." 10
 restart
 tap Buttons/Play
 see MetagameMainWindow/Play 30
 gone LoadScreen 10
 quest 1.3
-see "Rita, eleven pancakes have vanished from the windowsill. And our rubbish heap just burped." 10
+see "Жора, eleven pancakes have vanished from the windowsill. And our rubbish heap just burped." 10

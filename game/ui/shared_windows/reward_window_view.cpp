@@ -193,7 +193,10 @@ void RewardWindowView::RaiseGifts() {
     for (const auto& gift : _giftViews) gift->ShowAsModel(false);
     Sequence(this)
         .Wait(UntilSound)
-        .Append([this] { PlaySound(SoundGroup::KitUpgrade); })
+        .Append([this] {
+            bool isOfRace = _model.Reward >= RewardType::BoatFirst;
+            PlaySound(isOfRace ? SoundGroup::TournamentBoat_RewardChest : SoundGroup::KitUpgrade);
+        })
         .Wait(UntilOpen)
         .Append([this] {
             _openGiftParticles->Restart();

@@ -3,12 +3,12 @@
 #include "engine/application/scenes.h"
 #include "engine/base/boundary.h"
 #include "engine/base/log.h"
+#include "engine/data/temporary_folder.h"
 #include "engine/inject/container.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/templates.h"
-#include "engine/data/temporary_folder.h"
 
 #include <filesystem>
 #include <fstream>
@@ -22,14 +22,14 @@ struct Teller : Component {
     void OnCreated() override { story += "created "; }
     void OnFrame() override { story += "frame "; }
     void OnLateFrame() override { story += "late "; }
-    void OnFixedStep() override { story += "fixed "; }
     void OnDestroyed() override { story += "destroyed "; }
     void Describe(auto&) {}
 };
 
-struct Service : Living, IInitializable, ITickable, IDisposable {
+struct Service : Living, IInitializable, ITickable, IFixedTickable, IDisposable {
     void Initialize() override { story += "initialise "; }
     void Tick() override { story += "tick "; }
+    void FixedTick() override { story += "fixed "; }
     void Dispose() override { story += "dispose "; }
     ~Service() override { story += "dies "; }
 };

@@ -24,17 +24,7 @@ TEST(Numbers, StayInsideTheirLimits) {
     EXPECT_EQ(Clamp01(1.1f), 1);
 }
 
-TEST(Numbers, AreCloseWithinTheErrorOfSums) {
-    float sum = 0;
-    for (int i = 0; i < 10; i++) sum += 0.1f;
-    EXPECT_TRUE(IsClose(sum, 1));
-    EXPECT_TRUE(IsClose(0, 0));
-    EXPECT_FALSE(IsClose(1, 1.0001f));
-}
-
-TEST(Numbers, HashesWrapAndStayTheSame) {
-    EXPECT_EQ(Wrap32(int64_t{20'000'000} * 397), -649934592);
-    EXPECT_EQ(Wrap32(int64_t{1} << 32), 0);
+TEST(Numbers, HashesStayTheSame) {
     EXPECT_EQ(HashOf(""), static_cast<int32_t>(0x811C9DC5));
     EXPECT_EQ(HashOf("foobar"), static_cast<int32_t>(0xBF9CF968));
 }

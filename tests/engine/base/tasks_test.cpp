@@ -18,7 +18,6 @@ struct Guard {
 void Step(float seconds = 0.1f) {
     FrameClock::Advance(seconds);
     TaskClock::Step();
-    TaskClock::FrameEnds();
 }
 
 Task<int> Finished(int number) { co_return number; }
@@ -188,9 +187,7 @@ TEST(Tasks, OneOwnersTasksCanBeStoppedAndCallsTakenBack) {
     StartTask(&owner, Waits(log, 0.1f));
     StartTask(&other, Waits(log, 0.1f));
     DelayedCall call = After(&owner, 0.1f, [&] { log += "never"; });
-    EXPECT_TRUE(call.IsPlanned());
     call.Cancel();
-    EXPECT_FALSE(call.IsPlanned());
     log.clear();
     StopTasks(&owner);
     EXPECT_EQ(log, "guard ");

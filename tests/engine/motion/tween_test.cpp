@@ -56,10 +56,8 @@ TEST_F(Motion, TellsOfEachPointInOrder) {
         .OnStep(Tells("step"))
         .OnStart([this] { A.X = 0; }) // before the value to start from is read
         .OnStart(Tells("start"))
-        .OnFirstStep(Tells("first"))
         .Then(Tells("end too"));
     Step();
-    EXPECT_EQ(Told(), "first ");
     Step();
     EXPECT_EQ(Told(), "start step ");
     Step();
@@ -272,16 +270,7 @@ TEST_F(Motion, TasksGoOnWhenAnElementIsOverThoughItsSequenceIsNot) {
     EXPECT_TRUE(all.IsAlive());
 }
 
-// ---- Clocks and costs
-TEST_F(Motion, RunsOnFixedStepsWhereAsked) {
-    MoveTo(&A, 1, 0.1f).InFixedSteps();
-    Step();
-    EXPECT_EQ(A.X, 0);
-    Tweens::FixedStep(0.02f);
-    Tweens::FixedStep(0.02f);
-    EXPECT_FLOAT_EQ(A.X, 0.4f);
-}
-
+// ---- Costs
 TEST_F(Motion, AllocatesNothingWhileItRuns) {
     std::vector<Box> boxes(100);
     for (Box& box : boxes) {

@@ -147,27 +147,6 @@ TEST_F(Drawing, ClipsCutEachOther) {
     EXPECT_EQ(item.Clip->AreaInTree(), (Rect{{2, -1}, {2, 1}}));
 }
 
-TEST_F(Drawing, StillBackgroundIsDrawnOnceAndAnewWhenItChanges) {
-    SceneObject& wall =
-        Make(R"({ "StillBackground": {}, "Name": "w", "Mark": {}, "Children": [ { "Name": "p", "Mark": {} } ] })");
-    SceneObject& picture = *wall.Children()[0];
-    Make(R"({ "Name": "g", "Mark": {} })");
-    EXPECT_EQ(Seen(), "wpg");
-    EXPECT_EQ(Seen(), "g");
-    picture.SetLocalPosition(Vector2{1, 0});
-    EXPECT_EQ(Seen(), "wpg");
-    picture.Find<Mark>()->SetAlpha(0.5f);
-    EXPECT_EQ(Seen(), "wpg");
-    EXPECT_EQ(Seen(), "g");
-    Screen::Resize(1280, 720);
-    EXPECT_EQ(Seen(), "wpg");
-    Played().MainCamera()->SetSize(6);
-    EXPECT_EQ(Seen(), "wpg");
-    picture.SetActive(false);
-    EXPECT_EQ(Seen(), "wg");
-    EXPECT_EQ(Seen(), "g");
-}
-
 // ---- Cameras and touch areas
 
 TEST_F(Drawing, CamerasLeadBetweenWorldAndScreen) {

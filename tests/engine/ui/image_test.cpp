@@ -12,7 +12,6 @@ public:
     void SetView(const Affine&) override {}
     const Affine& View() const override { return _view; }
     void SetTint(Color) override {}
-    Color Tint() const override { return {}; }
     void SetBlend(BlendKind) override {}
     void SetClip(const Rect*) override {}
     void SetLight(const LightBand*) override {}

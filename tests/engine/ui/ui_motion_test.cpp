@@ -1,7 +1,6 @@
 #include "engine/ui/ui_motion.h"
 
 #include "engine/ui/image.h"
-#include "engine/ui/label.h"
 #include "engine/ui/scroll_area.h"
 #include "engine/ui/slider.h"
 #include "tests/engine/ui/user_interface.h"
@@ -41,14 +40,12 @@ TEST_F(Motions, MovePiecesAndObjects) {
 }
 
 TEST_F(Motions, MoveControls) {
-    SceneObject& canvas =
-        Make(R"({ "Canvas": {}, "Slider": {}, "Label": { "Text": "HHHH" }, "ScrollArea": { "Content": "Rows" },
+    SceneObject& canvas = Make(R"({ "Canvas": {}, "Slider": {}, "ScrollArea": { "Content": "Rows" },
         "Children": [ { "Name": "Rows", "UiRect": { "Anchor": "TopLeft", "Pivot": "TopLeft", "Size": [1000, 2000] } } ] })");
     auto* slider = canvas.Find<Slider>();
     auto* area = canvas.Find<ScrollArea>();
     SlideTo(slider, 0.5f, 0.1f);
     ScrollTo(area, {0, 0}, 0.1f);
-    SpellOut(canvas.Find<Label>(), 0.1f).Then([&] { canvas.Find<Label>()->SetText("longer than before"); });
     for (int i = 0; i < 6; i++) Frame();
     EXPECT_EQ(slider->Value(), 0.5f);
     EXPECT_NEAR(area->Position().Y, 0, 1e-4f);

@@ -1,26 +1,13 @@
 // The long road may have to be downloaded first.
-#include "engine/device/stand_ins/local_reachability.h"
-#include "engine/device/stand_ins/local_server.h"
 #include "game/alternative_levels/bundles.h"
-#include "game/content/loading/local_resources.h"
 #include "game/content/loading/resource_configs.h"
-#include "game/frame/settings/servers_config.h"
-#include "tests/game/content/assets_by_hand.h"
-#include "tests/game/heard_log.h"
+#include "tests/game/content/resources_by_hand.h"
 
 namespace {
 
 constexpr const char *Windows = "config/windows/LongRoad", *Pieces = "config/pieces/LongRoad";
 
-struct RoadBundles : AssetsByHand {
-    HeardLog Lines;
-    StandIns Switches;
-    LocalReachability Internet{Switches};
-    LocalServer Web{Switches, "/nowhere"};
-    ServersConfig Servers;
-    RuntimeResourcesRepository Repository;
-    SignalBusFire<LoadResourceSignal> Signals;
-    LocalResourcesProvider Resources{Repository, Signals, Server, Internet, Web, Servers};
+struct RoadBundles : ResourcesByHand {
     GameEventsResourcesConfigAsset Config;
     std::optional<AlternativeLevelBundleDownloader> Road;
 

@@ -1,23 +1,11 @@
 #include "game/content/loading/local_resources.h"
 
-#include "engine/device/stand_ins/local_reachability.h"
-#include "engine/device/stand_ins/local_server.h"
-#include "game/frame/settings/servers_config.h"
-#include "tests/game/content/assets_by_hand.h"
-#include "tests/game/heard_log.h"
+#include "tests/game/content/resources_by_hand.h"
 
 namespace {
 
-struct LocalResources : AssetsByHand {
-    HeardLog Lines;
-    StandIns Switches;
-    LocalReachability Internet{Switches};
-    LocalServer Web{Switches, "/nowhere"};
-    ServersConfig Servers;
-    RuntimeResourcesRepository Repository;
-    SignalBusFire<LoadResourceSignal> Signals;
+struct LocalResources : ResourcesByHand {
     std::string Told;
-    LocalResourcesProvider Resources{Repository, Signals, Server, Internet, Web, Servers};
 
     LocalResources() {
         Servers.InternetProbe = "https://probe.invalid";
