@@ -77,7 +77,7 @@ void BindResourceProviders(Container& container) {
     container.Bind<MetaResourcesProviderComposite>().To<IMetaResourcesProviderComposite>();
     container.Bind<CoreResourcesProviderComposite>().To<ICoreResourcesProviderComposite>();
     container.Bind<GameEventsResourcesProviderComposite>().To<IGameEventsResourcesProviderComposite>();
-    container.Bind<SceneAssetsPreloader>().ToAll();
+    container.Bind<SceneAssetsPreloader>().ToItself();
 }
 
 void BindDownloads(Container& container) {

@@ -106,9 +106,9 @@ void BindGamePlay(Container& container) {
     container.Bind<KitchenRestrictionStrategyEventObserver>().ToAll();
     container.Bind<TutorialWinConditionStrategy>().ToAll();
     container.Bind<KitchenWinConditionStrategyEventObserver>().ToAll().ToItself();
-    container.Bind<KitchenIngredientsQuantitativeRulesProvider>().ToAll();
+    container.Bind<KitchenIngredientsQuantitativeRulesProvider>().ToItself();
     container.Bind<RecipeChainProviderComposite>().ToAll();
-    container.Bind<GraphRecipeChainsProvider>().ToAll();
+    container.Bind<GraphRecipeChainsProvider>().ToItself();
     container.Bind<KitchenEnvironmentBuilder>().ToAll();
     container.Bind<KitchenLoseConditionStrategy>().ToAll();
     container.Bind<KitchenLoseConditionStrategyEventObserver>().ToAll().ToItself();
@@ -123,12 +123,12 @@ void BindGamePlay(Container& container) {
 void BindUI(Container& container) {
     container.Bind<GarbageViewFactory>().ToAll();
     container.Bind<TimerViewProxyProvider>().ToAll();
-    container.Bind<HelperViewsProvider>().ToAll();
-    container.Bind<HelperController>().ToAll();
+    container.Bind<HelperViewsProvider>().ToItself();
+    container.Bind<HelperController>().ToItself();
     container.Bind<KitchenGameplayWindowControllerProxy>().ToAll();
     container.Bind<KitchenGoalsWindowListener>().ToAll();
     container.Bind<LevelProgressBarViewProxy>().ToAll();
-    container.Bind<ProgressViewPrefabTypeProvider>().ToAll();
+    container.Bind<ProgressViewPrefabTypeProvider>().ToItself();
 }
 
 void BindVisitors(Container& container) {
@@ -141,10 +141,10 @@ void BindVisitors(Container& container) {
     container.Bind<VisitorSlotEntityProvider>().ToAll();
     container.Bind<VisitorSpawnPositions>().ToAll();
     container.Bind<VisitorMovementParametersProvider>().ToAll();
-    container.Bind<VisitorEntityCreator>().ToAll();
+    container.Bind<VisitorEntityCreator>().ToItself();
     container.Bind<VisitorQueueController>().ToAll();
     container.Bind<VisitorQueueControllerEventObserver>().ToAll();
-    container.Bind<VisitorEventObserver>().ToAll();
+    container.Bind<VisitorEventObserver>().ToItself();
     container.Bind<VisitorStatisticProvider>().ToAll();
 }
 
@@ -161,7 +161,7 @@ void BindOrders(Container& container) {
     container.Bind<OrderControllerStorage>().ToAll();
     container.Bind<OrderQueueController>().ToAll();
     container.Decorate<IOrderQueueController, LoggedOrderQueueController>();
-    container.Bind<OrderViewFactory>().ToAll();
+    container.Bind<OrderViewFactory>().ToItself();
 }
 
 void BindBooster(Container& container) {
@@ -170,7 +170,7 @@ void BindBooster(Container& container) {
     container.Bind<KitchenBoosterController>().To<IKitchenBoosterController>();
     container.Bind<BoosterStateProvider>().To<IBoosterStateProvider>();
     container.Bind<FreezeBoosterObserver>().ToAll();
-    container.Bind<UseBoosterFreezingStrategy>().ToAll();
+    container.Bind<UseBoosterFreezingStrategy>().ToItself();
     container.Bind<UseBoostersCommonStrategy>().ToAll();
     container.Bind<UseBoosterStrategyComposite>().ToAll();
     container.Bind<SuperDonutViewProxy>().ToAll();
@@ -180,33 +180,33 @@ void BindBooster(Container& container) {
 
 void BindDishware(Container& container) {
     container.Bind<DishwareControllersProvider>().ToAll();
-    container.Bind<DishwareStateProviderFactory>().ToAll();
-    container.Bind<DishwareControllerEventObserver>().ToAll();
+    container.Bind<DishwareStateProviderFactory>().ToItself();
+    container.Bind<DishwareControllerEventObserver>().ToAll().ToItself();
     container.Bind<DishwareStatisticProvider>().ToAll();
     container.Bind<DishwareViewProvider>().ToAll();
-    container.Bind<DishwareCompositeViewFactory>().ToAll();
+    container.Bind<DishwareCompositeViewFactory>().ToItself();
     container.Bind<DishwareViewAdapterFactory>().ToAll();
-    container.Bind<DishwareTimerBuilder>().ToAll();
-    container.Bind<DishwareControllerStateBuilder>().ToAll();
-    container.Bind<CommonDishwareData>().ToAll();
+    container.Bind<DishwareTimerBuilder>().ToItself();
+    container.Bind<DishwareControllerStateBuilder>().ToItself();
+    container.Bind<CommonDishwareData>().ToItself();
     container.Bind<KitchenDishwareMediator>().ToAll();
 }
 
 void BindDish(Container& container) {
     container.Bind<DishControllerFactory>().ToAll();
-    container.Bind<DishModelBuilder>().ToAll();
+    container.Bind<DishModelBuilder>().ToItself();
     container.Bind<DishViewBuilder>().ToAll();
     container.Bind<DishViewPool>().ToAll();
-    container.Bind<DishModelFactory>().ToAll();
-    container.Bind<DishIngredientGradeProviderComposite>().ToAll();
+    container.Bind<DishModelFactory>().ToItself();
+    container.Bind<DishIngredientGradeProviderComposite>().ToItself();
     container.Bind<DishViewAnimationHolderFactory>().ToAll();
-    container.Bind<DishViewFactory>().ToAll();
+    container.Bind<DishViewFactory>().ToItself();
     container.Bind<DishViewUIBuilder>().ToAll();
     container.Bind<DishIngredientsGradeProvider>().ToAll();
     container.Bind<DishVariantsProvider>().ToAll();
     container.Bind<DishWeightVisitor>().ToAll();
     container.Bind<DishPriceVisitorProvider>().ToAll();
-    container.Bind<DishGradeVisitor>().ToAll();
+    container.Bind<DishGradeVisitor>().ToItself();
 }
 
 } // namespace

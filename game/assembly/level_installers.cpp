@@ -18,8 +18,8 @@
 void LevelsInstaller::InstallBindings(Container& container) {
     container.Bind<UserHealthFacade>().ToAll();
     container.Bind<EndlessLifeRewardChecker>().ToAll();
-    container.Bind<HealthPointsLockedStateProvider>().ToAll();
-    container.Bind<UserHealthCloseAppHandler>().ToAll();
+    container.Bind<HealthPointsLockedStateProvider>().ToItself();
+    container.Bind<UserHealthCloseAppHandler>().ToItself();
     container.Bind<UserHealthPreInitializer>().ToAll();
 
     container.Bind<LevelResultProvider>().ToAll();
@@ -28,7 +28,7 @@ void LevelsInstaller::InstallBindings(Container& container) {
     container.Bind<NextLevelUnlocker>().ToAll();
     container.Bind<LevelEventAvailabilityProvider>().ToAll();
     container.Bind<OpenRestaurantRewardProvider>().ToAll();
-    container.Bind<AutoLoadLevelVisitor>().ToAll();
+    container.Bind<AutoLoadLevelVisitor>().ToItself();
     container.Bind<MetagameAvailabilityProvider>().ToAll();
 
     container.Bind<UsedBoosterProvider>().ToAll();

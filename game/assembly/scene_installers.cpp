@@ -9,8 +9,8 @@
 void StartSceneInstaller::InstallBindings(Container& container, Scene&) {
     SharedSceneInstaller::InstallBindings(container);
     container.Bind<AssetBundleCleaner>().To<IAssetBundleCleaner>();
-    container.Bind<FirstSceneDefiner>().ToAll();
-    container.Bind<StartSceneDefiner>().ToAll();
+    container.Bind<FirstSceneDefiner>().ToItself();
+    container.Bind<StartSceneDefiner>().ToItself();
     container.Bind<StartSceneStartup>().ToAll();
 }
 

@@ -113,7 +113,7 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
 
     container.Bind<KitchenBoosterController>().To<IKitchenBoosterController>();
     container.Bind<BoosterViewDataModelFactory>().ToAll();
-    container.Bind<LevelViewDataModelFactory>().ToAll();
+    container.Bind<LevelViewDataModelFactory>().ToItself();
     container.Bind<MetaProgressViewModelInformer>().ToAll();
     container.Bind<LevelGifts>().ToItself();
     container.Bind<RestaurantOpening>().ToItself();

@@ -59,22 +59,22 @@ void BindWindowQueue(Container& container) {
 void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
     container.Bind<TweenAnimationsWrapper>().To<ITweenAnimationsWrapper>();
     container.Bind<TopPanelTargets>().ToItself();
-    container.Bind<WindowViewFactory>().To<IWindowViewFactory>();
+    container.Bind<WindowViewFactory>().ToItself();
     container.Bind<WindowControllerProvider>().To<IWindowControllerProvider>();
-    container.Bind<WindowControllerFactory>().To<IWindowControllerFactory>();
+    container.Bind<WindowControllerFactory>().ToItself();
     container.Bind<WindowScenarioFactory>().To<IWindowScenarioFactory>();
-    container.Bind<WindowCanvasConfigurator>().To<IWindowCanvasConfigurator>();
-    container.Bind<WindowCanvasBuilder>().To<IWindowCanvasBuilder>();
+    container.Bind<WindowCanvasConfigurator>().ToItself();
+    container.Bind<WindowCanvasBuilder>().ToItself();
     container.Bind<WindowBuilder>().To<IWindowBuilder>();
     container.Bind<MascotFactory>().To<IMascotFactory>();
-    container.Bind<UIManagerActionBuilder>().To<IUIManagerActionBuilder>().Transient();
+    container.Bind<UIManagerActionBuilder>().ToItself().Transient();
     // Those who outlive the scene reach it from the beginning on.
     container.Bind<UIManager>().To<IUIManager>().Eager();
     container.Bind<FadePanelProvider>().To<IFadePanelProvider>();
     BindRewardAnimations(container);
     container.Bind<SpinnerWindow>().ToAll();
     container.Bind<DarkScreenEffectWindowControllerProxy>()
-        .To<IDarkScreenEffectWindowController, IDarkScreenEffectWindowControllerProxy>();
+        .To<IDarkScreenEffectWindowController, DarkScreenEffectWindowControllerProxy>();
 }
 
 void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {

@@ -14,18 +14,12 @@ struct AutoloadConfigAsset;
 struct LevelResultModel;
 
 /// The next level may begin at once.
-class IAutoLoadLevelVisitor {
-public:
-    virtual ~IAutoLoadLevelVisitor() = default;
-    virtual bool TryLoadNextLevel() = 0;
-};
-
-class AutoLoadLevelVisitor final : public IAutoLoadLevelVisitor {
+class AutoLoadLevelVisitor final {
 public:
     AutoLoadLevelVisitor(ILoadScreenPresenter& loadScreenPresenter, IProgressProvider& progress,
                          const AutoloadConfigAsset& config)
         : _loadScreenPresenter(loadScreenPresenter), _progress(progress), _config(config) {}
-    bool TryLoadNextLevel() override;
+    bool TryLoadNextLevel();
 
 private:
     ILoadScreenPresenter& _loadScreenPresenter;
@@ -44,7 +38,7 @@ public:
 
 class LeaveLevelController final : public ILeaveLevelController {
 public:
-    LeaveLevelController(ILoadScreenPresenter& loadScreenPresenter, IAutoLoadLevelVisitor& autoLoad,
+    LeaveLevelController(ILoadScreenPresenter& loadScreenPresenter, AutoLoadLevelVisitor& autoLoad,
                          IUserHealthFacade& userHealth, ILevelResultProvider& levelResult,
                          std::vector<ILevelFeature*> features)
         : _loadScreenPresenter(loadScreenPresenter),
@@ -63,7 +57,7 @@ private:
     SceneType Home() const;
 
     ILoadScreenPresenter& _loadScreenPresenter;
-    IAutoLoadLevelVisitor& _autoLoad;
+    AutoLoadLevelVisitor& _autoLoad;
     IUserHealthFacade& _userHealth;
     ILevelResultProvider& _levelResult;
     std::vector<ILevelFeature*> _features;

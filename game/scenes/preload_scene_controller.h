@@ -9,18 +9,9 @@ class ILevelController;
 class ILoadScreenPresenter;
 class ILocalResourcesProvider;
 class IProgressProvider;
-class ISceneAssetsPreloader;
 class IStartScreen;
+class SceneAssetsPreloader;
 struct UIResourcesConfig;
-
-class IPreloadSceneController {
-public:
-    virtual ~IPreloadSceneController() = default;
-    /// Goes on by itself.
-    virtual void Initialize(SceneType sceneType) = 0;
-    /// Starts the level as soon as it may be played.
-    virtual void InitLevelController(ILevelController& levelController) = 0;
-};
 
 /// How a preload goes.
 ENUM(RemoteBundlesProviderState, None = 0, StartPreloadResourcesSceneCore = 9, CompletePreloadResourcesSceneCore = 10,
@@ -29,18 +20,20 @@ ENUM(RemoteBundlesProviderState, None = 0, StartPreloadResourcesSceneCore = 9, C
 struct PreloadServices {
     ILoadScreenPresenter& LoadScreenPresenter;
     IStartScreen& StartScreen;
-    ISceneAssetsPreloader& SceneAssetsPreloader;
+    SceneAssetsPreloader& SceneAssetsPreloader;
     const ::UIResourcesConfig& UIResourcesConfig;
     ILocalResourcesProvider& LocalResourcesProvider;
     IProgressProvider& ProgressProvider;
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
 };
 
-class PreloadSceneController : public IPreloadSceneController, public ISceneResourceLoadListener, public Living {
+class PreloadSceneController : public ISceneResourceLoadListener, public Living {
 public:
     explicit PreloadSceneController(PreloadServices services);
-    void Initialize(SceneType sceneType) override;
-    void InitLevelController(ILevelController& levelController) override;
+    /// Goes on by itself.
+    void Initialize(SceneType sceneType);
+    /// Starts the level as soon as it may be played.
+    void InitLevelController(ILevelController& levelController);
     bool IsSingleSignalTracked() const override { return false; }
     void NotifySignal(const SceneResourceLoadSignal& signal) override;
 

@@ -6,18 +6,12 @@
 class IKitchenResourcesStateProvider;
 class IResourcesSceneFacade;
 
-class ISceneAssetsPreloader {
-public:
-    virtual ~ISceneAssetsPreloader() = default;
-    virtual Task<> PreloadResources(SceneType sceneType) = 0;
-};
-
-class SceneAssetsPreloader final : public ISceneAssetsPreloader {
+class SceneAssetsPreloader final {
 public:
     SceneAssetsPreloader(IResourcesSceneFacade& resourcesSceneFacade,
                          IKitchenResourcesStateProvider& kitchenResourcesStateProvider)
         : _resourcesSceneFacade(resourcesSceneFacade), _kitchenResourcesStateProvider(kitchenResourcesStateProvider) {}
-    Task<> PreloadResources(SceneType sceneType) override;
+    Task<> PreloadResources(SceneType sceneType);
 
 private:
     IResourcesSceneFacade& _resourcesSceneFacade;

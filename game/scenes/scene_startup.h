@@ -4,15 +4,15 @@
 #include "engine/inject/hooks.h"
 #include "game/frame/signals/signals.h"
 
-class IPreloadSceneController;
 class IPrefabTypeResourcesProvider;
 class IWindowPrefabProvider;
+class PreloadSceneController;
 
 class BaseSceneStartup : public IInitializable, public ISceneResourceLoadListener {
 public:
     /// What loads the assets of a scene.
     struct Loading {
-        IPreloadSceneController& Scenes;
+        PreloadSceneController& Scenes;
         IWindowPrefabProvider& Windows;
         IPrefabTypeResourcesProvider& Pieces;
     };
@@ -25,7 +25,7 @@ protected:
     /// All assets of the scene are in memory.
     virtual void BuildScene() = 0;
     void Start();
-    IPreloadSceneController& PreloadSceneController() const { return _loading.Scenes; }
+    PreloadSceneController& PreloadSceneController() const { return _loading.Scenes; }
 
 private:
     SceneType _sceneType;

@@ -12,12 +12,12 @@
 
 #include <memory>
 
+class HelperController;
 class IDishView;
 class IDishViewAnimationHolder;
 class IDishViewAnimationHolderFactory;
 class IDishViewBuilder;
 class IDishwareViewAdapter;
-class IHelperController;
 struct DishwareCookingRule;
 
 class IDishController {
@@ -104,14 +104,14 @@ class DishControllerDecorator final : public DishController {
 public:
     DishControllerDecorator(::DishModel dishModel, Ref<IDishView> dishView,
                             std::shared_ptr<IDishViewAnimationHolder> animation,
-                            IKitchenSoundPlayer& kitchenSoundPlayer, IHelperController& helperController)
+                            IKitchenSoundPlayer& kitchenSoundPlayer, HelperController& helperController)
         : DishController(std::move(dishModel), std::move(dishView), std::move(animation), kitchenSoundPlayer),
           _helperController(helperController) {}
     bool TryMergeDishes(const IDishController& otherDish) override;
     bool TryReplaceIngredients(const std::vector<DishwareCookingRule>& outRules) override;
 
 private:
-    IHelperController& _helperController;
+    HelperController& _helperController;
 };
 
 class IDishControllerFactory {
@@ -124,10 +124,10 @@ public:
 
 class DishControllerFactory final : public IDishControllerFactory {
 public:
-    DishControllerFactory(IDishModelBuilder& dishModelBuilder,
+    DishControllerFactory(DishModelBuilder& dishModelBuilder,
                           IDishViewAnimationHolderFactory& dishViewAnimationHolderFactory,
                           IDishViewBuilder& dishViewBuilder, IKitchenSoundPlayer& kitchenSoundPlayer,
-                          IHelperController& helperController)
+                          HelperController& helperController)
         : _dishModelBuilder(dishModelBuilder),
           _dishViewAnimationHolderFactory(dishViewAnimationHolderFactory),
           _dishViewBuilder(dishViewBuilder),
@@ -139,9 +139,9 @@ public:
 private:
     Dish Build(DishModel dishModel);
 
-    IDishModelBuilder& _dishModelBuilder;
+    DishModelBuilder& _dishModelBuilder;
     IDishViewAnimationHolderFactory& _dishViewAnimationHolderFactory;
     IDishViewBuilder& _dishViewBuilder;
     IKitchenSoundPlayer& _kitchenSoundPlayer;
-    IHelperController& _helperController;
+    HelperController& _helperController;
 };

@@ -6,7 +6,7 @@
 
 #include <optional>
 
-class IDishIngredientGradeProviderComposite;
+class DishIngredientGradeProviderComposite;
 class IKitchenCoreModelsInformer;
 
 using IngredientGrades = OrderedMap<KitchenIngredient, int>;
@@ -24,45 +24,31 @@ struct DishModel {
     int PortionsCount = 0;
 };
 
-class IDishModelFactory {
+class DishModelFactory final {
 public:
-    virtual ~IDishModelFactory() = default;
-    /// Of nothing, with the grades of its recipe.
-    virtual DishModel CreateDishModel(const RecipeGraphData* recipe) = 0;
-};
-
-class DishModelFactory final : public IDishModelFactory {
-public:
-    DishModelFactory(IRecipeChainProviderComposite& chains, IDishIngredientGradeProviderComposite& grades)
+    DishModelFactory(IRecipeChainProviderComposite& chains, DishIngredientGradeProviderComposite& grades)
         : _chains(chains), _grades(grades) {}
-    DishModel CreateDishModel(const RecipeGraphData* recipe) override;
+    /// Of nothing, with the grades of its recipe.
+    DishModel CreateDishModel(const RecipeGraphData* recipe);
 
 private:
     IRecipeChainProviderComposite& _chains;
-    IDishIngredientGradeProviderComposite& _grades;
+    DishIngredientGradeProviderComposite& _grades;
 };
 
-class IDishModelBuilder {
+class DishModelBuilder final {
 public:
-    virtual ~IDishModelBuilder() = default;
+    DishModelBuilder(DishModelFactory& factory, IKitchenCoreModelsInformer& informer)
+        : _factory(factory), _informer(informer) {}
     /// What an appliance begins with when it takes something out: still nothing, but at the right place of its recipe.
     /// None for an appliance that has no such thing to give.
-    virtual std::optional<DishModel> CreateDefaultDishModelForDishware(KitchenDishware dishware) = 0;
+    std::optional<DishModel> CreateDefaultDishModelForDishware(KitchenDishware dishware);
     /// Without its portions and the parts that orders know.
-    virtual DishModel CloneDish(const DishModel& original) = 0;
+    DishModel CloneDish(const DishModel& original);
     /// Those of all appliances.
-    virtual std::vector<DishModel> GetDishModels() = 0;
-};
-
-class DishModelBuilder final : public IDishModelBuilder {
-public:
-    DishModelBuilder(IDishModelFactory& factory, IKitchenCoreModelsInformer& informer)
-        : _factory(factory), _informer(informer) {}
-    std::optional<DishModel> CreateDefaultDishModelForDishware(KitchenDishware dishware) override;
-    DishModel CloneDish(const DishModel& original) override;
-    std::vector<DishModel> GetDishModels() override;
+    std::vector<DishModel> GetDishModels();
 
 private:
-    IDishModelFactory& _factory;
+    DishModelFactory& _factory;
     IKitchenCoreModelsInformer& _informer;
 };

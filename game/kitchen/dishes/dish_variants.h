@@ -13,13 +13,13 @@ public:
 
 class DishVariantsProvider final : public IDishVariantsProvider {
 public:
-    DishVariantsProvider(IRecipeChainProviderComposite& chains, IDishModelBuilder& dishModelBuilder,
+    DishVariantsProvider(IRecipeChainProviderComposite& chains, DishModelBuilder& dishModelBuilder,
                          IDishAvailableForOrderStateProvider& availableStateProvider)
         : _chains(chains), _dishModelBuilder(dishModelBuilder), _availableStateProvider(availableStateProvider) {}
     OrderedMap<KitchenIngredient, std::vector<DishModel>> GetAllAvailableDishesVariants() override;
 
 private:
     IRecipeChainProviderComposite& _chains;
-    IDishModelBuilder& _dishModelBuilder;
+    DishModelBuilder& _dishModelBuilder;
     IDishAvailableForOrderStateProvider& _availableStateProvider;
 };

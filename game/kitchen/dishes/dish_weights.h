@@ -3,28 +3,20 @@
 #pragma once
 #include "game/kitchen/visitors/dish_order_model.h"
 
-class IDishGradeVisitor {
+class DishGradeVisitor final {
 public:
-    virtual ~IDishGradeVisitor() = default;
+    explicit DishGradeVisitor(DishIngredientGradeProviderComposite& grades) : _grades(grades) {}
     /// Fills in the sums of the grades, and takes out dishes without any.
-    virtual void CalculateDishGrade(std::vector<DishOrderModel>& dishOrders) = 0;
+    void CalculateDishGrade(std::vector<DishOrderModel>& dishOrders);
     /// Over all different ingredients of a group.
-    virtual OrderedMap<KitchenIngredient, float> GetGroupAverageGrade(const DishOrderGroups& groups) = 0;
-    virtual IngredientGrades GetGroupTotalGrades(const DishOrderGroups& groups) = 0;
-};
-
-class DishGradeVisitor final : public IDishGradeVisitor {
-public:
-    explicit DishGradeVisitor(IDishIngredientGradeProviderComposite& grades) : _grades(grades) {}
-    void CalculateDishGrade(std::vector<DishOrderModel>& dishOrders) override;
-    OrderedMap<KitchenIngredient, float> GetGroupAverageGrade(const DishOrderGroups& groups) override;
-    IngredientGrades GetGroupTotalGrades(const DishOrderGroups& groups) override;
+    OrderedMap<KitchenIngredient, float> GetGroupAverageGrade(const DishOrderGroups& groups);
+    IngredientGrades GetGroupTotalGrades(const DishOrderGroups& groups);
 
 private:
     int GetAmountGrade(const DishModel& dish) const;
     void AddGradesOf(const DishModel& dish, IngredientGrades& grades) const;
 
-    IDishIngredientGradeProviderComposite& _grades;
+    DishIngredientGradeProviderComposite& _grades;
 };
 
 class IDishWeightVisitor {
@@ -35,9 +27,9 @@ public:
 
 class DishWeightVisitor final : public IDishWeightVisitor {
 public:
-    explicit DishWeightVisitor(IDishGradeVisitor& gradeVisitor) : _gradeVisitor(gradeVisitor) {}
+    explicit DishWeightVisitor(DishGradeVisitor& gradeVisitor) : _gradeVisitor(gradeVisitor) {}
     void CalculateDishWeight(DishOrderGroups& groups) override;
 
 private:
-    IDishGradeVisitor& _gradeVisitor;
+    DishGradeVisitor& _gradeVisitor;
 };

@@ -84,8 +84,8 @@ public:
     struct Services {
         IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
         IDishwareViewProvider& DishwareViewProvider;
-        IDishwareStateProviderFactory& DishwareStateProviderFactory;
-        IDishwareTimerBuilder& DishwareTimerBuilder;
+        DishwareStateProviderFactory& DishwareStateProviderFactory;
+        DishwareTimerBuilder& DishwareTimerBuilder;
         ISoundProvider& SoundProvider;
     };
     DishwareControllersProvider(Services services, DishwareController::Services slotServices)

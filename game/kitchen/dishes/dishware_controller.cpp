@@ -9,7 +9,7 @@
 #include <utility>
 
 DishwareController::DishwareController(const KitchenDishwareModel& model,
-                                       std::unique_ptr<IDishwareStateProvider> stateProvider, Ref<IDishwareView> view,
+                                       std::unique_ptr<DishwareStateProvider> stateProvider, Ref<IDishwareView> view,
                                        std::shared_ptr<IDishwareCustomTimer> timer, Services services)
     : _model(model),
       _stateProvider(std::move(stateProvider)),

@@ -12,11 +12,11 @@
 #include "game/names/kitchen_booster_type.h"
 #include "game/names/kitchen_events.h"
 
+class HelperViewsProvider;
 class IBoosterStateProvider;
 class IDishwareController;
 class IDishwareView;
 class IDishwareViewAdapterFactory;
-class IHelperViewsProvider;
 
 using SlotEvent = Event<KitchenEvent, IDishwareController&>;
 /// Before, and now.
@@ -76,10 +76,10 @@ public:
     struct Services {
         IDishwareViewAdapterFactory& ViewAdapterFactory;
         IBoosterStateProvider& BoosterStateProvider;
-        IHelperViewsProvider& HelperViewsProvider;
+        HelperViewsProvider& HelperViewsProvider;
         IDishControllerFactory& DishControllerFactory;
     };
-    DishwareController(const KitchenDishwareModel& model, std::unique_ptr<IDishwareStateProvider> stateProvider,
+    DishwareController(const KitchenDishwareModel& model, std::unique_ptr<DishwareStateProvider> stateProvider,
                        Ref<IDishwareView> view, std::shared_ptr<IDishwareCustomTimer> timer, Services services);
 
     ::KitchenDishware KitchenDishware() const override { return _model.Dishware; }
@@ -117,7 +117,7 @@ public:
     // ---- For its states
 
     BaseDishwareState* CurrentState() const { return _currentState; }
-    IDishwareStateProvider& States() { return *_stateProvider; }
+    DishwareStateProvider& States() { return *_stateProvider; }
     IDishwareView* View() const { return _view.Get(); }
     const std::shared_ptr<IDishwareViewAdapter>& ViewAdapter() const { return _viewAdapter; }
     bool IsBoosterActive(KitchenBoosterType type) const;
@@ -147,7 +147,7 @@ private:
     void OnMerged();
 
     const KitchenDishwareModel& _model;
-    std::unique_ptr<IDishwareStateProvider> _stateProvider;
+    std::unique_ptr<DishwareStateProvider> _stateProvider;
     Ref<IDishwareView> _view;
     std::shared_ptr<IDishwareCustomTimer> _timer;
     Services _services;

@@ -36,15 +36,7 @@ private:
     int _normalDishMovedToTrashCount = 0;
 };
 
-class IDishwareControllerEventObserver {
-public:
-    virtual ~IDishwareControllerEventObserver() = default;
-    virtual void AddDishwareController(IDishwareController& dishwareController) = 0;
-};
-
-class DishwareControllerEventObserver final : public IDishwareControllerEventObserver,
-                                              public ISceneResourceLoadListener,
-                                              public Living {
+class DishwareControllerEventObserver final : public ISceneResourceLoadListener, public Living {
 public:
     struct Services {
         IVisitorEntityStorage& VisitorEntityStorage;
@@ -58,7 +50,7 @@ public:
         IDishwareViewProvider& DishwareViewProvider;
     };
     explicit DishwareControllerEventObserver(Services services) : _services(services) {}
-    void AddDishwareController(IDishwareController& dishwareController) override;
+    void AddDishwareController(IDishwareController& dishwareController);
     void NotifySignal(const SceneResourceLoadSignal& signal) override;
     bool IsSingleSignalTracked() const override { return false; }
 

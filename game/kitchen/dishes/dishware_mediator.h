@@ -3,7 +3,7 @@
 #include "game/kitchen/dishes/dishware_composite.h"
 #include "game/names/level_types.h"
 
-class IDishwareControllerEventObserver;
+class DishwareControllerEventObserver;
 
 class IKitchenDishwareMediator {
 public:
@@ -20,7 +20,7 @@ public:
 class KitchenDishwareMediator final : public IKitchenDishwareMediator, public Living {
 public:
     KitchenDishwareMediator(IDishwareControllersProvider& controllersProvider,
-                            IDishwareControllerEventObserver& eventObserver)
+                            DishwareControllerEventObserver& eventObserver)
         : _controllersProvider(controllersProvider), _eventObserver(eventObserver) {}
     void OnRestoreLose(LoseCondition loseCondition) override;
     void StopCooking() override;
@@ -34,5 +34,5 @@ private:
     bool Offer(IDishwareController& sender, bool isPortion) const;
 
     IDishwareControllersProvider& _controllersProvider;
-    IDishwareControllerEventObserver& _eventObserver;
+    DishwareControllerEventObserver& _eventObserver;
 };

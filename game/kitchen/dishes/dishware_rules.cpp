@@ -41,12 +41,12 @@ bool KitchenIngredientsQuantitativeRulesProvider::IngredientsCountMatched(
                        [&](const DishwareAmountCookingRule& rule) { return Holds(rule, dishIngredients); });
 }
 
-DishwareStateProvider::DishwareStateProvider(IDishwareControllerStateBuilder& stateBuilder,
-                                             IKitchenIngredientsQuantitativeRulesProvider& quantitativeRules)
+DishwareStateProvider::DishwareStateProvider(DishwareControllerStateBuilder& stateBuilder,
+                                             KitchenIngredientsQuantitativeRulesProvider& quantitativeRules)
     : _stateBuilder(stateBuilder), _quantitativeRules(quantitativeRules) {}
 DishwareStateProvider::~DishwareStateProvider() = default;
 
-std::unique_ptr<IDishwareStateProvider> DishwareStateProviderFactory::CreateStateProvider() {
+std::unique_ptr<DishwareStateProvider> DishwareStateProviderFactory::CreateStateProvider() {
     return std::make_unique<DishwareStateProvider>(_stateBuilder, _quantitativeRules);
 }
 

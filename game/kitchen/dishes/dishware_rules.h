@@ -7,70 +7,45 @@
 
 class BaseDishwareState;
 class DishwareController;
+class DishwareControllerStateBuilder;
 class IDishController;
-class IDishwareControllerStateBuilder;
 
-class IKitchenIngredientsQuantitativeRulesProvider {
+class KitchenIngredientsQuantitativeRulesProvider final {
 public:
-    virtual ~IKitchenIngredientsQuantitativeRulesProvider() = default;
     /// Whether all rules hold for the dish.
-    virtual bool IngredientsCountMatched(const IngredientList& dishIngredients,
-                                         const std::vector<DishwareAmountCookingRule>& amountCookingRules) const = 0;
-};
-
-class KitchenIngredientsQuantitativeRulesProvider final : public IKitchenIngredientsQuantitativeRulesProvider {
-public:
     bool IngredientsCountMatched(const IngredientList& dishIngredients,
-                                 const std::vector<DishwareAmountCookingRule>& amountCookingRules) const override;
+                                 const std::vector<DishwareAmountCookingRule>& amountCookingRules) const;
 };
 
 /// The states of one slot, and the way from one to the next.
-class IDishwareStateProvider {
+class DishwareStateProvider final {
 public:
-    virtual ~IDishwareStateProvider() = default;
-    virtual void CreateStatesForController(DishwareController& slot) = 0;
+    DishwareStateProvider(DishwareControllerStateBuilder& stateBuilder,
+                          KitchenIngredientsQuantitativeRulesProvider& quantitativeRules);
+    ~DishwareStateProvider();
+    void CreateStatesForController(DishwareController& slot);
 
     // Each gives null when there is none.
-
     /// Never another one of the same kind. Being idle, or taking something out of a bowl, is no answer to a dish.
-    virtual BaseDishwareState* FindMatchedStateForDish(const IDishController* dish,
-                                                       DishwareCommandType currentCommand) = 0;
+    BaseDishwareState* FindMatchedStateForDish(const IDishController* dish, DishwareCommandType currentCommand);
     /// The first one of this kind, if it takes the dish, however much of everything is in it.
-    virtual BaseDishwareState* FindStateForDish(const IDishController& dish, DishwareCommandType targetCommand) = 0;
-    virtual BaseDishwareState* FindStateByCommandType(DishwareCommandType commandType) = 0;
-};
-
-class DishwareStateProvider final : public IDishwareStateProvider {
-public:
-    DishwareStateProvider(IDishwareControllerStateBuilder& stateBuilder,
-                          IKitchenIngredientsQuantitativeRulesProvider& quantitativeRules);
-    ~DishwareStateProvider() override;
-    void CreateStatesForController(DishwareController& slot) override;
-    BaseDishwareState* FindMatchedStateForDish(const IDishController* dish,
-                                               DishwareCommandType currentCommand) override;
-    BaseDishwareState* FindStateForDish(const IDishController& dish, DishwareCommandType targetCommand) override;
-    BaseDishwareState* FindStateByCommandType(DishwareCommandType commandType) override;
+    BaseDishwareState* FindStateForDish(const IDishController& dish, DishwareCommandType targetCommand);
+    BaseDishwareState* FindStateByCommandType(DishwareCommandType commandType);
 
 private:
-    IDishwareControllerStateBuilder& _stateBuilder;
-    IKitchenIngredientsQuantitativeRulesProvider& _quantitativeRules;
+    DishwareControllerStateBuilder& _stateBuilder;
+    KitchenIngredientsQuantitativeRulesProvider& _quantitativeRules;
     std::vector<std::unique_ptr<BaseDishwareState>> _states; // in the order of the appliance's operations
 };
 
-class IDishwareStateProviderFactory {
+class DishwareStateProviderFactory final {
 public:
-    virtual ~IDishwareStateProviderFactory() = default;
-    virtual std::unique_ptr<IDishwareStateProvider> CreateStateProvider() = 0;
-};
-
-class DishwareStateProviderFactory final : public IDishwareStateProviderFactory {
-public:
-    DishwareStateProviderFactory(IDishwareControllerStateBuilder& stateBuilder,
-                                 IKitchenIngredientsQuantitativeRulesProvider& quantitativeRules)
+    DishwareStateProviderFactory(DishwareControllerStateBuilder& stateBuilder,
+                                 KitchenIngredientsQuantitativeRulesProvider& quantitativeRules)
         : _stateBuilder(stateBuilder), _quantitativeRules(quantitativeRules) {}
-    std::unique_ptr<IDishwareStateProvider> CreateStateProvider() override;
+    std::unique_ptr<DishwareStateProvider> CreateStateProvider();
 
 private:
-    IDishwareControllerStateBuilder& _stateBuilder;
-    IKitchenIngredientsQuantitativeRulesProvider& _quantitativeRules;
+    DishwareControllerStateBuilder& _stateBuilder;
+    KitchenIngredientsQuantitativeRulesProvider& _quantitativeRules;
 };

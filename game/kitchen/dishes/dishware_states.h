@@ -127,18 +127,12 @@ public:
     void HandleClickInput() override;
 };
 
-class IDishwareControllerStateBuilder {
-public:
-    virtual ~IDishwareControllerStateBuilder() = default;
-    /// One for each operation of the slot's appliance, in their order.
-    virtual std::vector<std::unique_ptr<BaseDishwareState>> CreateStates(DishwareController& slot) = 0;
-};
-
-class DishwareControllerStateBuilder final : public IDishwareControllerStateBuilder {
+class DishwareControllerStateBuilder final {
 public:
     DishwareControllerStateBuilder(IDishControllerFactory& dishControllerFactory, IDataModule& dataModule)
         : _dishControllerFactory(dishControllerFactory), _dataModule(dataModule) {}
-    std::vector<std::unique_ptr<BaseDishwareState>> CreateStates(DishwareController& slot) override;
+    /// One for each operation of the slot's appliance, in their order.
+    std::vector<std::unique_ptr<BaseDishwareState>> CreateStates(DishwareController& slot);
 
 private:
     std::unique_ptr<BaseDishwareState> CreateState(DishwareController& slot, const DishwareCommandModel& command);

@@ -37,16 +37,10 @@ private:
     Ref<IDishwareCookingTimerView> _view;
 };
 
-class IDishwareTimerBuilder {
-public:
-    virtual ~IDishwareTimerBuilder() = default;
-    virtual std::shared_ptr<IDishwareCustomTimer> Create(Ref<IDishwareCookingTimerView> cookingTimerView) = 0;
-};
-
-class DishwareTimerBuilder final : public IDishwareTimerBuilder {
+class DishwareTimerBuilder final {
 public:
     explicit DishwareTimerBuilder(IMainUpdateManager& updateManager) : _updateManager(updateManager) {}
-    std::shared_ptr<IDishwareCustomTimer> Create(Ref<IDishwareCookingTimerView> cookingTimerView) override;
+    std::shared_ptr<IDishwareCustomTimer> Create(Ref<IDishwareCookingTimerView> cookingTimerView);
 
 private:
     IMainUpdateManager& _updateManager;

@@ -15,36 +15,23 @@ public:
     virtual KitchenIngredient GetIngredient() const = 0;
 };
 
-class IHelperViewsProvider {
+class HelperViewsProvider final {
 public:
-    virtual ~IHelperViewsProvider() = default;
     /// Each ingredient has one bowl; a second one is an error.
-    virtual void RegisterHelperView(IHelperView& helperView) = 0;
+    void RegisterHelperView(IHelperView& helperView);
     /// Null when there is none.
-    virtual IHelperView* GetHelperView(KitchenIngredient ingredient) const = 0;
-};
-
-class HelperViewsProvider final : public IHelperViewsProvider {
-public:
-    void RegisterHelperView(IHelperView& helperView) override;
-    IHelperView* GetHelperView(KitchenIngredient ingredient) const override;
+    IHelperView* GetHelperView(KitchenIngredient ingredient) const;
 
 private:
     std::map<KitchenIngredient, Ref<IHelperView>> _views;
 };
 
-class IHelperController {
+class HelperController final {
 public:
-    virtual ~IHelperController() = default;
+    explicit HelperController(HelperViewsProvider& helperViewsProvider) : _helperViewsProvider(helperViewsProvider) {}
     /// After each step of the dish.
-    virtual void ShowHelp(const IDishController& dish) = 0;
-};
-
-class HelperController final : public IHelperController {
-public:
-    explicit HelperController(IHelperViewsProvider& helperViewsProvider) : _helperViewsProvider(helperViewsProvider) {}
-    void ShowHelp(const IDishController& dish) override;
+    void ShowHelp(const IDishController& dish);
 
 private:
-    IHelperViewsProvider& _helperViewsProvider;
+    HelperViewsProvider& _helperViewsProvider;
 };

@@ -119,35 +119,21 @@ private:
 };
 
 /// All grades together, for whole dishes.
-class IDishIngredientGradeProviderComposite {
-public:
-    virtual ~IDishIngredientGradeProviderComposite() = default;
-    virtual int GetSourceRecommendedGrade(KitchenIngredient ingredient) const = 0;
-    virtual int GetCookingRecommendedGrade(KitchenIngredient ingredient) const = 0;
-    /// Of the ingredients, of what they are made of, and of what becomes of them when they burn.
-    virtual IngredientGrades GetIngredientsGrades(const IngredientList& mainIngredients,
-                                                  const PartLists& subIngredients) const = 0;
-    virtual IngredientGrades CookedIngredientGrades(const PartLists& subRecipes) const = 0;
-    virtual void AddReplacedIngredients(const std::vector<IngredientList>& chains) = 0;
-};
-
-class DishIngredientGradeProviderComposite final : public IDishIngredientGradeProviderComposite {
+class DishIngredientGradeProviderComposite final {
 public:
     DishIngredientGradeProviderComposite(ISourceIngredientGradeProvider& source, ICookingGradeProvider& cooking,
                                          ISpoiledIngredientGradeProvider& spoiled)
         : _source(source), _cooking(cooking), _spoiled(spoiled) {}
-    int GetSourceRecommendedGrade(KitchenIngredient ingredient) const override {
+    int GetSourceRecommendedGrade(KitchenIngredient ingredient) const {
         return _source.GetRecommendedGrade(ingredient);
     }
-    int GetCookingRecommendedGrade(KitchenIngredient ingredient) const override {
+    int GetCookingRecommendedGrade(KitchenIngredient ingredient) const {
         return _cooking.GetRecommendedGrade(ingredient);
     }
-    IngredientGrades GetIngredientsGrades(const IngredientList& mainIngredients,
-                                          const PartLists& subIngredients) const override;
-    IngredientGrades CookedIngredientGrades(const PartLists& subRecipes) const override;
-    void AddReplacedIngredients(const std::vector<IngredientList>& chains) override {
-        _source.AddReplacedIngredients(chains);
-    }
+    /// Of the ingredients, of what they are made of, and of what becomes of them when they burn.
+    IngredientGrades GetIngredientsGrades(const IngredientList& mainIngredients, const PartLists& subIngredients) const;
+    IngredientGrades CookedIngredientGrades(const PartLists& subRecipes) const;
+    void AddReplacedIngredients(const std::vector<IngredientList>& chains) { _source.AddReplacedIngredients(chains); }
 
 private:
     IngredientGrades GradesOfParts(const PartLists& subIngredients) const;

@@ -23,22 +23,13 @@ struct DishSoundModel {
     }
 };
 
-class ILoopedSoundPlayer {
-public:
-    virtual ~ILoopedSoundPlayer() = default;
-    virtual void Increase() = 0;
-    virtual void Decrease() = 0;
-    virtual void SetPauseState(bool state) = 0;
-    virtual void Stop() = 0;
-};
-
-class LoopedSoundPlayer final : public ILoopedSoundPlayer {
+class LoopedSoundPlayer final {
 public:
     LoopedSoundPlayer(SoundGroup soundGroup, ISoundProvider& soundProvider);
-    void Increase() override;
-    void Decrease() override;
-    void SetPauseState(bool state) override;
-    void Stop() override;
+    void Increase();
+    void Decrease();
+    void SetPauseState(bool state);
+    void Stop();
 
 private:
     int _counter = 0; // dishes that want it
@@ -74,5 +65,5 @@ private:
     void AddLoopedSound(SoundGroup sound);
 
     ISoundProvider& _soundProvider;
-    std::map<SoundGroup, std::unique_ptr<ILoopedSoundPlayer>> _loopedSoundPlayers; // null until it is first heard
+    std::map<SoundGroup, std::unique_ptr<LoopedSoundPlayer>> _loopedSoundPlayers; // null until it is first heard
 };

@@ -9,18 +9,11 @@
 /// For each ingredient that is made of others: those, in the order of cooking, and last the ingredient itself.
 using PartLists = OrderedMap<KitchenIngredient, IngredientList>;
 
-class IRecipeChainProvider {
+class GraphRecipeChainsProvider final {
 public:
-    virtual ~IRecipeChainProvider() = default;
     /// Every dish once. Those that differ only in the order of their ingredients are one dish.
-    virtual std::vector<IngredientList> CreateChains(const RecipeGraphData& recipe) const = 0;
-    virtual PartLists CreateSubRecipeChains(const RecipeGraphData& recipe) const = 0;
-};
-
-class GraphRecipeChainsProvider final : public IRecipeChainProvider {
-public:
-    std::vector<IngredientList> CreateChains(const RecipeGraphData& recipe) const override;
-    PartLists CreateSubRecipeChains(const RecipeGraphData& recipe) const override;
+    std::vector<IngredientList> CreateChains(const RecipeGraphData& recipe) const;
+    PartLists CreateSubRecipeChains(const RecipeGraphData& recipe) const;
 };
 
 /// Remembers the answers: a graph with many ways takes its time. Everybody reads the same lists and changes only
@@ -35,12 +28,12 @@ public:
 
 class RecipeChainProviderComposite final : public IRecipeChainProviderComposite {
 public:
-    explicit RecipeChainProviderComposite(IRecipeChainProvider& provider) : _provider(provider) {}
+    explicit RecipeChainProviderComposite(GraphRecipeChainsProvider& provider) : _provider(provider) {}
     const std::vector<IngredientList>& CreateChains(const RecipeGraphData* recipe) override;
     const PartLists& GetSubRecipeIngredients(const RecipeGraphData* recipe) override;
 
 private:
-    IRecipeChainProvider& _provider;
+    GraphRecipeChainsProvider& _provider;
     std::map<const RecipeGraphData*, std::vector<IngredientList>> _chains;
     std::map<const RecipeGraphData*, PartLists> _partLists;
 };

@@ -4,15 +4,9 @@
 
 class ICustomTimerBuilder;
 class IMainUpdateManager;
-class IVisitorEventObserver;
+class VisitorEventObserver;
 
-class IVisitorEntityCreator {
-public:
-    virtual ~IVisitorEntityCreator() = default;
-    virtual Visitor CreateVisitor(const Order& order, Vector2 position) = 0;
-};
-
-class VisitorEntityCreator final : public IVisitorEntityCreator {
+class VisitorEntityCreator final {
 public:
     struct Services {
         IVisitorViewProvider& ViewProvider;
@@ -23,10 +17,10 @@ public:
         IFreezeBoosterObserver& FreezeBooster;
         IBoosterParametersProvider& BoosterParameters;
         IVisitorEntityStorage& Storage;
-        IVisitorEventObserver& EventObserver;
+        VisitorEventObserver& EventObserver;
     };
     explicit VisitorEntityCreator(Services services) : _services(services) {}
-    Visitor CreateVisitor(const Order& order, Vector2 position) override;
+    Visitor CreateVisitor(const Order& order, Vector2 position);
 
 private:
     Services _services;

@@ -13,14 +13,7 @@ class ITutorialFacade;
 class IVisitorStatisticProvider;
 class VisitorEntity;
 
-class IVisitorEventObserver {
-public:
-    virtual ~IVisitorEventObserver() = default;
-    /// From now on, until his order is complete.
-    virtual void AddVisitor(VisitorEntity& visitor) = 0;
-};
-
-class VisitorEventObserver final : public IVisitorEventObserver, public Living {
+class VisitorEventObserver final : public Living {
 public:
     struct Services {
         IMoneyControllerProvider& MoneyControllerProvider;
@@ -32,7 +25,8 @@ public:
         IVisitorStatisticProvider& VisitorStatisticProvider;
     };
     explicit VisitorEventObserver(Services services) : _services(services) {}
-    void AddVisitor(VisitorEntity& visitor) override;
+    /// From now on, until his order is complete.
+    void AddVisitor(VisitorEntity& visitor);
 
 private:
     void OnVisitorEvent(KitchenEvent kitchenEvent, VisitorEntity& visitor);

@@ -11,8 +11,8 @@ class IKitchenRestrictionStrategyProvider;
 class IOrderControllerStorage;
 class IOrderQueueController;
 class ITutorialFacade;
-class IVisitorEntityCreator;
 class IVisitorSlotEntityProvider;
+class VisitorEntityCreator;
 
 ENUM(VisitorQueueEvent, LastVisitorLeave = 1, VisitorsQueueHasEnded = 2, AllOrdersDistributed = 3, VisitorSpawn = 4)
 
@@ -43,7 +43,7 @@ public:
         IVisitorSlotEntityProvider& Slots;
         IVisitorMovementParametersProvider& Movement;
         IVisitorSpawnPositions& SpawnPositions;
-        IVisitorEntityCreator& Creator;
+        VisitorEntityCreator& Creator;
         ITutorialFacade& TutorialFacade;
         IOrderControllerStorage& Orders;
     };

@@ -19,19 +19,13 @@ class IUsedBoostersProvider;
 class IVisitorMoodAssistant;
 
 /// Freezing: visitors, level time and combo stand still for some seconds.
-class IUseBoosterFreezingStrategy {
-public:
-    virtual ~IUseBoosterFreezingStrategy() = default;
-    virtual void EnableBooster() = 0;
-};
-
-class UseBoosterFreezingStrategy final : public IUseBoosterFreezingStrategy {
+class UseBoosterFreezingStrategy final {
 public:
     UseBoosterFreezingStrategy(IFreezeBoosterUpdateManagersComposite& updateManagers,
                                IFreezeBoosterObserver& freezeBooster, ITimerViewProxyProvider& timerViews,
                                IMainUpdateManager& mainUpdateManager, IBoosterConfigs& configs);
     /// One that runs begins anew.
-    void EnableBooster() override;
+    void EnableBooster();
 
 private:
     void DisableBooster();
@@ -81,11 +75,11 @@ public:
 
 class UseBoosterStrategyComposite final : public IUseBoosterStrategyComposite {
 public:
-    UseBoosterStrategyComposite(IUseBoosterFreezingStrategy& freezing, IUseBoostersCommonStrategy& common)
+    UseBoosterStrategyComposite(UseBoosterFreezingStrategy& freezing, IUseBoostersCommonStrategy& common)
         : _freezing(freezing), _common(common) {}
     void EnableBooster(KitchenBoosterType type) override;
 
 private:
-    IUseBoosterFreezingStrategy& _freezing;
+    UseBoosterFreezingStrategy& _freezing;
     IUseBoostersCommonStrategy& _common;
 };

@@ -19,36 +19,24 @@ struct HealthPointsLockedConfig {
     void Describe(auto& field) { field("LockedOnLevels", LockedOnLevels); }
 };
 
-class IHealthPointsLockedStateProvider {
-public:
-    virtual ~IHealthPointsLockedStateProvider() = default;
-    /// In the highest open level no life is taken for that.
-    virtual bool IsHealthPointLocked() = 0;
-};
-
-class HealthPointsLockedStateProvider final : public IHealthPointsLockedStateProvider {
+class HealthPointsLockedStateProvider final {
 public:
     HealthPointsLockedStateProvider(const HealthPointsLockedConfig& config, IProgressProvider& progress)
         : _config(config), _progress(progress) {}
-    bool IsHealthPointLocked() override;
+    /// In the highest open level no life is taken for that.
+    bool IsHealthPointLocked();
 
 private:
     const HealthPointsLockedConfig& _config;
     IProgressProvider& _progress;
 };
 
-class ICloseAppHandler {
-public:
-    virtual ~ICloseAppHandler() = default;
-    virtual void HandleLeaveLevel(const DateTime& levelStartTime) = 0;
-};
-
-class UserHealthCloseAppHandler final : public ICloseAppHandler {
+class UserHealthCloseAppHandler final {
 public:
     UserHealthCloseAppHandler(IUserHealthFacade& userHealth, IFailLevelAnalyticsEventObserver& failAnalytics,
                               ILivesAnalyticsEventObserver& livesAnalytics)
         : _userHealth(userHealth), _failAnalytics(failAnalytics), _livesAnalytics(livesAnalytics) {}
-    void HandleLeaveLevel(const DateTime& levelStartTime) override;
+    void HandleLeaveLevel(const DateTime& levelStartTime);
 
 private:
     IUserHealthFacade& _userHealth;
@@ -59,14 +47,15 @@ private:
 class UserHealthPreInitializer final : public IInitializable {
 public:
     UserHealthPreInitializer(ILevelResultProvider& levelResult, IUserHealthFacade& userHealth,
-                             IHealthPointsLockedStateProvider& locked, ICloseAppHandler& closeApp, Database& save)
+                             HealthPointsLockedStateProvider& locked, UserHealthCloseAppHandler& closeApp,
+                             Database& save)
         : _levelResult(levelResult), _userHealth(userHealth), _locked(locked), _closeApp(closeApp), _save(save) {}
     void Initialize() override;
 
 private:
     ILevelResultProvider& _levelResult;
     IUserHealthFacade& _userHealth;
-    IHealthPointsLockedStateProvider& _locked;
-    ICloseAppHandler& _closeApp;
+    HealthPointsLockedStateProvider& _locked;
+    UserHealthCloseAppHandler& _closeApp;
     Database& _save;
 };

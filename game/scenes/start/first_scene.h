@@ -7,18 +7,12 @@
 class IDatabasePathProvider;
 class IDistrictLevelProgressProvider;
 
-class IFirstSceneDefiner {
-public:
-    virtual ~IFirstSceneDefiner() = default;
-    virtual SceneType GetSceneType() = 0;
-};
-
 /// New players begin in a kitchen, all others in the town.
-class FirstSceneDefiner final : public IFirstSceneDefiner {
+class FirstSceneDefiner final {
 public:
     FirstSceneDefiner(IDatabasePathProvider& pathProvider, IDistrictLevelProgressProvider& progressProvider)
         : _pathProvider(pathProvider), _districtLevelProgressProvider(progressProvider) {}
-    SceneType GetSceneType() override;
+    SceneType GetSceneType();
 
 private:
     IDatabasePathProvider& _pathProvider;
@@ -33,20 +27,14 @@ public:
     virtual bool NeedLoad() = 0;
 };
 
-class IStartSceneDefiner {
-public:
-    virtual ~IStartSceneDefiner() = default;
-    virtual SceneType GetSceneType() = 0;
-};
-
 /// Events go first.
-class StartSceneDefiner final : public IStartSceneDefiner {
+class StartSceneDefiner final {
 public:
-    StartSceneDefiner(IFirstSceneDefiner& definer, std::vector<ISpecialGameEventSceneDefiner*> definers)
+    StartSceneDefiner(FirstSceneDefiner& definer, std::vector<ISpecialGameEventSceneDefiner*> definers)
         : _definer(definer), _definers(std::move(definers)) {}
-    SceneType GetSceneType() override;
+    SceneType GetSceneType();
 
 private:
-    IFirstSceneDefiner& _definer;
+    FirstSceneDefiner& _definer;
     std::vector<ISpecialGameEventSceneDefiner*> _definers;
 };

@@ -33,14 +33,8 @@ private:
 };
 
 /// Smaller ones, made where they are needed.
-class IProgressViewPrefabTypeProvider {
+class ProgressViewPrefabTypeProvider final {
 public:
-    virtual ~IProgressViewPrefabTypeProvider() = default;
     /// Undefined when there is none.
-    virtual PrefabType GetPrefabTypeByGoalType(GoalType goalType) const = 0;
-};
-
-class ProgressViewPrefabTypeProvider final : public IProgressViewPrefabTypeProvider {
-public:
-    PrefabType GetPrefabTypeByGoalType(GoalType goalType) const override;
+    PrefabType GetPrefabTypeByGoalType(GoalType goalType) const;
 };

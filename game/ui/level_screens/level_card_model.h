@@ -23,19 +23,13 @@ struct LevelViewDataModel {
 LevelViewDataModel CardOf(const KitchenLevelModel& level, IKitchenCoreModelsInformer& informer,
                           IBoosterViewDataModelFactory& boosters);
 
-class ILevelViewDataModelFactory {
-public:
-    virtual ~ILevelViewDataModelFactory() = default;
-    /// Of the level that is played next. When all are done it has only a number.
-    virtual LevelViewDataModel CreateCurrent() = 0;
-};
-
-class LevelViewDataModelFactory final : public ILevelViewDataModelFactory {
+class LevelViewDataModelFactory final {
 public:
     LevelViewDataModelFactory(IProgressProvider& progress, IKitchenCoreModelsInformer& informer,
                               IKitchenResourcesStateProvider& resources, IBoosterViewDataModelFactory& boosters)
         : _progress(progress), _informer(informer), _resources(resources), _boosters(boosters) {}
-    LevelViewDataModel CreateCurrent() override;
+    /// Of the level that is played next. When all are done it has only a number.
+    LevelViewDataModel CreateCurrent();
 
 private:
     IProgressProvider& _progress;

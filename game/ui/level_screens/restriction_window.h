@@ -19,7 +19,6 @@ class ILevelFeature;
 class ILevelResultProvider;
 class IMascotBubbleController;
 class IMascotFactory;
-class IProgressViewPrefabTypeProvider;
 class IRestrictionBoosterModelProvider;
 class IRestrictionItemVewProvider;
 class ITradeShopContractProvider;
@@ -27,6 +26,7 @@ class ITradeShopFacade;
 class IUseStartBoosterAnalyticsEventObserver;
 class IUserBoosterProvider;
 class LevelDifficultyViewSwitcher;
+class ProgressViewPrefabTypeProvider;
 class RestrictionBoosterContainer;
 
 /// What the window is told when it opens.
@@ -44,7 +44,7 @@ enum class MascotState : int;
 struct RestrictionWindowInfrastructure {
     IKitchenWinConditionStrategy& KitchenWinConditionStrategy;
     IKitchenLoseConditionStrategy& LoseConditionStrategy;
-    IProgressViewPrefabTypeProvider& ProgressViewPrefabTypeProvider;
+    ProgressViewPrefabTypeProvider& ProgressViewPrefabTypeProvider;
     IUserBoosterProvider& UserBoosterProvider;
     IKitchenBoosterController& BoosterController;
     IUseStartBoosterAnalyticsEventObserver& UseStartBoosterAnalyticsEventObserver;

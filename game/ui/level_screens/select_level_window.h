@@ -32,7 +32,7 @@ struct SelectLevelWindowInfrastructure {
     IKitchenCoreModelsInformer& KitchenCoreModelsInformer;
     IUpgradeShopConfigurationModelProvider& UpgradeShopConfigurationModelProvider;
     IUserHealthFacade& UserHealthFacade;
-    ILevelViewDataModelFactory& LevelViewDataModelFactory;
+    LevelViewDataModelFactory& LevelViewDataModelFactory;
     IKitchenBoosterController& BoosterController;
     IBoosterViewDataModelFactory& BoosterViewDataModelFactory;
     ILoadScreenPresenter& LoadScreenPresenter;

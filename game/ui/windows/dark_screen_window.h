@@ -18,22 +18,14 @@ public:
                                      Callback afterDelay, Callback afterFadeOut) = 0;
 };
 
-class IDarkScreenEffectWindowControllerProxy {
-public:
-    virtual ~IDarkScreenEffectWindowControllerProxy() = default;
-    virtual void SetController(IDarkScreenEffectWindowController& controller) = 0;
-    virtual void RemoveController(IDarkScreenEffectWindowController& controller) = 0;
-};
-
 /// For everybody who wants the effect: opens the window first when that is needed.
-class DarkScreenEffectWindowControllerProxy final : public IDarkScreenEffectWindowController,
-                                                    public IDarkScreenEffectWindowControllerProxy {
+class DarkScreenEffectWindowControllerProxy final : public IDarkScreenEffectWindowController {
 public:
     explicit DarkScreenEffectWindowControllerProxy(IUIManagerProxy& uiManagerProxy) : _uiManagerProxy(uiManagerProxy) {}
     void ShowEffectAnimation(const ApertureChangeStateUIEffectModel& model, Callback afterFadeIn, Callback afterDelay,
                              Callback afterFadeOut) override;
-    void SetController(IDarkScreenEffectWindowController& controller) override;
-    void RemoveController(IDarkScreenEffectWindowController& controller) override;
+    void SetController(IDarkScreenEffectWindowController& controller);
+    void RemoveController(IDarkScreenEffectWindowController& controller);
 
 private:
     struct DarkEffectActionModel {
@@ -47,7 +39,7 @@ private:
 };
 
 struct DarkScreenEffectInfrastructure {
-    IDarkScreenEffectWindowControllerProxy& Proxy;
+    DarkScreenEffectWindowControllerProxy& Proxy;
 };
 
 class DarkScreenEffectWindowView final : public WindowView {

@@ -7,8 +7,8 @@
 #include "game/ui/windows/window_model.h"
 
 class IUIManagerProxy;
-class IWindowCanvasBuilder;
-class IWindowViewFactory;
+class WindowCanvasBuilder;
+class WindowViewFactory;
 struct MainConfig;
 
 class SpinnerWindowView final : public Component {
@@ -38,7 +38,7 @@ public:
 
 class SpinnerWindow final : public ISpinnerWindow, public Living {
 public:
-    SpinnerWindow(IWindowViewFactory& windowViewFactory, IWindowCanvasBuilder& windowCanvasBuilder,
+    SpinnerWindow(WindowViewFactory& windowViewFactory, WindowCanvasBuilder& windowCanvasBuilder,
                   const MainConfig& mainConfig, IUIManagerProxy& uiManagerProxy,
                   std::vector<ISpinnerListener*> listeners)
         : _windowViewFactory(windowViewFactory),
@@ -54,8 +54,8 @@ private:
     void SetShown(bool isShown);
     void GiveUp();
 
-    IWindowViewFactory& _windowViewFactory;
-    IWindowCanvasBuilder& _windowCanvasBuilder;
+    WindowViewFactory& _windowViewFactory;
+    WindowCanvasBuilder& _windowCanvasBuilder;
     const MainConfig& _mainConfig;
     IUIManagerProxy& _uiManagerProxy;
     std::vector<ISpinnerListener*> _listeners;

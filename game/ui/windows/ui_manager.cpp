@@ -27,7 +27,7 @@ bool IsScreen(WindowType type) {
 
 } // namespace
 
-UIManager::UIManager(IUIManagerActionBuilder& actionBuilder, IWindowBuilder& windowBuilder,
+UIManager::UIManager(UIManagerActionBuilder& actionBuilder, IWindowBuilder& windowBuilder,
                      IWindowScenarioFactory& windowScenarioFactory, IFadePanelProvider& fadePanelProvider,
                      IUIManagerProxy& uiManagerProxy, ITopPanelControllerProxy& topPanelControllerProxy,
                      IWindowControllerProvider& windowControllerProvider)

@@ -24,13 +24,13 @@
 
 class IFadePanelProvider;
 class ITopPanelControllerProxy;
-class IUIManagerActionBuilder;
 class IUIManagerProxy;
 class IWindowBuilder;
 class IWindowController;
 class IWindowControllerProvider;
 class IWindowScenario;
 class IWindowScenarioFactory;
+class UIManagerActionBuilder;
 struct UIManagerActionData;
 
 class IUIManager {
@@ -69,7 +69,7 @@ public:
     static constexpr int TopPanelOrder = 100;
     static constexpr int TutorialOrder = 101;
 
-    UIManager(IUIManagerActionBuilder& actionBuilder, IWindowBuilder& windowBuilder,
+    UIManager(UIManagerActionBuilder& actionBuilder, IWindowBuilder& windowBuilder,
               IWindowScenarioFactory& windowScenarioFactory, IFadePanelProvider& fadePanelProvider,
               IUIManagerProxy& uiManagerProxy, ITopPanelControllerProxy& topPanelControllerProxy,
               IWindowControllerProvider& windowControllerProvider);
@@ -117,7 +117,7 @@ private:
     void HandOverWindows(IWindowScenario& from, IWindowScenario& to) const;
     bool IsLessonRunning() const;
 
-    IUIManagerActionBuilder& _actionBuilder;
+    UIManagerActionBuilder& _actionBuilder;
     IWindowBuilder& _windowBuilder;
     IWindowScenarioFactory& _windowScenarioFactory;
     IFadePanelProvider& _fadePanelProvider;

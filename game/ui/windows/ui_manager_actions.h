@@ -21,36 +21,23 @@ struct UIManagerActionData {
     std::string ToString() const { return Format("{0} {1} {2}", WindowType, Type, ScenarioType); }
 };
 
-class IUIManagerActionBuilder {
+class UIManagerActionBuilder final {
 public:
-    virtual ~IUIManagerActionBuilder() = default;
-    virtual UIManagerActionData& BuildAddWindow(WindowType type, const CustomObject& customObject) = 0;
-    virtual UIManagerActionData& BuildRemoveWindow(WindowType type) = 0;
-    virtual UIManagerActionData& BuildScenarioComplete(IWindowScenario& completed, WindowScenarioType nextScenarioType,
-                                                       const CustomObject& customObject) = 0;
-    virtual UIManagerActionData& BuildModalScenarioAdded(WindowScenarioType scenarioType,
-                                                         const CustomObject& customObject) = 0;
-    /// It has been done.
-    virtual void Free(UIManagerActionData& action) = 0;
-};
-
-class UIManagerActionBuilder final : public IUIManagerActionBuilder {
-public:
-    UIManagerActionData& BuildAddWindow(WindowType type, const CustomObject& customObject) override {
+    UIManagerActionData& BuildAddWindow(WindowType type, const CustomObject& customObject) {
         return Build({UIManagerActionType::AddWindow, type, customObject, {}, {}});
     }
-    UIManagerActionData& BuildRemoveWindow(WindowType type) override {
+    UIManagerActionData& BuildRemoveWindow(WindowType type) {
         return Build({UIManagerActionType::RemoveWindow, type, {}, {}, {}});
     }
     UIManagerActionData& BuildScenarioComplete(IWindowScenario& completed, WindowScenarioType nextScenarioType,
-                                               const CustomObject& customObject) override {
+                                               const CustomObject& customObject) {
         return Build({UIManagerActionType::CompleteScenario, {}, customObject, nextScenarioType, &completed});
     }
-    UIManagerActionData& BuildModalScenarioAdded(WindowScenarioType scenarioType,
-                                                 const CustomObject& customObject) override {
+    UIManagerActionData& BuildModalScenarioAdded(WindowScenarioType scenarioType, const CustomObject& customObject) {
         return Build({UIManagerActionType::ModalScenarioAdded, {}, customObject, scenarioType, {}});
     }
-    void Free(UIManagerActionData& action) override { _freeDatas.push_back(&action); }
+    /// It has been done.
+    void Free(UIManagerActionData& action) { _freeDatas.push_back(&action); }
 
 private:
     UIManagerActionData& Build(UIManagerActionData action);

@@ -5,27 +5,20 @@
 class Canvas;
 class IPrefabFactory;
 class IWindowController;
-class IWindowControllerFactory;
 class IWindowPrefabProvider;
 class IWindowView;
 class SceneObject;
 class SpinnerWindowView;
+class WindowControllerFactory;
 struct WindowCanvasConfig;
 
-class IWindowViewFactory {
-public:
-    virtual ~IWindowViewFactory() = default;
-    // Null, and a line in the log, when there is none.
-    virtual IWindowView* CreateWindowView(WindowType type) = 0;
-    virtual SpinnerWindowView* CreateSpinnerWindowView(WindowType type) = 0;
-};
-
-class WindowViewFactory final : public IWindowViewFactory {
+class WindowViewFactory final {
 public:
     explicit WindowViewFactory(IWindowPrefabProvider& windowPrefabProvider)
         : _windowPrefabProvider(windowPrefabProvider) {}
-    IWindowView* CreateWindowView(WindowType type) override;
-    SpinnerWindowView* CreateSpinnerWindowView(WindowType type) override;
+    // Null, and a line in the log, when there is none.
+    IWindowView* CreateWindowView(WindowType type);
+    SpinnerWindowView* CreateSpinnerWindowView(WindowType type);
 
 private:
     SceneObject* Create(WindowType type);
@@ -33,32 +26,20 @@ private:
     IWindowPrefabProvider& _windowPrefabProvider;
 };
 
-class IWindowCanvasConfigurator {
+class WindowCanvasConfigurator final {
 public:
-    virtual ~IWindowCanvasConfigurator() = default;
-    virtual void UpdateCanvasSettings(Canvas& canvas, const WindowCanvasConfig& config) = 0;
+    void UpdateCanvasSettings(Canvas& canvas, const WindowCanvasConfig& config);
 };
 
-class WindowCanvasConfigurator final : public IWindowCanvasConfigurator {
+class WindowCanvasBuilder final {
 public:
-    void UpdateCanvasSettings(Canvas& canvas, const WindowCanvasConfig& config) override;
-};
-
-class IWindowCanvasBuilder {
-public:
-    virtual ~IWindowCanvasBuilder() = default;
-    /// Whatever stands at this order lies right above what dims the windows below (fade_panel.h).
-    virtual Canvas& Create(int order, const WindowCanvasConfig& config) = 0;
-};
-
-class WindowCanvasBuilder final : public IWindowCanvasBuilder {
-public:
-    WindowCanvasBuilder(IWindowCanvasConfigurator& windowCanvasConfigurator, IPrefabFactory& prefabFactory)
+    WindowCanvasBuilder(WindowCanvasConfigurator& windowCanvasConfigurator, IPrefabFactory& prefabFactory)
         : _windowCanvasConfigurator(windowCanvasConfigurator), _prefabFactory(prefabFactory) {}
-    Canvas& Create(int order, const WindowCanvasConfig& config) override;
+    /// Whatever stands at this order lies right above what dims the windows below (fade_panel.h).
+    Canvas& Create(int order, const WindowCanvasConfig& config);
 
 private:
-    IWindowCanvasConfigurator& _windowCanvasConfigurator;
+    WindowCanvasConfigurator& _windowCanvasConfigurator;
     IPrefabFactory& _prefabFactory;
 };
 
@@ -73,8 +54,8 @@ public:
 
 class WindowBuilder final : public IWindowBuilder {
 public:
-    WindowBuilder(IWindowControllerFactory& windowControllerFactory, IWindowCanvasBuilder& windowCanvasBuilder,
-                  IWindowViewFactory& windowViewFactory)
+    WindowBuilder(WindowControllerFactory& windowControllerFactory, WindowCanvasBuilder& windowCanvasBuilder,
+                  WindowViewFactory& windowViewFactory)
         : _windowControllerFactory(windowControllerFactory),
           _windowCanvasBuilder(windowCanvasBuilder),
           _windowViewFactory(windowViewFactory) {}
@@ -82,7 +63,7 @@ public:
     void Destroy(IWindowController& controller) override;
 
 private:
-    IWindowControllerFactory& _windowControllerFactory;
-    IWindowCanvasBuilder& _windowCanvasBuilder;
-    IWindowViewFactory& _windowViewFactory;
+    WindowControllerFactory& _windowControllerFactory;
+    WindowCanvasBuilder& _windowCanvasBuilder;
+    WindowViewFactory& _windowViewFactory;
 };

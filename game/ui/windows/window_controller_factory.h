@@ -7,14 +7,6 @@
 #include <map>
 #include <memory>
 
-class IWindowControllerFactory {
-public:
-    virtual ~IWindowControllerFactory() = default;
-    /// New, initialised and registered. It belongs to `parent`, the canvas of the window.
-    virtual IWindowController& CreateWindowController(WindowType type, IWindowView& view,
-                                                      const CustomObject& customObject, SceneObject& parent) = 0;
-};
-
 /// The windows that are open, one of each type.
 class IWindowControllerProvider {
 public:
@@ -40,13 +32,14 @@ struct OwnWindowControllers {
     std::map<WindowType, std::unique_ptr<WindowController> (*)()> Makers;
 };
 
-class WindowControllerFactory final : public IWindowControllerFactory {
+class WindowControllerFactory final {
 public:
     WindowControllerFactory(IWindowControllerProvider& windowControllerProvider, WindowInfrastructure infrastructure,
                             const OwnWindowControllers* own)
         : _windowControllerProvider(windowControllerProvider), _infrastructure(infrastructure), _own(own) {}
+    /// New, initialised and registered. It belongs to `parent`, the canvas of the window.
     IWindowController& CreateWindowController(WindowType type, IWindowView& view, const CustomObject& customObject,
-                                              SceneObject& parent) override;
+                                              SceneObject& parent);
 
 private:
     IWindowControllerProvider& _windowControllerProvider;

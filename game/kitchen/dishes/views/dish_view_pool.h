@@ -9,20 +9,14 @@ class IAvailableForOrderDishesProvider;
 class IPauseableClientsController;
 class IRestaurantResourcesProvider;
 
-class IDishViewFactory {
-public:
-    virtual ~IDishViewFactory() = default;
-    /// Null, and a line in the log, without a template.
-    virtual DishView* CreateView(KitchenIngredient key) = 0;
-};
-
-class DishViewFactory final : public IDishViewFactory {
+class DishViewFactory final {
 public:
     DishViewFactory(IRestaurantResourcesProvider& restaurantResourcesProvider,
                     IPauseableClientsController& pauseableClientsController)
         : _restaurantResourcesProvider(restaurantResourcesProvider),
           _pauseableClientsController(pauseableClientsController) {}
-    DishView* CreateView(KitchenIngredient key) override;
+    /// Null, and a line in the log, without a template.
+    DishView* CreateView(KitchenIngredient key);
 
 private:
     IRestaurantResourcesProvider& _restaurantResourcesProvider;
@@ -40,7 +34,7 @@ public:
 
 class DishViewPool final : public IDishViewPool<DishView>, public Living {
 public:
-    DishViewPool(IDishViewFactory& factory, IAvailableForOrderDishesProvider& availableForOrderDishesProvider,
+    DishViewPool(DishViewFactory& factory, IAvailableForOrderDishesProvider& availableForOrderDishesProvider,
                  IParentTransformForPoolFabric& parentFabric)
         : _factory(factory), _availableForOrderDishesProvider(availableForOrderDishesProvider), _idle(parentFabric) {}
     void InitPool() override;
@@ -50,7 +44,7 @@ private:
     DishView* CreateView(KitchenIngredient key);
     void ReturnToPool(DishView& view);
 
-    IDishViewFactory& _factory;
+    DishViewFactory& _factory;
     IAvailableForOrderDishesProvider& _availableForOrderDishesProvider;
     IdleViews<DishView> _idle;
 };

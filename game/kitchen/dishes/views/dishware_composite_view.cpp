@@ -91,7 +91,7 @@ void BaseDishwareCompositeView::PlaceSlots(int grade) {
 int DishwareCompositeView::NextView() { return _lastUsedView < _views.size() ? static_cast<int>(_lastUsedView++) : -1; }
 
 void DishwareCompositeView::Initialize(const KitchenDishwareModel& dishwareModel,
-                                       ICommonDishwareData& commonDishwareData) {
+                                       CommonDishwareData& commonDishwareData) {
     SetCommonDishwareData(commonDishwareData);
     Object().SetActive(true);
     for (const auto& view : _views) view->Initialize(dishwareModel, commonDishwareData);
@@ -127,7 +127,7 @@ int ReusableCompositeDishwareView::NextView() {
 }
 
 void ReusableCompositeDishwareView::Initialize(const KitchenDishwareModel& dishwareModel,
-                                               ICommonDishwareData& commonDishwareData) {
+                                               CommonDishwareData& commonDishwareData) {
     SetCommonDishwareData(commonDishwareData);
     Grades grades = GradesOf(dishwareModel);
     if (_initCounter == 0) {

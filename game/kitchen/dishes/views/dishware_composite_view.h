@@ -35,7 +35,7 @@ public:
     void UpdateCommandType(DishwareCommandType current) override;
     void UpdateObjectInCookedAnimation(bool isShown) override;
 
-    virtual void Initialize(const KitchenDishwareModel& dishwareModel, ICommonDishwareData& commonDishwareData) = 0;
+    virtual void Initialize(const KitchenDishwareModel& dishwareModel, CommonDishwareData& commonDishwareData) = 0;
     /// Those that answer taps with a movement.
     std::vector<DishwareView*> GetAllAnimatedObjects() const;
     std::vector<IPauseable*> GetAllPauseableObjects() const;
@@ -64,7 +64,7 @@ private:
 
 class DishwareCompositeView final : public BaseDishwareCompositeView {
 public:
-    void Initialize(const KitchenDishwareModel& dishwareModel, ICommonDishwareData& commonDishwareData) override;
+    void Initialize(const KitchenDishwareModel& dishwareModel, CommonDishwareData& commonDishwareData) override;
     void SetGrade(int grade) override;
 
     void Describe(auto& field) {
@@ -82,7 +82,7 @@ private:
 /// One view for several appliances that look alike: each gets one slot of it.
 class ReusableCompositeDishwareView final : public BaseDishwareCompositeView {
 public:
-    void Initialize(const KitchenDishwareModel& dishwareModel, ICommonDishwareData& commonDishwareData) override;
+    void Initialize(const KitchenDishwareModel& dishwareModel, CommonDishwareData& commonDishwareData) override;
     void SetGrade(int grade) override;
 
 protected:

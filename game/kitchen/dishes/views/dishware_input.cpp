@@ -52,7 +52,7 @@ void DishwareInputHandler::OnFinger(const Finger& finger) {
 void DishwareInputHandler::RaiseTap(const Finger& finger, bool isTouchDown) {
     _finger = finger.Id;
     if (!_commonDishwareData) return OnClick();
-    ICommonDishwareData& common = *_commonDishwareData;
+    CommonDishwareData& common = *_commonDishwareData;
     double now = FrameClock::Now();
     double last = common.LastClickTime();
     if (isTouchDown) common.SetLastClickTime(now);

@@ -16,25 +16,15 @@ struct DoubleClickConfig {
 };
 
 /// What all appliances of a level know of the last tap: two quick taps on different ones are no double tap.
-class ICommonDishwareData {
-public:
-    virtual ~ICommonDishwareData() = default;
-    virtual int LastTouchedId() const = 0;
-    virtual void SetLastTouchedId(int id) = 0;
-    /// Seconds of frame time, when a finger last went down on one.
-    virtual double LastClickTime() const = 0;
-    virtual void SetLastClickTime(double time) = 0;
-    virtual float DoubleClickDelay() const = 0;
-};
-
-class CommonDishwareData final : public ICommonDishwareData {
+class CommonDishwareData final {
 public:
     explicit CommonDishwareData(const DoubleClickConfig& config) : _config(config) {}
-    int LastTouchedId() const override { return _lastTouchedId; }
-    void SetLastTouchedId(int id) override { _lastTouchedId = id; }
-    double LastClickTime() const override { return _lastClickTime; }
-    void SetLastClickTime(double time) override { _lastClickTime = time; }
-    float DoubleClickDelay() const override { return _config.Delay; }
+    int LastTouchedId() const { return _lastTouchedId; }
+    void SetLastTouchedId(int id) { _lastTouchedId = id; }
+    /// Seconds of frame time, when a finger last went down on one.
+    double LastClickTime() const { return _lastClickTime; }
+    void SetLastClickTime(double time) { _lastClickTime = time; }
+    float DoubleClickDelay() const { return _config.Delay; }
 
 private:
     const DoubleClickConfig& _config;
@@ -46,7 +36,7 @@ class DishwareInputHandler final : public Component {
 public:
     Event<> OnClick, OnDoubleClick;
 
-    void SetCommonDishwareData(ICommonDishwareData& data) { _commonDishwareData = &data; }
+    void SetCommonDishwareData(CommonDishwareData& data) { _commonDishwareData = &data; }
     /// The next tap begins anew.
     void ResetClick();
 
@@ -65,6 +55,6 @@ private:
 
     bool _handleTouchUp = true; // a finger that was put down elsewhere and is lifted here taps, too
     Ref<TouchArea> _area;       // of its own object, unless another one is named
-    ICommonDishwareData* _commonDishwareData = nullptr;
+    CommonDishwareData* _commonDishwareData = nullptr;
     std::optional<int> _finger; // that went down here and has not been lifted
 };

@@ -65,7 +65,7 @@ void BaseDishwareView::SetGrade(int grade) {
     _grades.back()->SetActive(true);
 }
 
-void BaseDishwareView::SetCommonDishwareData(ICommonDishwareData& commonDishwareData) {
+void BaseDishwareView::SetCommonDishwareData(CommonDishwareData& commonDishwareData) {
     if (_inputHandler) _inputHandler->SetCommonDishwareData(commonDishwareData);
 }
 
@@ -93,7 +93,7 @@ void DishwareView::OnFieldsRead() {
     Object().FillWhenEmpty(_pauseAbleComponents);
 }
 
-void DishwareView::Initialize(const KitchenDishwareModel& dishwareModel, ICommonDishwareData& commonDishwareData) {
+void DishwareView::Initialize(const KitchenDishwareModel& dishwareModel, CommonDishwareData& commonDishwareData) {
     SetCommonDishwareData(commonDishwareData);
     if (_boosterEffectView) _boosterEffectView->HideAllEffects();
     if (_timerView) _timerView->Hide();

@@ -91,7 +91,7 @@ protected:
     Grades GradesOf(const KitchenDishwareModel& dishwareModel) const;
     /// Null, and a line in the log, when there is none.
     GradeView* FindGradeView(int grade) const;
-    void SetCommonDishwareData(ICommonDishwareData& commonDishwareData);
+    void SetCommonDishwareData(CommonDishwareData& commonDishwareData);
     /// Shows the old grade until the upgrade is played, and then the new one.
     void PrepareUpgrade(Grades grades);
     void PlayOwnUpgrade(const UpgradeAnimationConfig& config, DishwareCommandType dishwareCommandType,
@@ -140,7 +140,7 @@ struct DishPositionTransformSettings {
 
 class DishwareView final : public BaseDishwareView, public IDishwareView {
 public:
-    void Initialize(const KitchenDishwareModel& dishwareModel, ICommonDishwareData& commonDishwareData);
+    void Initialize(const KitchenDishwareModel& dishwareModel, CommonDishwareData& commonDishwareData);
     void SetPositionNumber(int number) { _positionNumber = number; }
     void SetTweens(ITweenAnimationsWrapper& tweens) { _tweenAnimationsWrapper = &tweens; }
     /// The player owns this slot.

@@ -6,7 +6,7 @@
 #include <map>
 
 class BaseDishwareCompositeView;
-class ICommonDishwareData;
+class CommonDishwareData;
 class IDishwareCompositeView;
 class IDishwareController;
 class IDishwareView;
@@ -17,24 +17,18 @@ class ITweenAnimationsWrapper;
 class SceneObject;
 struct KitchenDishwareModel;
 
-class IDishwareCompositeViewFactory {
-public:
-    virtual ~IDishwareCompositeViewFactory() = default;
-    /// Appliances that share a template share the view. Null, and a line in the log, without a template.
-    virtual BaseDishwareCompositeView* Create(const KitchenDishwareModel& dishwareModel) = 0;
-};
-
-class DishwareCompositeViewFactory final : public IDishwareCompositeViewFactory {
+class DishwareCompositeViewFactory final {
 public:
     DishwareCompositeViewFactory(IRestaurantResourcesProvider& restaurantResourcesProvider,
                                  IPauseableClientsController& pauseableClientsController,
                                  ITweenAnimationsWrapper& tweenAnimationsWrapper,
-                                 ICommonDishwareData& commonDishwareData)
+                                 CommonDishwareData& commonDishwareData)
         : _restaurantResourcesProvider(restaurantResourcesProvider),
           _pauseableClientsController(pauseableClientsController),
           _tweenAnimationsWrapper(tweenAnimationsWrapper),
           _commonDishwareData(commonDishwareData) {}
-    BaseDishwareCompositeView* Create(const KitchenDishwareModel& dishwareModel) override;
+    /// Appliances that share a template share the view. Null, and a line in the log, without a template.
+    BaseDishwareCompositeView* Create(const KitchenDishwareModel& dishwareModel);
 
 private:
     BaseDishwareCompositeView* Build(const SceneObject& prefab);
@@ -42,7 +36,7 @@ private:
     IRestaurantResourcesProvider& _restaurantResourcesProvider;
     IPauseableClientsController& _pauseableClientsController;
     ITweenAnimationsWrapper& _tweenAnimationsWrapper;
-    ICommonDishwareData& _commonDishwareData;
+    CommonDishwareData& _commonDishwareData;
     std::map<const SceneObject*, Ref<BaseDishwareCompositeView>> _views; // by their templates
 };
 
@@ -57,14 +51,14 @@ public:
 
 class DishwareViewProvider final : public IDishwareViewProvider {
 public:
-    DishwareViewProvider(IDishwareCompositeViewFactory& factory, IParentTransformForPoolFabric& parentFabric)
+    DishwareViewProvider(DishwareCompositeViewFactory& factory, IParentTransformForPoolFabric& parentFabric)
         : _factory(factory), _parentFabric(parentFabric) {}
     IDishwareCompositeView* CreateCompositeView(const KitchenDishwareModel& dishwareModel) override;
     void AddController(const IDishwareController& controller, IDishwareView& view) override;
     IDishwareView* GetDishwareView(const IDishwareController& dishwareController) const override;
 
 private:
-    IDishwareCompositeViewFactory& _factory;
+    DishwareCompositeViewFactory& _factory;
     IParentTransformForPoolFabric& _parentFabric;
     Ref<SceneObject> _parent;
     std::map<KitchenDishware, Ref<IDishwareCompositeView>> _compositeViews;

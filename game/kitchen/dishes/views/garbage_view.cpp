@@ -17,7 +17,7 @@ void GarbageView::OnFieldsRead() {
     if (!_animation) _animation = Object().Find<Skeleton>();
 }
 
-void GarbageView::SetCommonDishwareData(ICommonDishwareData& data) {
+void GarbageView::SetCommonDishwareData(CommonDishwareData& data) {
     if (auto* input = Object().Find<DishwareInputHandler>()) input->SetCommonDishwareData(data);
 }
 

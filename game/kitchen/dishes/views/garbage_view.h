@@ -4,7 +4,7 @@
 #include "engine/scene/skeleton.h"
 #include "game/frame/time/pauseable.h"
 
-class ICommonDishwareData;
+class CommonDishwareData;
 class IKitchenCoreModelsInformer;
 class ILocalResourcesProvider;
 struct AnimationParameters;
@@ -12,7 +12,7 @@ struct KitchenGarbageResourcesConfig;
 
 class GarbageView final : public Component, public IPauseable {
 public:
-    void SetCommonDishwareData(ICommonDishwareData& data);
+    void SetCommonDishwareData(CommonDishwareData& data);
     /// Shuts, unless there is no time for it.
     void SetAnimationTime(float time);
     void StartAnimation();
@@ -47,7 +47,7 @@ public:
     GarbageViewFactory(ILocalResourcesProvider& localResourcesProvider,
                        IPauseableClientsController& pauseableClientsController,
                        const AnimationParameters& animationParameters, const KitchenGarbageResourcesConfig& config,
-                       IKitchenCoreModelsInformer& informer, ICommonDishwareData& commonDishwareData)
+                       IKitchenCoreModelsInformer& informer, CommonDishwareData& commonDishwareData)
         : _localResourcesProvider(localResourcesProvider),
           _pauseableClientsController(pauseableClientsController),
           _animationParameters(animationParameters),
@@ -64,6 +64,6 @@ private:
     const AnimationParameters& _animationParameters;
     const KitchenGarbageResourcesConfig& _config;
     IKitchenCoreModelsInformer& _informer;
-    ICommonDishwareData& _commonDishwareData;
+    CommonDishwareData& _commonDishwareData;
     Ref<GarbageView> _view;
 };

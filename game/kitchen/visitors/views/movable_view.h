@@ -9,20 +9,13 @@
 
 class IFreezeBoosterObserver;
 
-class IMovableView {
-public:
-    virtual ~IMovableView() = default;
-    /// Calls back in the tick after the one in which it has arrived.
-    virtual void Move(Vector2 position, float duration, std::function<void()> callback, bool toExit) = 0;
-    /// Arrives at once.
-    virtual void Complete() = 0;
-};
-
-class SceneObjectMovableView final : public Component, public IMovableView, public virtual ICustomTickableObject {
+class SceneObjectMovableView final : public Component, public virtual ICustomTickableObject {
 public:
     void Initialize(IFreezeBoosterObserver& freezeBoosterObserver) { _freezeBoosterObserver = &freezeBoosterObserver; }
-    void Move(Vector2 position, float duration, std::function<void()> callback, bool toExit) override;
-    void Complete() override;
+    /// Calls back in the tick after the one in which it has arrived.
+    void Move(Vector2 position, float duration, std::function<void()> callback, bool toExit);
+    /// Arrives at once.
+    void Complete();
 
     Event<ICustomTickableObject&>& OnRelease() override { return _onRelease; }
     void Tick(float deltaTime) override;

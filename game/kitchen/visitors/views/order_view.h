@@ -124,19 +124,13 @@ private:
     bool _isHiding = false;
 };
 
-class IOrderViewFactory {
-public:
-    virtual ~IOrderViewFactory() = default;
-    /// Hidden until the visitor orders. Null, and a line in the log, without a template.
-    virtual IOrderView* CreateOrderView(const Order& order) = 0;
-};
-
-class OrderViewFactory final : public IOrderViewFactory {
+class OrderViewFactory final {
 public:
     OrderViewFactory(IPrefabFactory& prefabFactory, IPauseableClientsController& pauseableClients,
                      OrderView::Services services)
         : _prefabFactory(prefabFactory), _pauseableClients(pauseableClients), _services(services) {}
-    IOrderView* CreateOrderView(const Order& order) override;
+    /// Hidden until the visitor orders. Null, and a line in the log, without a template.
+    IOrderView* CreateOrderView(const Order& order);
 
 private:
     IPrefabFactory& _prefabFactory;

@@ -7,8 +7,8 @@
 
 class ILocalResourcesProvider;
 class IMainUpdateManager;
-class IOrderViewFactory;
 class IRestaurantResourcesProvider;
+class OrderViewFactory;
 class VisitorsAttention;
 struct VisitorResourcesConfig;
 
@@ -36,7 +36,7 @@ public:
         const VisitorResourcesConfig& Resources;
         IRestaurantResourcesProvider& RestaurantResourcesProvider;
         ICustomPool<VisitorView>& Pool;
-        IOrderViewFactory& OrderViewFactory;
+        OrderViewFactory& OrderViewFactory;
         IMainUpdateManager& UpdateManager;
         IPauseableClientsController& PauseableClients;
         ISoundProvider& SoundProvider;
