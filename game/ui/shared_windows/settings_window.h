@@ -86,5 +86,5 @@ private:
 /// From the settings to the windows behind them, for every scenario that opens them.
 void AddSettingsActions(WindowScenario& scenario);
 
-/// "Version 1.20.0(3947)"
+/// "Version 1.2.3(4567)"
 std::string BuildVersionText(ILocalizationProvider& localizationProvider);

@@ -103,7 +103,9 @@ TEST_F(RoadCutShort, AFarewellAndWhatWasStillDue) {
     Clock.SetDate(Progress().EventPeriod().End);
     LearnEverything(Services()); // and has had the gift of this day
     int coins = Has(CurrencyType::CoinsDistrict1);
-    EnterTown();
+    // The farewell may be the first thing that he sees there.
+    Get<ILoadScreenPresenter>().LoadScene(SceneType::Meta, KitchenNameType::None);
+    ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta; }));
     EXPECT_EQ(LeftNow("SELECT " + Coins + ", " + OpenedChest + ", " + State, [this] { SeeFarewell(); }),
               (States{fmt::format("{} -1 1", coins), fmt::format("{} 4 0", coins + 300)}));
 }

@@ -275,7 +275,7 @@ TEST_F(Reminders, TellOfGiftsAndEvents) {
 
     openLevels(5);
     gifts.OnDailyGiftWasGiven();
-    EXPECT_EQ(OnDevice()[0].Text, "Your gift has been waiting for 1d. It is still wrapped!");
+    EXPECT_EQ(OnDevice()[0].Text, "Your gift is still wrapped. Its patience so far: 1d!");
     // Of each kind the first one is taken back, all others stay.
     size_t before = OnDevice().size();
     Get<INotificationBuilder>().Build({NotificationType::DailyGiftMorning, NotificationType::DailyGiftEvening});
