@@ -4,14 +4,16 @@
 //
 //     levels [FIRST [LAST]] [--seeds 20] [--scores | --purchases | --chance]
 //     levels [FIRST [LAST]] --campaign [--players 40] [--skill 0.6]
+//     levels --campaign --days 365 [--skill 0.6]
 //     levels 100001 100025                       those of the long road
 //
 // The table tells how often each of them wins, how many seconds a good player waits for an order, and at which point of
 // the goal they stand at the end: the middle one of the games, in percent. "8+" is the challenge beside level 8. With
 // --scores it tells instead what the first three have reached in each game, from the worst to the best: where to set
 // the goal. With --purchases it tells which better appliances make a level harder, with --chance which mixtures of them
-// do. With --campaign players go through the whole game with what it pays. Whatever breaks the rules below ends with
-// "!" or is told at the end, and the program ends with status 1.
+// do. With --campaign players go through the whole game with what it pays; with --days three of them come every day, at
+// weekends and once a month, and meet all that goes on beside the story. Whatever breaks the rules below ends with "!"
+// or is told at the end, and the program ends with status 1.
 #include "engine/base/log.h"
 #include "engine/data/database.h"
 #include "game/alternative_levels/chains.h"
@@ -24,6 +26,7 @@
 #include "tools/levels/all_trials.h"
 #include "tools/levels/campaigns.h"
 #include "tools/levels/purchases.h"
+#include "tools/levels/year.h"
 
 #include <algorithm>
 #include <array>
@@ -46,7 +49,7 @@ const std::array<TrialPlayer, 6> Players = {{{.Skill = Good},
                                              {.Skill = Usual, .BuysNothing = true}}};
 
 struct Wishes {
-    int First = 1, Last = 0, Seeds = 0, Players = 40;
+    int First = 1, Last = 0, Seeds = 0, Players = 40, Days = 0;
     float Skill = Usual;
     bool WantsScores = false, WantsPurchases = false, WantsChance = false, WantsCampaign = false;
 };
@@ -66,6 +69,8 @@ Wishes ReadWishes(int count, char** words) {
             wishes.WantsCampaign = true;
         else if (word == "--seeds" && i + 1 < count)
             wishes.Seeds = std::stoi(words[++i]);
+        else if (word == "--days" && i + 1 < count)
+            wishes.Days = std::stoi(words[++i]);
         else if (word == "--players" && i + 1 < count)
             wishes.Players = std::stoi(words[++i]);
         else if (word == "--skill" && i + 1 < count)
@@ -252,6 +257,7 @@ int main(int count, char** words) {
     try {
         Log::SetEcho(false);
         Wishes wishes = ReadWishes(count, words);
+        if (wishes.WantsCampaign && wishes.Days > 0) return TellYear(wishes.Days, wishes.Skill) ? 0 : 1;
         if (wishes.WantsCampaign)
             return TellCampaigns({wishes.First, wishes.Last, wishes.Players, wishes.Skill}) ? 0 : 1;
         std::vector<KitchenLevelModel> levels = ReadLevels(wishes);

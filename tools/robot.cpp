@@ -44,6 +44,9 @@
 //     go-on [WHAT ...]               to the next level as somebody goes who has never played: does what lessons ask, and
 //                                    taps what stands out. Tells which windows and lessons have come, and when; or makes
 //                                    sure that it was these
+//     day HABIT [WHAT ...]           a day of a player who comes Daily, at Weekends or Monthly, from the start screen on:
+//                                    he closes what greets him, plays and shops. Tells what has come; or makes sure that
+//                                    it was this before he could play
 //     idle-level                     does nothing until it is over, at most for 10 minutes
 //     fiddle SECONDS [SEED]          taps, drags and zooms whatever there is, like a child
 //     background SECONDS             puts the game away for so long

@@ -6,16 +6,22 @@
 #include "game/ui/windows/ui_manager.h"
 
 void GameEventsInTown::Install(Container& scene, SceneType type) {
-    if (type == SceneType::Meta) scene.Bind<MetaSceneGameEventsScenarioObserver>().ToAll();
+    if (type != SceneType::Meta) return;
+    scene.Bind<MetaSceneGameEventsScenarioObserver>().ToAll();
+    _hasMetOne = false;
 }
 
 WindowType GameEventsInTown::BeforePlay() {
+    if (_hasMetOne) return WindowType::Undefined;
     for (IGameEventScenarioFacade* event : _events.AllEvents()) {
         if (event->State() != GameEventState::WaitInit) continue;
         event->StartEvent();
         if (event->State() != GameEventState::Working) continue; // its time was over
         for (const QueueElement& stage : event->Scenario().InitialStages)
-            if (stage.Type == SelectTypeEnum::Window) return stage.WindowType;
+            if (stage.Type == SelectTypeEnum::Window) {
+                _hasMetOne = true;
+                return stage.WindowType;
+            }
     }
     return WindowType::Undefined;
 }

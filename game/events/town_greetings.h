@@ -1,5 +1,6 @@
 // What greets the player in the town besides the designers' list: an event that ends while he is there is told to him
-// there and then, and whoever taps Play before all greetings meets an event that is due on his way.
+// there and then, and whoever taps Play before all greetings meets an event that is due on his way. If there is another
+// one, it greets him when he is back from his level.
 #pragma once
 #include "engine/base/events.h"
 #include "engine/inject/hooks.h"
@@ -35,4 +36,5 @@ public:
 
 private:
     IRuntimeGameEventProvider& _events;
+    bool _hasMetOne = false; // in this visit of the town
 };

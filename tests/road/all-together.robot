@@ -5,21 +5,21 @@ tap Accept
 date "2026-12-24 18:30:00"
 play 22
 cook-level 0.97 won
-go-on TournamentBoatStartWindow TournamentBoatInfoWindow TournamentBoatLeadersWindow MetagameQuestBook Dialogue IceCreamEventWindow CascadingEventWindow SelectLevelWindow
+go-on TournamentBoatStartWindow TournamentBoatInfoWindow TournamentBoatLeadersWindow MetagameQuestBook Dialogue IceCreamEventWindow SelectLevelWindow
 cook-level 0.97 won
 tap TapPanel/Tap 10
 wait 0.3
 tap WinWindow/SpeedUp
 see MetagameMainWindow 6
-go-on SelectLevelWindow
+go-on CascadingEventWindow MetagameQuestBook Dialogue InputName Dialogue SelectLevelWindow
 cook-level 0.97 won
 tap TapPanel/Tap 10
 wait 3
 kill
 go-on SelectLevelWindow
-data "SELECT CurrentGemsCount FROM PiggyBankDataModel" 12
+data "SELECT CurrentGemsCount FROM PiggyBankDataModel" 21
 data "SELECT Points FROM TournamentBoatDataModel" 10
-data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3" 2
+data "SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3" 1
 
 # The next day.
 date "2026-12-25 18:30:00"

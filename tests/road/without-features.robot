@@ -17,7 +17,7 @@ go-on MetagameQuestBook Dialogue SelectLevelWindow DoubleMoneyBoosterTutorial Ti
 cook-level 0.9 won
 
 # Much later, when all of them would long have been met.
-play 40
+play 41
 tap KitchenGameplay/Pause
 wait 1
 tap Leave

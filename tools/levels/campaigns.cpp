@@ -13,7 +13,6 @@ constexpr size_t MostLevels = 200;
 // Bounds.
 constexpr int MostTries = 15;
 constexpr float MostTriesOnTheirMean = 3;
-constexpr int MostLevelsWithoutPurchase = 4;
 constexpr int FewestBoosters = 6;
 constexpr int MostLevelsToNextQuest = 3;
 

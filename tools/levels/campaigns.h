@@ -2,6 +2,9 @@
 // can, and tell. Others buy nothing: they must still get through the first levels.
 #pragma once
 
+/// There is always something better that he can pay for.
+constexpr int MostLevelsWithoutPurchase = 4;
+
 struct CampaignWishes {
     int First = 1, Last = 0; // levels of which each gets a line; 0: a line for every five levels
     int Players = 40;

@@ -16,6 +16,7 @@ void Hands::Frame() {
     Pictures::Finish(); // what is read in the background would come at another frame each time
     _clock.Advance(FrameTime);
     Application::Step(FrameTime);
+    if (OnFrame) OnFrame();
     constexpr int BetweenLooks = 20;
     if (++_frames % BetweenLooks == 0) LookForGaps();
 }

@@ -16,6 +16,7 @@ public:
 
     explicit Hands(const DateTime& date, float frameTime = 1.0f / 60) : FrameTime(frameTime), _clock(date) {}
     const float FrameTime; // in seconds
+    std::function<void()> OnFrame;
 
     void Frame();
     void Frames(double seconds);

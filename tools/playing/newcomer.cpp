@@ -8,6 +8,7 @@
 #include "game/frame/time/application_pause.h"
 #include "game/level/level_result.h"
 #include "game/names/scene_type.h"
+#include "game/ui/windows/start_animations.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/playing/hands.h"
 
@@ -28,26 +29,34 @@ static Window WindowInFront() {
     auto* windows = Scenes::Services() ? Scenes::Services()->Find<IUIManager>() : nullptr;
     return windows ? windows->GetTopWindow() : Window::Undefined;
 }
+static bool IsTownMoving() {
+    auto* animations = Scenes::Services() ? Scenes::Services()->Find<IMetagameAnimationsCounter>() : nullptr;
+    return animations && animations->Counter() > 0;
+}
 /// Nobody speaks, and no gift is on its way.
 static bool IsTownFree() {
     return UiTouch::IsEnabled() && WindowInFront() == Window::MetagameMainWindow && !LessonPupil::IsSpokenTo() &&
            !ScreenReader::Find("LoadScreen") && !ScreenReader::Find("Dialogue");
 }
 
-void Newcomer::GoToLevel() {
+void Newcomer::GoToLevel(const std::function<bool()>& hasArrived) {
     constexpr double Patience = 180;
     _begin = _since = _hands.Seconds();
     while (!IsLevelRunning()) {
         if (_hands.Seconds() - _begin > Patience) throw std::runtime_error("no level begins");
-        Look();
+        if (Listen() && _hands.Seconds() - _since >= Glance) {
+            _since = _hands.Seconds();
+            TapWhatStandsOut();
+        }
+        if (hasArrived && hasArrived()) return;
         _hands.Frame();
     }
     if (auto lesson = LessonPupil::Speaker()) Meet(NameOf(*lesson));
 }
 
-void Newcomer::Look() {
+bool Newcomer::Listen() {
     if (auto lesson = LessonPupil::Speaker()) Meet(NameOf(*lesson));
-    if (_pupil.Listen()) return;
+    if (_pupil.Listen()) return false;
     Window window = WindowInFront();
     if (std::exchange(_window, window) != window) {
         _since = _hands.Seconds();
@@ -57,9 +66,7 @@ void Newcomer::Look() {
                                     Window::KitchenGameplay,    Window::MetagameSkipQuestWindow};
         if (std::ranges::find(Usual, window) == std::end(Usual)) Meet(NameOf(window));
     }
-    if (_hands.Seconds() - _since < Glance) return;
-    _since = _hands.Seconds();
-    TapWhatStandsOut();
+    return true;
 }
 
 void Newcomer::CloseGreetings(const std::string& until, double seconds) {
@@ -70,7 +77,7 @@ void Newcomer::CloseGreetings(const std::string& until, double seconds) {
         if (!IsTownFree()) lastGreeting = now;
         if (until.empty() && now - lastGreeting > Silence) return;
         if (now - begin > seconds) throw std::runtime_error("this is still not to be seen: \"" + until + "\"");
-        if (!_pupil.Listen() && now - _since > Glance) {
+        if (Listen() && now - _since > Glance) {
             _since = now;
             if (!AcceptGreeting()) LeaveWindow();
         }
@@ -89,6 +96,7 @@ bool Newcomer::LeaveWindow() {
     Window window = WindowInFront();
     if (window == Window::Undefined || window == Window::MetagameMainWindow) return false;
     if (window == Window::MetagameQuestBook) return TryTap("MetaTopPanel/CloseButton");
+    if (window == Window::AlternativeLevelMainWindow) return TryTap("BackToMeta");
     if (TapWhereHinted()) return true;
     for (const char* way : {"/Close", "/Thanks", "/Ok", "/Continue", "/Play"})
         if (TryTap(NameOf(window) + way)) return true;
@@ -106,6 +114,7 @@ void Newcomer::TapWhatStandsOut() {
                                                 "Buttons/Play",
                                                 "InputName/Ok",
                                                 "quest-card/Start",
+                                                "GetStars/Play",
                                                 "SelectLevelWindow/Start",
                                                 "EndlessLifeWindow/Thanks",
                                                 "RateUs/Close",
@@ -120,7 +129,9 @@ void Newcomer::TapWhatStandsOut() {
                                                 "Restriction/Leave",
                                                 "RepeatWindow/TryAgain",
                                                 "ProofLevelLoseWindow/Ok"};
-    if (AcceptGreeting()) return;
+    if (AcceptGreeting() || (IsPatient && IsTownMoving())) return;
+    for (std::string_view name : Favourites)
+        if (TryTap(name)) return;
     for (std::string_view name : Outstanding)
         if (TryTap(name)) return;
     if (TapWhereHinted()) return;

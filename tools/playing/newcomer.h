@@ -13,8 +13,8 @@ class Hands;
 class Newcomer {
 public:
     explicit Newcomer(Hands& hands) : _hands(hands), _pupil(hands) {}
-    /// From wherever he is until a level runs. What he has lost he tries again.
-    void GoToLevel();
+    /// From wherever he is until a level runs, or until he has arrived elsewhere. What he has lost he tries again.
+    void GoToLevel(const std::function<bool()>& hasArrived = {});
     /// He closes what greets him in the town until this can be seen, or, without a name, until nothing more comes.
     void CloseGreetings(const std::string& until, double seconds);
 
@@ -24,11 +24,16 @@ public:
         double Time; // in seconds since he has set out
     };
     const std::vector<Meeting>& Met() const { return _met; }
+    /// What he taps before all others.
+    std::vector<std::string_view> Favourites;
+    /// He lets the town come to rest before he goes on, so everything can greet him.
+    bool IsPatient = false;
     /// Something has come, and he has not touched it yet.
     std::function<void(const std::string& name)> OnMeet;
 
 private:
-    void Look();
+    /// False while a lesson speaks to him.
+    bool Listen();
     void Meet(const std::string& name);
     void TapWhatStandsOut();
     /// Takes what he is given, and listens to what he is told. False when nothing of that is there.

@@ -6,6 +6,7 @@
 #include "game/assembly/game.h"
 #include "game/level/level_progress.h"
 #include "game/level/lives/user_health.h"
+#include "game/names/scene_type.h"
 #include "tools/playing/hands.h"
 #include "tools/playing/hands_that_cook.h"
 #include "tools/playing/newcomer.h"
@@ -20,7 +21,7 @@ struct Appetite {
 Appetite AppetiteOf(Habit habit) {
     switch (habit) {
     case Habit::Daily: return {2, 4};
-    case Habit::Weekends: return {4, 7};
+    case Habit::Weekends: return {5, 8};
     case Habit::Monthly: return {10, 15};
     }
     return {};
@@ -59,28 +60,72 @@ RegularDay Regular::PlayNextDay() {
     constexpr float FrameTime = 0.05f; // nobody looks at the pictures
     Random::Shared().SetSeed(_options.Seed + static_cast<uint64_t>(_date.Steps()));
     Hands hands(_date, FrameTime);
+    hands.OnFrame = OnFrame;
     GameRun game(_options.Folder);
+    return Play(hands);
+}
+
+RegularDay Regular::Play(Hands& hands) {
     RegularDay day;
-    PlayLevels(hands, day);
+    try {
+        PlayLevels(hands, day);
+        if (_random.Below(2) == 0) GoHome(hands, day); // else he closes the game wherever he stands
+    } catch (const std::exception& error) {
+        throw std::runtime_error(fmt::format("{} on {}, after {} and {}", error.what(), ShortDate(DeviceClock::Now()),
+                                             fmt::join(day.BeforePlay, " "), fmt::join(day.Later, " ")));
+    }
     return day;
 }
 
 void Regular::PlayLevels(Hands& hands, RegularDay& day) {
     Container& services = Application::Services();
     auto& progress = services.Get<IProgressProvider>();
+    auto& lives = services.Get<IUserHealthFacade>();
     Appetite appetite = AppetiteOf(_options.Comes);
-    while (day.Wins < appetite.Wins && day.Tries < appetite.Tries) {
-        if (!services.Get<IUserHealthFacade>().HealthIsOk() || !progress.HasLevelToWin()) break;
-        if (int level = progress.MaxAvailableLevel(); std::exchange(_level, level) != level) _tries = 0;
-        Newcomer way(hands);
-        way.OnMeet = [&](const std::string& name) {
-            if (name == "SelectLevelWindow" || name == "RepeatWindow") Shopper(*Scenes::Services()).Prepare(_tries);
-        };
-        way.GoToLevel();
-        for (const auto& [name, time] : way.Met()) (day.Tries == 0 ? day.BeforePlay : day.Later).push_back(name);
+    while (day.Wins < appetite.Wins && day.Tries < appetite.Tries && lives.HealthIsOk()) {
+        bool isForRoad = !progress.HasLevelToWin() || _random.Below(4) == 0;
+        if (!GoToLevel(hands, day, isForRoad)) break;
         day.Tries++;
         _tries++;
         if (HandsThatCook(hands, static_cast<unsigned>(_random.Below(1 << 20))).PlayToTheEnd(_options.Skill))
             day.Wins++;
     }
+}
+
+void Regular::Meet(const std::string& name, RegularDay& day) const {
+    (day.Tries == 0 ? day.BeforePlay : day.Later).push_back(name);
+    if (OnMeet) OnMeet(name);
+}
+
+void Regular::GoHome(Hands& hands, RegularDay& day) const {
+    constexpr double LongestWay = 100; // seconds
+    Newcomer way(hands);
+    way.OnMeet = [&](const std::string& name) { Meet(name, day); };
+    way.CloseGreetings("", LongestWay);
+}
+
+bool Regular::GoToLevel(Hands& hands, RegularDay& day, bool isForRoad) {
+    auto& progress = Application::Services().Get<IProgressProvider>();
+    if (int level = progress.MaxAvailableLevel(); std::exchange(_level, level) != level) _tries = 0;
+    bool isThrough = false;
+    Newcomer way(hands);
+    way.IsPatient = day.Tries == 0 || _random.Below(4) > 0;
+    way.Favourites = {"LeaderboardAuthorizationWindow/Join", "AlternativeLevelInfoWindow/Close",
+                      "AlternativeLevelSaveProgressWindow/Close", "AlternativeLevelDropProgressWindow/Continue",
+                      "AlternativeLevelRepeatWindow/TryAgain"};
+    if (isForRoad)
+        way.Favourites.insert(way.Favourites.end(), {"AlternativeLevelStartWindow/Play", "NextLevel", "Left/map-icon"});
+    else
+        way.Favourites.emplace_back("BackToMeta");
+    way.OnMeet = [&](const std::string& name) {
+        Meet(name, day);
+        bool isCard = name == "SelectLevelWindow";
+        bool isOnRoad = Scenes::Current() == static_cast<int>(SceneType::AlternativeLevels);
+        if (isCard && !isOnRoad && !progress.HasLevelToWin())
+            isThrough = true;
+        else if (isCard || name == "RepeatWindow")
+            Shopper(*Scenes::Services()).Prepare(isOnRoad ? Shopper::TriesWithoutGems : _tries);
+    };
+    way.GoToLevel([&] { return isThrough; });
+    return !isThrough;
 }

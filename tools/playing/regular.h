@@ -14,6 +14,7 @@
 #include "engine/base/enumerations.h"
 #include "engine/base/random.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -26,7 +27,7 @@ struct RegularOptions {
     Habit Comes = Habit::Daily;
     DateTime Date{2026, 12, 28}; // he comes for the first time on the next day that suits him
     uint64_t Seed = 1;
-    float Skill = 0.85f;
+    float Skill = 0.6f;
 };
 
 /// What he has met, by name: windows and lessons.
@@ -44,10 +45,20 @@ public:
     const DateTime& Date() const { return _date; }
     /// From the start of the game to its end.
     RegularDay PlayNextDay();
+    /// A day in the game that runs.
+    RegularDay Play(Hands& hands);
+    /// A window or a lesson has come, and he has not touched it yet.
+    std::function<void(const std::string& name)> OnMeet;
+    /// Again and again while he plays.
+    std::function<void()> OnFrame;
 
 private:
     bool ComesToday() const;
     void PlayLevels(Hands& hands, RegularDay& day);
+    void GoHome(Hands& hands, RegularDay& day) const;
+    void Meet(const std::string& name, RegularDay& day) const;
+    /// False when there is none for him.
+    bool GoToLevel(Hands& hands, RegularDay& day, bool isForRoad);
 
     RegularOptions _options;
     DateTime _date;

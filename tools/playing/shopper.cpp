@@ -48,7 +48,8 @@ const UpgradeDishwareModel* Shopper::FindPurchase() {
 }
 
 void Shopper::BuyAppliances() {
-    if (_buysNothing || !_services.Get<IUpgradeShopAvailableStateProvider>().UpgradeShopAvailable()) return;
+    auto* door = _services.Find<IUpgradeShopAvailableStateProvider>(); // the long road has no such shop
+    if (_buysNothing || !door || !door->UpgradeShopAvailable()) return;
     while (const UpgradeDishwareModel* purchase = FindPurchase()) {
         if (!_services.Get<IUpgradeDishwareShopFacade>().TryBuyUpgrade(*purchase))
             throw std::runtime_error("the shop does not sell " + purchase->UpgradeName);
@@ -59,13 +60,13 @@ void Shopper::BuyAppliances() {
 
 /// The missing coins for the first thing that the level recommends.
 void Shopper::BuyWithGems() {
-    if (_buysNothing) return;
-    auto& shop = _services.Get<IUpgradeDishwareShopFacade>();
+    auto* sold = _services.Find<IUpgradeDishwareShopFacade>();
+    if (_buysNothing || !sold) return;
     const auto& coins = *_services.Get<ITradeShopContractProvider>().TryGetContact(TradeContractType::GemsToCoins);
-    for (const UpgradeDishwareModel& upgrade : shop.GetUpgradeDishware(Level().Kitchen)) {
-        if (!shop.IsUpgradeRecommended(upgrade)) continue;
+    for (const UpgradeDishwareModel& upgrade : sold->GetUpgradeDishware(Level().Kitchen)) {
+        if (!sold->IsUpgradeRecommended(upgrade)) continue;
         int atOnce = coins.RewardedProducts.front().Count;
-        int times = (shop.CheckDeficit(upgrade) + atOnce - 1) / atOnce;
+        int times = (sold->CheckDeficit(upgrade) + atOnce - 1) / atOnce;
         int gems = _services.Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount;
         if (times * coins.GemPrice().value() > gems) continue;
         while (times-- > 0) _services.Get<ITradeShopFacade>().TryExchange(coins);

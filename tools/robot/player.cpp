@@ -23,6 +23,7 @@
 #include "tools/playing/hands.h"
 #include "tools/playing/lesson_pupil.h"
 #include "tools/playing/newcomer.h"
+#include "tools/playing/regular.h"
 #include "tools/robot/kitchen_steps.h"
 #include "tools/robot/restless_fingers.h"
 
@@ -60,7 +61,8 @@ public:
             {"buy", &Player::Buy},         {"data", &Player::Data},         {"time", &Player::Time},
             {"look", &Player::Look},       {"building", &Player::Building}, {"quest", &Player::Quest},
             {"read", &Player::Read},       {"stars", &Player::Stars},       {"fiddle", &Player::FiddleAbout},
-            {"learn", &Player::Learn},     {"go-on", &Player::GoOn},        {"ended", &Player::Ended},
+            {"learn", &Player::Learn},     {"go-on", &Player::GoOn},        {"day", &Player::Day},
+            {"ended", &Player::Ended},
         };
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
@@ -307,6 +309,17 @@ private:
         }
         if (!step.Arguments.empty() && met != step.Arguments) throw std::runtime_error("this has come:\n" + diary);
         return diary;
+    }
+
+    std::string Day(const ScriptStep& step) {
+        auto habit = step.NamedArgument<Habit>(0, "habit");
+        RegularDay day = Regular({.Folder = {}, .Comes = habit, .Seed = _options.Seed}).Play(_hands);
+        std::vector<std::string> expected(step.Arguments.begin() + 1, step.Arguments.end());
+        if (!expected.empty() && day.BeforePlay != expected)
+            throw std::runtime_error(
+                fmt::format("this has come before he could play: {}", fmt::join(day.BeforePlay, " ")));
+        return fmt::format("{}\n{}\n{} of {} levels won\n", fmt::join(day.BeforePlay, " "), fmt::join(day.Later, " "),
+                           day.Wins, day.Tries);
     }
 
     PlayerOptions _options;
