@@ -5,11 +5,10 @@
 
 Reads what designers write in assets/. Shows what each kind of player meets, and ends with status 1 and all that is not
 as it should be: a gift that comes twice on a day or never, a purchase that is not given exactly once, a bank that
-empties while it is bought, too many windows in one visit, a badge that promises too much. Purchases are broken off at
-every step, are reported late, and go on while a countdown ends.
+empties while it is bought, a badge that promises too much. Purchases are broken off at every step, are reported late,
+and go on while a countdown ends. What greets a player in the real game tells build/levels --campaign --days 365.
 """
 import random
-import re
 import sys
 from datetime import datetime, timedelta
 
@@ -75,7 +74,7 @@ class Player:
         self.gift_day, self.calendar, self.calendar_day = None, 0, None
         self.store, self.granted, self.rated = [], {}, set()
         self.count = dict.fromkeys(("gift days", "gifts", "refills", "drops", "offers", "pigs", "emptied", "paid"), 0)
-        self.gems_bought = self.most_windows = 0
+        self.gems_bought = 0
         self.has_seen_offer = False  # since the game was started
 
     # -- The offers
@@ -236,8 +235,6 @@ class Player:
         self.launch_calendar()
         waiting = self.greetings(has_won)
         check("SelectLevelWindow" not in waiting[:-1], "the next level's card is not the last one")
-        own = [window for window in waiting if re.match("DailyGift|PiggyBank|Offer", window)]
-        self.most_windows = max(self.most_windows, len(own))
         for window in waiting:
             if window == "DailyGiftWindow":
                 check(self.gift_day != self.now.date(), "two gifts on one day")
@@ -297,16 +294,14 @@ def run(comes, pays, seed):
 
 check_prices()
 print(f"{'comes':16}{'buys':>6} |  in 60 days: gifts  refills  drops  offers seen  pig ready  emptied  purchases    $"
-      "  gems a $  most windows in one visit")
+      "  gems a $")
 for comes in COMES:
     for pays in (0, 0.1, 0.5):
         players = [run(comes, pays, seed) for seed in range(RUNS)]
         mean = {key: sum(one.count[key] for one in players) / RUNS for key in players[0].count}
         money = sum(price for one in players for _, price in one.payments)
         gems = sum(one.gems_bought for one in players) / money if money else 0
-        most = max(one.most_windows for one in players)
-        check(most <= GREETINGS["MaxActiveElementsInQueue"], "too many windows in one visit")
         print(f"{comes:16}{pays:6.0%} | {mean['gifts']:18.1f}{mean['refills']:9.1f}{mean['drops']:7.1f}{mean['offers']:13.1f}"
-              f"{mean['pigs']:11.1f}{mean['emptied']:9.1f}{mean['paid']:11.1f}{money / RUNS:5.0f}{gems:10.0f}{most:27}")
+              f"{mean['pigs']:11.1f}{mean['emptied']:9.1f}{mean['paid']:11.1f}{money / RUNS:5.0f}{gems:10.0f}")
 print("\n".join(sorted(faults)) or "everything is as it should be")
 sys.exit(bool(faults))
