@@ -4,7 +4,6 @@
 #include "engine/device/application_info.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/graphics.h"
-#include "engine/device/png.h"
 #include "engine/device/sdl_painter.h"
 #include "engine/device/texture.h"
 
