@@ -7,6 +7,7 @@
 //
 //     tap "Play" [SECONDS]           a text on the screen, or the name or path of a piece; waits 5 seconds for it
 //     press NAME SECONDS             holds it for so long
+//     press KEY                      Escape, Enter and the like (engine/device/keyboard.h)
 //     drag X Y X Y SECONDS
 //     wheel X Y NOTCHES              turns it there, forward or (-) back
 //     type "text"                    in the place of what stands there

@@ -45,7 +45,9 @@ void OnKey(const SDL_KeyboardEvent& event) {
     case SDLK_RETURN:
     case SDLK_KP_ENTER: return Keyboard::PutKey(KeyboardKey::Enter);
     case SDLK_ESCAPE:
-    case SDLK_AC_BACK: return Keyboard::PutKey(KeyboardKey::Escape);
+    case SDLK_AC_BACK: // one window after the other would go while it is held
+        if (!event.repeat) Keyboard::PutKey(KeyboardKey::Escape);
+        return;
     case SDLK_BACKSPACE: return Keyboard::PutKey(KeyboardKey::Backspace);
     case SDLK_DELETE: return Keyboard::PutKey(KeyboardKey::Delete);
     case SDLK_LEFT: return Keyboard::PutKey(KeyboardKey::Left);

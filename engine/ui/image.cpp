@@ -56,9 +56,10 @@ Rect CutToFill(const Rect& area, FillSide from, float share) {
 
 Rect Image::DrawnArea(const ::Picture& picture) const {
     Rect area = Place().Area();
-    if (!_keepsAspect || picture.Size.X <= 0 || picture.Size.Y <= 0) return area;
-    Vector2 size = area.Size();
-    float scale = std::min(size.X / picture.Size.X, size.Y / picture.Size.Y);
+    bool covers = _shape == ImageShape::Covering;
+    if ((!_keepsAspect && !covers) || picture.Size.X <= 0 || picture.Size.Y <= 0) return area;
+    float wide = area.Size().X / picture.Size.X, high = area.Size().Y / picture.Size.Y;
+    float scale = covers ? std::max({1.0f, wide, high}) : std::min(wide, high);
     return Rect::Around(area.Centre(), picture.Size * scale);
 }
 

@@ -4,13 +4,14 @@
 //     "Image": { "Picture": "ui/frames/bar-green", "FillFrom": "Left", "Fill": 0.4 }
 //
 //     "Image": { "Shape": "Plain", "Color": "#00000099" }                   // a plain rectangle
+//     "Image": { "Picture": "start/town", "Shape": "Covering" }             // grows where it would leave a gap
 //
 // A picture that has borders, such as a window's frame, keeps them at every size. Without a picture nothing is seen.
 #pragma once
 #include "engine/device/painter.h"
 #include "engine/ui/ui_piece.h"
 
-ENUM_OF(ImageShape, uint8_t, Stretched = 0, Tiled = 1, Rolling = 2, Plain = 3)
+ENUM_OF(ImageShape, uint8_t, Stretched = 0, Tiled = 1, Rolling = 2, Plain = 3, Covering = 4)
 
 class Image : public UiPiece, public UiContent {
 public:

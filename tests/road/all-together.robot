@@ -32,5 +32,5 @@ greeted
 
 # Both events end on Monday at six, while he is in the town: each of them says goodbye.
 date "2026-12-28 18:30:00"
-greeted "Thank you for every crumb. Soon we’ll hide new ones!"
-greeted "I have been standing here with my spoon for days. The next tower will be higher!"
+greeted "Thank you for every crumb. The seagulls thank you for the rest!"
+greeted "I have been standing here with my spoon for days. May I?"

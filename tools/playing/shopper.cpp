@@ -2,6 +2,7 @@
 
 #include "engine/inject/container.h"
 #include "game/content/config/what_is_played.h"
+#include "game/economy/new_dishware.h"
 #include "game/economy/trade_contract.h"
 #include "game/economy/trade_shop.h"
 #include "game/economy/upgrades/upgrade_dishware_shop.h"
@@ -53,6 +54,7 @@ void Shopper::BuyAppliances() {
         if (!_services.Get<IUpgradeDishwareShopFacade>().TryBuyUpgrade(*purchase))
             throw std::runtime_error("the shop does not sell " + purchase->UpgradeName);
         _bought.Appliances++;
+        _services.Get<IUpgradeShopNewDishwareInformer>().Clear(); // he has looked around
     }
 }
 

@@ -97,6 +97,11 @@ private:
     }
 
     std::string Press(const ScriptStep& step) {
+        if (auto key = FromName<KeyboardKey>(step.TextArgument(0))) {
+            Keyboard::PutKey(*key);
+            _hands.Frame();
+            return {};
+        }
         Vector2 place = _hands.WaitFor(Hands::UsualPatience, [&] { return Hands::Reach(step.TextArgument(0)); });
         _hands.Press(place, step.NumberArgument(1));
         return {};

@@ -73,7 +73,10 @@ void LeaderboardTableWindowView::ShowCurrentPlayerScoreAnimation(int previous, i
 }
 
 void LeaderboardTableWindowView::ShowScrollAnimation() {
-    if (auto place = std::exchange(_realIndex, {})) _table->MovePlayer(*place, nullptr);
+    auto place = std::exchange(_realIndex, {});
+    if (!place) return;
+    PlaySound(SoundGroup::StarFly);
+    _table->MovePlayer(*place, [this] { PlaySound(SoundGroup::KitUpgrade); });
 }
 
 /// The box in his row shakes, and goes on in the next window.

@@ -142,6 +142,7 @@ Task<> DailyGiftWindowView::ShowInTurn(DailyGiftWindowView& window) {
     for (GiftView* gift : window.Shuffled()) {
         gift->Object().SetActive(true);
         gift->ShowGift();
+        window.PlaySound(SoundGroup::BubbleOpen);
         co_await Delay(Random::Shared().Between(0, Between));
     }
     co_await Delay(After);
@@ -155,7 +156,7 @@ Task<> DailyGiftWindowView::ShowInTurn(DailyGiftWindowView& window) {
 
 // ---- Into the hat, and out of it
 
-Tween DailyGiftWindowView::IntoHat(GiftView& gift) const {
+Tween DailyGiftWindowView::IntoHat(GiftView& gift) {
     constexpr float Near = 150, Far = 250, Side = 100, Up = 20;
     Vector2 from = gift.Object().Position().XY(), hat = _giftPositionInHat->Object().Position().XY();
     Vector2 aside = Vector2{-1, 1} * (Random::Shared().Between(Near, Far) / std::sqrt(2.0f));
@@ -163,7 +164,10 @@ Tween DailyGiftWindowView::IntoHat(GiftView& gift) const {
     gift.FlyAlongPath({at(from + aside), at(from + Vector2{0, Side}), at(from + aside + Vector2{Side, 0}), at(hat),
                        at(from + aside - Vector2{Side, 0}), at(hat + Vector2{0, Up})},
                       TimeIntoHat);
-    return gift.DoScale(0, TimeIntoHat, Ease::InSine).Then([hat = _hat] { PunchScale(hat, {0, 0.1f}, 0.1f); });
+    return gift.DoScale(0, TimeIntoHat, Ease::InSine).Then([this] {
+        PunchScale(_hat, {0, 0.1f}, 0.1f);
+        PlaySound(SoundGroup::AddSoft);
+    });
 }
 
 Task<> DailyGiftWindowView::Mix(DailyGiftWindowView& window) {
@@ -196,6 +200,7 @@ Task<> DailyGiftWindowView::Mix(DailyGiftWindowView& window) {
     for (GiftView* box : boxes) box->ShowAsGiftBox();
     for (GiftView* box : boxes) {
         box->FlyBack(WayBack);
+        window.PlaySound(SoundGroup::DishFly);
         co_await Delay(Random::Shared().Between(0, Between));
     }
     co_await Delay(WayBack);
@@ -224,7 +229,10 @@ void DailyGiftWindowView::OpenBox(GiftView& box, const ShopProduct& gift, bool h
         open.Object().SetAsLastSibling();
         LetLeave(_hasVideo);
     });
-    After(this, Pause, [opened = Ref<GiftView>(&box)] { opened->OpenGift(); });
+    After(this, Pause, [this, opened = Ref<GiftView>(&box)] {
+        opened->OpenGift();
+        PlaySound(SoundGroup::KitUpgrade);
+    });
 }
 
 void DailyGiftWindowView::LetLeave(bool hasVideo) {

@@ -98,7 +98,7 @@ private:
     void Enter();
     static Task<> ShowInTurn(DailyGiftWindowView& window);
     static Task<> Mix(DailyGiftWindowView& window);
-    Tween IntoHat(GiftView& gift) const;
+    Tween IntoHat(GiftView& gift);
     void Pose(bool isLaughing) const;
     void AskToLeave();
     std::vector<GiftView*> Shuffled() const;

@@ -5,12 +5,14 @@
 #include "game/content/download/asset_bundle_cleaner.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/settings/local_settings.h"
+#include "game/frame/sound/sound_provider.h"
 #include "game/scenes/load/load_screen.h"
 #include "game/scenes/start/force_update.h"
 
 void StartSceneStartup::Initialize() { StartTask(this, Begin(*this)); }
 
 Task<> StartSceneStartup::Begin(StartSceneStartup& startup) {
+    startup._soundProvider.PlayMusic(KitchenNameType::None);
     co_await startup.CleanCache();
     bool needForceUpdate = co_await startup.NeedsForceUpdate();
     for (ILoadScreen* screen : startup._loadScreens)

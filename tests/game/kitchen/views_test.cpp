@@ -206,6 +206,26 @@ TEST_F(SeenKitchen, SoundsLikeWhatHappens) {
     Open();
 }
 
+TEST_F(SeenKitchen, SoundsWhenACutletIsTurnedAndADessertIsPutOnTheTable) {
+    CountedSounds sounds;
+    Services().Replace<SoundProvider>(sounds);
+    BeginToPlayWithoutAnEnd();
+    Visit(KitchenNameType::Hawaii, 3);
+    SendEverybodyHome();
+    auto tell = [&](KitchenDishware tapped) {
+        sounds.Told.clear();
+        Level().Get<IDishwareControllersProvider>().FindSlot(tapped)->ClickHandler();
+        return sounds.Told;
+    };
+    tell(KitchenDishware::MeatHolderHawaii);
+    tell(KitchenDishware::FreezerHawaii);
+    Pass(5);
+    EXPECT_NE(tell(KitchenDishware::GrillHawaii).find("FlipCutletOnGrill"), std::string::npos);
+    EXPECT_NE(tell(KitchenDishware::FreezerHawaii).find("PutDessertOnTable"), std::string::npos) << sounds.Told;
+    Application::End(); // before the sounds
+    Open();
+}
+
 TEST_F(SeenKitchen, ShowsABetterApplianceWhenItsUpgradeIsPlayed) {
     BeginToPlay();
     auto& owned = Services().Get<IMainUserDishwareProvider>();

@@ -48,7 +48,7 @@ TEST_F(RuleLessons, TwoDishesThatBurnTogetherCostNothingEither) {
 TEST_F(RuleLessons, ALevelBeginsWhenItsNewApplianceHasBeenTold) {
     BeginLesson(2, Name::NewDishwareInfoTutorial);
     Pass(20);
-    EXPECT_TRUE(ScreenReader::Find("New on the shelf: Chocolate! Tap it when a guest asks for it."));
+    EXPECT_TRUE(ScreenReader::Find("New on the shelf: Chocolate! Just tap when a guest asks."));
     EXPECT_FALSE(CanPause());
     EXPECT_TRUE(Guests().empty() || !Guests().front()->VisitorIsReadyToBeServed());
     DoWhatItAsks();
