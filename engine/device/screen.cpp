@@ -94,6 +94,8 @@ void Screen::Open(const ScreenOptions& options) {
         throw std::runtime_error("No display was found: the game needs a graphical desktop.");
     }
 
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // what is drawn later lies above
+
     Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (options.IsFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
     window = SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width,
