@@ -124,7 +124,7 @@ void Pictures::Finish() {
 size_t Pictures::Memory() { return AtlasPages::Memory(); }
 
 bool Pictures::AreTooMany() {
-    constexpr size_t Enough = 60 << 20;
+    constexpr size_t Enough = 50 << 20;
     return Memory() > Enough;
 }
 

@@ -87,6 +87,16 @@ bool IsPicture(const fs::path& file) {
 }
 } // namespace
 
+static std::optional<std::string> MatchWhole(std::string_view pattern, std::string_view name) {
+    size_t star = pattern.find('*');
+    if (star == std::string_view::npos) return name == pattern ? std::optional("") : std::nullopt;
+    if (!name.starts_with(pattern.substr(0, star))) return std::nullopt;
+    for (size_t end = star; end <= name.size(); end++)
+        if (MatchWhole(pattern.substr(star + 1), name.substr(end)))
+            return std::string(name.substr(star, end - star));
+    return std::nullopt;
+}
+
 std::optional<std::string> MatchArt(std::string_view pattern, std::string_view name) {
     // As many parts of the name as the pattern has.
     size_t end = 0;
@@ -94,14 +104,7 @@ std::optional<std::string> MatchArt(std::string_view pattern, std::string_view n
         if (end == name.size()) return std::nullopt;
         end = std::min(name.find('/', end + 1), name.size());
     }
-    std::string_view beginning = name.substr(0, end);
-    size_t star = pattern.find('*');
-    if (star == std::string_view::npos) return beginning == pattern ? std::optional("") : std::nullopt;
-    std::string_view before = pattern.substr(0, star), after = pattern.substr(star + 1);
-    if (beginning.size() < before.size() + after.size() || !beginning.starts_with(before) ||
-        !beginning.ends_with(after))
-        return std::nullopt;
-    return std::string(beginning.substr(star, beginning.size() - before.size() - after.size()));
+    return MatchWhole(pattern, name.substr(0, end));
 }
 
 std::vector<ArtAtlas> ListArt(const fs::path& folder) {

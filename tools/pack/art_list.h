@@ -32,5 +32,5 @@ struct ArtAtlas {
 std::vector<ArtAtlas> ListArt(const std::filesystem::path& folder);
 
 /// Whether the pattern stands for the beginning of the name, up to a whole part of its path: "kitchens/*" does for
-/// "kitchens/Pancakes/icon". Gives the text of the star, which stays within one part.
+/// "kitchens/Pancakes/icon". Gives the text of the first star; each stays within one part.
 std::optional<std::string> MatchArt(std::string_view pattern, std::string_view name);

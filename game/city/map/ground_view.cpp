@@ -14,6 +14,7 @@ constexpr Vector2 Overlap{0.07f, 0.035f}; // of the pieces, whose edges are soft
 constexpr int PatchesInAFrame = 2;        // while there are others to show
 constexpr int FarthestStep = 2;           // the old patches would be too many, or too rough
 constexpr uint64_t KeptDraws = 60;        // without being seen
+constexpr size_t EnoughPatches = 24;      // each takes a MB; then only those stay that are seen
 
 /// Pixels for a unit of the world. Every second step has twice as many.
 float PixelsOf(int fineness) { return 10 * std::pow(2.0f, static_cast<float>(fineness) / 2); }
@@ -60,7 +61,8 @@ void GroundView::Draw(Painter& painter, const Affine&) {
     for (const Patch& patch : _patches)
         if (patch.Fineness == _fineness && patch.LastUse == _draws)
             painter.StretchTarget(*patch.Drawn, {}, patch.Area());
-    std::erase_if(_patches, [this](const Patch& patch) { return patch.LastUse + KeptDraws < _draws; });
+    uint64_t kept = _patches.size() > EnoughPatches ? 0 : KeptDraws;
+    std::erase_if(_patches, [=, this](const Patch& patch) { return patch.LastUse + kept < _draws; });
 }
 
 bool GroundView::Prepare(Painter& painter, int fineness, const Rect& seen, int most) {

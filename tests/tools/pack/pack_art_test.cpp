@@ -216,5 +216,7 @@ TEST(MatchArt, AStarStandsForPartOfOneFolder) {
     EXPECT_EQ(MatchArt("ui/frames", "ui/frames/panel"), "");
     EXPECT_EQ(MatchArt("ui/frames", "ui/frames2/panel"), std::nullopt);
     EXPECT_EQ(MatchArt("city/*-0", "city/Bakery-0"), "Bakery");
+    EXPECT_EQ(MatchArt("events/*/icon-*", "events/offers/icon-map"), "offers");
+    EXPECT_EQ(MatchArt("events/*/icon-*", "events/offers/iconic"), std::nullopt);
     EXPECT_EQ(MatchArt("city/*-0", "city/Bakery-1"), std::nullopt);
 }
