@@ -199,12 +199,15 @@ void Database::SaveUntilDone(DatabaseModel& row, const std::function<void()>& sa
     save();
 }
 
-/// One that fails again keeps nobody else from being saved.
+/// One that fails again keeps nobody else from being saved, unless the disk itself refuses: the others would wait for a
+/// locked file as long as the first one.
 void Database::SaveRest() {
     for (const UnsavedRow& one : _unsavedRows) {
         if (!one.Row || !one.Row->IsModified) continue;
         try {
             one.Save();
+        } catch (const DiskError&) {
+            return Log::Exception(std::current_exception(), "saving what could not be saved before");
         } catch (const DatabaseError&) {
             Log::Exception(std::current_exception(), "saving what could not be saved before");
         }
@@ -248,7 +251,7 @@ bool Database::CatchUp() noexcept {
     if (isAllSaved()) return true;
     try {
         InTransaction([] {});
-        return isAllSaved(); // some errors, such as a locked file, leave the transaction open
+        return isAllSaved();          // some errors, such as a locked file, leave the transaction open
     } catch (const std::exception&) { // has been logged when it began
         return false;
     }
