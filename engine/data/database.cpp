@@ -192,11 +192,10 @@ void Database::SaveTogether(std::string_view what, const std::function<void()>& 
     if (!hasRun) run(); // in a transaction that a full disk has undone already
 }
 
-void Database::SaveUntilDone(DatabaseModel& row, const std::function<void()>& save) {
+void Database::NoteUnsaved(DatabaseModel& row, std::function<void()> save) {
     row.IsModified = true; // also a new one, until it is stored
     std::erase_if(_unsavedRows, [&](const UnsavedRow& one) { return one.Row == &row; });
-    _unsavedRows.push_back({&row, save});
-    save();
+    _unsavedRows.push_back({&row, std::move(save)});
 }
 
 /// One that fails again keeps nobody else from being saved, unless the disk itself refuses: the others would wait for a

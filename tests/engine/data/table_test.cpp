@@ -281,15 +281,12 @@ TEST_F(Tables, TellWhetherWhatWasLeftIsSavedNow) {
     int tries = 0;
     for (WalletRow* coin : {&gold, &silver}) {
         coin->Amount = 5;
-        EXPECT_THROW(File.SaveUntilDone(*coin,
-                                        [&, coin] {
-                                            tries++;
-                                            if (isLocked) throw DiskError("somebody has locked the file");
-                                            Wallet.InsertOrReplace(*coin);
-                                        }),
-                     DiskError);
+        File.NoteUnsaved(*coin, [&, coin] {
+            tries++;
+            if (isLocked) throw DiskError("somebody has locked the file");
+            Wallet.InsertOrReplace(*coin);
+        });
     }
-    tries = 0;
     EXPECT_FALSE(File.CatchUp());
     EXPECT_EQ(tries, 1); // each one waits for the lock, and the player with it
     isLocked = false;
