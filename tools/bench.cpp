@@ -348,6 +348,7 @@ void FillStage() {
 int main(int count, char** words) {
     try {
         bool isInWindow = count > 1 && std::string_view(words[1]) == "--window";
+        if (count > 1 && !isInWindow) throw std::runtime_error("usage: bench [--window]");
         Log::SetEcho(false);
         TemporaryFolder folder;
         WriteFile(folder / "analyticsServices.json",
