@@ -1,7 +1,8 @@
 // Figures, not tests: how long a frame takes on this machine, and what it costs. Everything runs offscreen.
 //
-//     bench            all figures
-//     bench --window   how quickly the town is drawn in a window; alone on the machine, for instance under Xvfb
+//     bench                    all figures
+//     bench --window           how quickly the town is drawn in a window; alone on the machine, for instance under Xvfb
+//     bench hours [--window]   an hour of game time in each scene: memory, and what frames cost; takes ten minutes
 //
 // Processor time is that of the main thread. "Without pixels" is everything that the game and the engine do in a frame,
 // up to the triangles that the graphics card gets.
@@ -45,6 +46,8 @@
 #include "game/ui/windows/ui_manager.h"
 #include "tools/bench/allocations.h"
 #include "tools/bench/full_save.h"
+#include "tools/bench/hours.h"
+#include "tools/bench/memory.h"
 #include "tools/bench/plain_loop.h"
 #include "tools/bench/processor_time.h"
 #include "tools/playing/kitchen_visit.h"
@@ -86,13 +89,6 @@ void SayFrame(const std::string& scene) {
     Say(scene + ", allocations", static_cast<double>(Allocations() - before) / Frames, "a frame");
     OpenPainter().SetDiscarding(false);
     Say(scene + ", with pixels drawn by the processor", MillisecondsOf(Frame, 60), "ms a frame");
-}
-
-double HighestMemory() {
-    std::ifstream status("/proc/self/status");
-    for (std::string line; std::getline(status, line);)
-        if (line.starts_with("VmHWM:")) return std::stod(line.substr(6)) / 1024;
-    return 0;
 }
 
 /// A restaurant with the best appliances, and something on each of them.
@@ -347,9 +343,14 @@ void FillStage() {
 
 int main(int count, char** words) {
     try {
-        bool isInWindow = count > 1 && std::string_view(words[1]) == "--window";
-        if (count > 1 && !isInWindow) throw std::runtime_error("usage: bench [--window]");
+        bool wantsHours = count > 1 && std::string_view(words[1]) == "hours";
+        bool isInWindow = std::string_view(words[count - 1]) == "--window";
+        if (count > 1 + wantsHours + isInWindow) throw std::runtime_error("usage: bench [hours] [--window]");
         Log::SetEcho(false);
+        if (wantsHours) {
+            SayHours(!isInWindow);
+            return 0;
+        }
         TemporaryFolder folder;
         WriteFile(folder / "analyticsServices.json",
                   R"({"Progression": {"ApplicationId": "1", "ApplicationSecret": "1"},

@@ -5,6 +5,7 @@
 //     levels [FIRST [LAST]] [--seeds 20] [--scores | --purchases | --chance]
 //     levels [FIRST [LAST]] --campaign [--players 40] [--skill 0.6]
 //     levels --campaign --days 365 [--skill 0.6]
+//     levels --kills 10000                       the same players, whose games are killed at so many moments
 //     levels 100001 100025                       those of the long road
 //
 // The table tells how often each of them wins, how many seconds a good player waits for an order, and at which point of
@@ -25,6 +26,7 @@
 #include "game/storage/tables/level_content_tables.h"
 #include "tools/levels/all_trials.h"
 #include "tools/levels/campaigns.h"
+#include "tools/levels/kills.h"
 #include "tools/levels/purchases.h"
 #include "tools/levels/year.h"
 
@@ -51,7 +53,7 @@ const std::array<TrialPlayer, 6> Players = {{{.Skill = Good},
                                              {.Skill = Usual, .BuysNothing = true}}};
 
 struct Wishes {
-    int First = 1, Last = 0, Seeds = 0, Players = 40, Days = 0;
+    int First = 1, Last = 0, Seeds = 0, Players = 40, Days = 0, Kills = 0;
     float Skill = Usual;
     bool WantsScores = false, WantsPurchases = false, WantsChance = false, WantsCampaign = false;
 };
@@ -71,6 +73,8 @@ Wishes ReadWishes(int count, char** words) {
             wishes.WantsCampaign = true;
         else if (word == "--seeds" && i + 1 < count)
             wishes.Seeds = std::stoi(words[++i]);
+        else if (word == "--kills" && i + 1 < count)
+            wishes.Kills = std::stoi(words[++i]);
         else if (word == "--days" && i + 1 < count)
             wishes.Days = std::stoi(words[++i]);
         else if (word == "--players" && i + 1 < count)
@@ -261,6 +265,7 @@ int main(int count, char** words) {
     try {
         Log::SetEcho(false);
         Wishes wishes = ReadWishes(count, words);
+        if (wishes.Kills > 0) return TellKills(wishes.Kills) ? 0 : 1;
         if (wishes.WantsCampaign && wishes.Days > 0) return TellYear(wishes.Days, wishes.Skill) ? 0 : 1;
         if (wishes.WantsCampaign)
             return TellCampaigns({wishes.First, wishes.Last, wishes.Players, wishes.Skill}) ? 0 : 1;

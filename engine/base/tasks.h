@@ -111,7 +111,6 @@ class DelayedCall {
 public:
     DelayedCall() = default;
     void Cancel();
-    /// Whether the call is still to come.
 
 private:
     friend DelayedCall After(const Living*, float, std::function<void()>);

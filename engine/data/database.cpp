@@ -242,11 +242,13 @@ void Database::Flush() {
 }
 
 bool Database::CatchUp() noexcept {
-    auto isLeft = [](const UnsavedRow& one) { return one.Row && one.Row->IsModified; };
-    if (std::ranges::none_of(_unsavedRows, isLeft)) return true;
+    auto isAllSaved = [this] {
+        return std::ranges::none_of(_unsavedRows, [](const UnsavedRow& one) { return one.Row && one.Row->IsModified; });
+    };
+    if (isAllSaved()) return true;
     try {
         InTransaction([] {});
-        return true;
+        return isAllSaved(); // some errors, such as a locked file, leave the transaction open
     } catch (const std::exception&) { // has been logged when it began
         return false;
     }

@@ -10,9 +10,6 @@
 #include <SDL_render.h>
 #include <chrono>
 #include <future>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 namespace {
 
@@ -43,13 +40,6 @@ struct Page {
     size_t RowBytes() const { return size_t{4} * static_cast<size_t>(Texture->Width); }
 };
 std::vector<std::unique_ptr<Page>> pages;
-
-// The pixels of a page are needed for a moment only. The system's allocator would keep such large pieces to itself.
-void ReturnLargePiecesAtOnce() {
-#ifdef __GLIBC__
-    [[maybe_unused]] static const int isSet = mallopt(M_MMAP_THRESHOLD, 1 << 20);
-#endif
-}
 
 void BeginReading() {
     auto underWay = std::count_if(pages.begin(), pages.end(), [](const auto& page) { return page->IsUnderWay(); });
@@ -105,10 +95,10 @@ size_t Upload(Page& page, size_t bytes) {
 }
 
 void ForgetUnused() {
-    double now = FrameClock::Now();
-    std::erase_if(pages, [now](const auto& page) {
+    double now = FrameClock::Now(), kept = Pictures::AreTooMany() ? 0 : SecondsKept;
+    std::erase_if(pages, [=](const auto& page) {
         if (page->Texture.use_count() > 1) page->LastShown = now;
-        return page->IsReady && now - page->LastShown > SecondsKept;
+        return page->IsReady && now - page->LastShown > kept;
     });
 }
 
@@ -126,7 +116,6 @@ std::shared_ptr<Texture> AtlasPages::Get(const std::shared_ptr<const AtlasIndex>
         }
         return page->Texture;
     }
-    ReturnLargePiecesAtOnce();
     const AtlasInfo::Page& info = index->Atlases()[atlas].Pages[number];
     auto texture = std::make_shared<Texture>(nullptr, info.Width, info.Height);
     pages.push_back(std::make_unique<Page>(index, atlas, number, texture, FrameClock::Now()));

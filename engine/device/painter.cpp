@@ -86,7 +86,8 @@ void SdlPainter::Flush() {
     if (_texture)
         SDL_SetTextureBlendMode(_texture, BlendMode());
     else
-        SDL_SetRenderDrawBlendMode(_renderer, BlendMode());
+        // Below what covers the whole screen, some drivers draw nothing at all.
+        SDL_SetRenderDrawBlendMode(_renderer, _isOpaque ? SDL_BLENDMODE_NONE : BlendMode());
     constexpr int Stride = sizeof(SDL_Vertex);
     const SDL_Vertex& first = _vertices[0];
     SDL_RenderGeometryRaw(_renderer, _texture, &first.position.x, Stride, &first.color, Stride, &first.tex_coord.x,
@@ -127,6 +128,7 @@ void SdlPainter::Quad(SDL_Texture* texture, const Affine& toScreen, const Rect& 
 
     if (texture != _texture || _quads == MostQuads) Flush();
     _texture = texture;
+    _isOpaque = (_isOpaque || _quads == 0) && color.a == 255 && _blend == BlendKind::Normal;
     SDL_Vertex* vertex = &_vertices[_quads++ * 4];
     vertex[0] = {{a.X, a.Y}, color, {source.Min.X, source.Min.Y}};
     vertex[1] = {{b.X, b.Y}, color, {source.Max.X, source.Min.Y}};

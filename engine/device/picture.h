@@ -49,6 +49,8 @@ public:
     static void Finish();
     /// Bytes of texture memory in use.
     static size_t Memory();
+    /// Whoever keeps some that nobody sees should forget them now.
+    static bool AreTooMany();
 };
 
 /// In records and templates a picture stands by its name.

@@ -123,6 +123,11 @@ void Pictures::Finish() {
 
 size_t Pictures::Memory() { return AtlasPages::Memory(); }
 
+bool Pictures::AreTooMany() {
+    constexpr size_t Enough = 60 << 20;
+    return Memory() > Enough;
+}
+
 ValueType CustomValue<PictureRef>::Make() {
     ValueType type{ValueKind::Named, &typeid(PictureRef), sizeof(PictureRef)};
     type.FromName = [](void* value, std::string_view name) {

@@ -4,7 +4,6 @@
 #include "engine/device/application_info.h"
 #include "engine/device/data_folder.h"
 #include "engine/device/graphics.h"
-#include "engine/device/png.h"
 #include "engine/device/sdl_painter.h"
 #include "engine/device/texture.h"
 
@@ -94,6 +93,8 @@ void Screen::Open(const ScreenOptions& options) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw std::runtime_error("No display was found: the game needs a graphical desktop.");
     }
+
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // what is drawn later lies above
 
     Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (options.IsFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;

@@ -70,6 +70,7 @@ private:
     // What is being collected.
     SDL_Texture* _texture = nullptr;
     BlendKind _blend = BlendKind::Normal;
+    bool _isOpaque = false;
     size_t _quads = 0;
     std::array<SDL_Vertex, MostQuads * 4> _vertices;
     std::array<uint16_t, MostQuads * 6> _indices; // always the same

@@ -2,7 +2,6 @@
 
 #include "engine/base/log.h"
 #include "engine/device/painter.h"
-#include "engine/device/screen.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/scene.h"
 

@@ -22,7 +22,6 @@ class Layout : public Component, public UiContent {
 public:
     /// Its own, or that of the frame.
     Sides Padding() const;
-    /// Where the children stand when there is more room than they need.
     /// Gives everything its final place inside this call.
     void Rebuild();
 

@@ -24,8 +24,8 @@
 #include "tools/playing/lesson_pupil.h"
 #include "tools/playing/newcomer.h"
 #include "tools/playing/regular.h"
+#include "tools/playing/restless_fingers.h"
 #include "tools/robot/kitchen_steps.h"
-#include "tools/robot/restless_fingers.h"
 
 #include <cmath>
 #include <map>

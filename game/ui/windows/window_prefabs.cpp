@@ -1,5 +1,7 @@
 #include "game/ui/windows/window_prefabs.h"
 
+#include "engine/device/picture.h"
+#include "engine/scene/templates.h"
 #include "game/content/download/game_event_resources.h"
 #include "game/content/loading/local_resources.h"
 #include "game/content/loading/prefab_catalogues.h"
@@ -27,6 +29,8 @@ const SceneObject* WindowPrefabProvider::GetPrefab(WindowType type) {
         Logger::LogError(Format("Can't found prefab for {0}!", type));
         return nullptr;
     }
+    if (Pictures::AreTooMany()) // the templates keep those of windows that are closed
+        for (const char* folder : {"windows/", "parts/", "pieces/"}) Templates::Forget(folder);
     const SceneObject* prefab = found->second.Get();
     if (!prefab) Logger::LogError(Format("Prefab {0} is null!", type));
     return prefab;

@@ -275,6 +275,21 @@ TEST_F(Tables, SaveNothingMoreInATransactionThatIsOver) {
     }
 }
 
+TEST_F(Tables, TellWhetherWhatWasLeftIsSavedNow) {
+    WalletRow& gold = AddCoin(TestCoin::Gold, 1);
+    bool isLocked = true;
+    auto save = [&] {
+        if (isLocked) throw DatabaseError("somebody has locked the file");
+        Wallet.InsertOrReplace(gold);
+    };
+    gold.Amount = 5;
+    EXPECT_THROW(File.SaveUntilDone(gold, save), DatabaseError);
+    EXPECT_FALSE(File.CatchUp());
+    isLocked = false;
+    EXPECT_TRUE(File.CatchUp());
+    EXPECT_EQ(Wallet.Rows().First()->Amount, 5);
+}
+
 TEST_F(Tables, TakeNothingAfterTheWipe) {
     WalletRow& gold = AddCoin(TestCoin::Gold, 1);
     Wallet.DeleteAll();

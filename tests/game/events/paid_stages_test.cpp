@@ -15,7 +15,7 @@ struct PaidStages : GameCutShort {
         GameEventType Event;
         int Day, Level;
         std::vector<int> Counted;
-        States Left; // the open level, the player's gems, completed stages
+        States Left; // the open level, the player's gems and boosters, completed stages
     };
 
     static GameEventFacadeObject& Event(GameEventType type) {
@@ -40,6 +40,7 @@ struct PaidStages : GameCutShort {
 const std::string Saved =
     "SELECT (SELECT MaxAvailableLevel FROM DistrictLevelProgressModel), "
     "coalesce((SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 2), 10), "
+    "(SELECT total(Count) FROM UserBoosterDataModel), "
     "(SELECT total(json_extract(stage.value, '$.IsCompleted')) FROM UserGameDataModel, "
     "json_each(UserGameDataModel.Json, '$.CurrentGameEvents') event, json_each(event.value, '$.StagesProgress') stage "
     "WHERE UserDataType = 320)";
@@ -47,10 +48,11 @@ const std::string Saved =
 } // namespace
 
 TEST_F(PaidStages, AreSavedWithTheLevelThatCompletesThem) {
-    for (const Case& one : {Case{GameEventType::CookieJar, 15, 14, {1}, {"14 10 1", "15 10 2"}},
-                            Case{GameEventType::IceCream, 25, 22, {4, 5}, {"22 10 1", "23 15 2"}},
-                            Case{GameEventType::PaintPictures, 18, 22, {3, 2}, {"22 13 1", "23 18 2"}},
-                            Case{GameEventType::CascadingEvent, 22, 14, {15, 30}, {"14 10 2", "15 15 3"}}}) {
+    for (const Case& one : {Case{GameEventType::CookieJar, 15, 14, {1}, {"14 10 18 1", "15 10 18 2"}},
+                            Case{GameEventType::IceCream, 25, 22, {4, 5}, {"22 10 28 1", "23 15 28 2"}},
+                            Case{GameEventType::PaintPictures, 18, 22, {3, 2}, {"22 13 18 1", "23 18 29 2"}},
+                            Case{GameEventType::CascadingEvent, 22, 14, {15}, {"14 10 18 1", "15 10 29 2"}},
+                            Case{GameEventType::CascadingEvent, 22, 14, {15, 30}, {"14 10 29 2", "15 15 31 3"}}}) {
         SCOPED_TRACE(NameOf(one.Event));
         ASSERT_NO_FATAL_FAILURE(ComeToLastStep(one));
         EXPECT_EQ(LeftNow(Saved, [] { Get<IKitchenWinConditionStrategy>().Win(); }), one.Left);

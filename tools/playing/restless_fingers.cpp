@@ -1,4 +1,4 @@
-#include "tools/robot/restless_fingers.h"
+#include "tools/playing/restless_fingers.h"
 
 #include "engine/base/random.h"
 #include "engine/device/screen.h"
