@@ -262,6 +262,7 @@ private:
 } // namespace
 
 int main(int count, char** words) {
+    setenv("TZ", "UTC", 1); // whoever plays meets the same events at the same hour
     try {
         Log::SetEcho(false);
         Wishes wishes = ReadWishes(count, words);
