@@ -1,7 +1,7 @@
 // Figures, not tests: how long a frame takes on this machine, and what it costs. Everything runs offscreen.
 //
-//     bench            all figures
-//     bench --window   how quickly the town is drawn in a window; alone on the machine, for instance under Xvfb
+//     bench                    all figures
+//     bench --window           how quickly the town is drawn in a window; alone on the machine, for instance under Xvfb
 //     bench hours [--window]   an hour of game time in each scene: memory, and what frames cost; takes ten minutes
 //
 // Processor time is that of the main thread. "Without pixels" is everything that the game and the engine do in a frame,
@@ -343,9 +343,11 @@ void FillStage() {
 
 int main(int count, char** words) {
     try {
+        bool wantsHours = count > 1 && std::string_view(words[1]) == "hours";
         bool isInWindow = std::string_view(words[count - 1]) == "--window";
+        if (count > 1 + wantsHours + isInWindow) throw std::runtime_error("usage: bench [hours] [--window]");
         Log::SetEcho(false);
-        if (count > 1 && std::string_view(words[1]) == "hours") {
+        if (wantsHours) {
             SayHours(!isInWindow);
             return 0;
         }

@@ -38,6 +38,8 @@
 
 namespace {
 
+constexpr const char* Usage =
+    "usage: levels [FIRST [LAST]] [OPTIONS]\nThe first lines of tools/levels.cpp tell all options.";
 constexpr float Good = 0.9f, Usual = 0.6f, Bad = 0.2f;
 constexpr int FirstAlternativeLevel = 100001;
 constexpr float Slow = 0.4f;         // who walks the long road, in the place of the bad one
@@ -79,8 +81,10 @@ Wishes ReadWishes(int count, char** words) {
             wishes.Players = std::stoi(words[++i]);
         else if (word == "--skill" && i + 1 < count)
             wishes.Skill = std::stof(words[++i]);
-        else
+        else if (word.find_first_not_of("0123456789") == word.npos)
             (numbers++ == 0 ? wishes.First : wishes.Last) = std::stoi(word);
+        else
+            throw std::runtime_error(Usage);
     }
     if (wishes.Last == 0 && numbers == 1) wishes.Last = wishes.First;
     if (wishes.Seeds == 0) wishes.Seeds = wishes.First < FirstAlternativeLevel ? 20 : 100; // the road has upper limits
@@ -258,6 +262,7 @@ private:
 } // namespace
 
 int main(int count, char** words) {
+    setenv("TZ", "UTC", 1); // whoever plays meets the same events at the same hour
     try {
         Log::SetEcho(false);
         Wishes wishes = ReadWishes(count, words);

@@ -205,6 +205,7 @@ void Play(Wishes wishes) {
 } // namespace
 
 int main(int count, char** words) {
+    setenv("TZ", "UTC", 1); // whoever plays meets the same events at the same hour
     try {
         Wishes wishes = ReadWishes(count, words);
         std::optional<TemporaryFolder> own; // by default nothing is saved yet

@@ -192,19 +192,21 @@ void Database::SaveTogether(std::string_view what, const std::function<void()>& 
     if (!hasRun) run(); // in a transaction that a full disk has undone already
 }
 
-void Database::SaveUntilDone(DatabaseModel& row, const std::function<void()>& save) {
+void Database::NoteUnsaved(DatabaseModel& row, std::function<void()> save) {
     row.IsModified = true; // also a new one, until it is stored
     std::erase_if(_unsavedRows, [&](const UnsavedRow& one) { return one.Row == &row; });
-    _unsavedRows.push_back({&row, save});
-    save();
+    _unsavedRows.push_back({&row, std::move(save)});
 }
 
-/// One that fails again keeps nobody else from being saved.
+/// One that fails again keeps nobody else from being saved, unless the disk itself refuses: the others would wait for a
+/// locked file as long as the first one.
 void Database::SaveRest() {
     for (const UnsavedRow& one : _unsavedRows) {
         if (!one.Row || !one.Row->IsModified) continue;
         try {
             one.Save();
+        } catch (const DiskError&) {
+            return Log::Exception(std::current_exception(), "saving what could not be saved before");
         } catch (const DatabaseError&) {
             Log::Exception(std::current_exception(), "saving what could not be saved before");
         }
@@ -248,7 +250,7 @@ bool Database::CatchUp() noexcept {
     if (isAllSaved()) return true;
     try {
         InTransaction([] {});
-        return isAllSaved(); // some errors, such as a locked file, leave the transaction open
+        return isAllSaved();          // some errors, such as a locked file, leave the transaction open
     } catch (const std::exception&) { // has been logged when it began
         return false;
     }

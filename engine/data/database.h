@@ -48,8 +48,8 @@ class DatabaseValue {
 public:
     DatabaseValue() = default; // none
     template <class Number>
-        requires std::is_integral_v<Number> || std::is_enum_v<Number>
-    DatabaseValue(Number number) : _value(static_cast<int64_t>(number)) {}
+    requires std::is_integral_v<Number> || std::is_enum_v<Number> DatabaseValue(Number number)
+        : _value(static_cast<int64_t>(number)) {}
     DatabaseValue(double number) : _value(number) {}
     DatabaseValue(std::string text) : _value(std::move(text)) {}
     DatabaseValue(const char* text) : _value(std::string(text)) {}
@@ -129,9 +129,9 @@ public:
 
     /// For tables: notes a row before it is saved, in case the transaction is undone.
     void Remember(DatabaseModel& row);
-    /// For stores, inside a transaction: calls `save`. When the row is not saved in the end, each later transaction,
-    /// Flush and CatchUp try again, for as long as the row lives.
-    void SaveUntilDone(DatabaseModel& row, const std::function<void()>& save);
+    /// For stores, before they save a row: when it is not saved in the end, each later transaction, Flush and CatchUp
+    /// call `save`, for as long as the row lives.
+    void NoteUnsaved(DatabaseModel& row, std::function<void()> save);
 
 private:
     struct SavedRow {

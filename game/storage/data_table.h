@@ -14,6 +14,8 @@
 #include "engine/data/table.h"
 #include "game/frame/log/logger.h"
 
+#include <algorithm>
+#include <iterator>
 #include <memory>
 #include <span>
 #include <vector>
@@ -143,14 +145,17 @@ template <class T>
 void SaveRows(IDatabaseTableProvider<T>& table, std::span<T* const> rows) {
     Database& connection = table.Connection();
     if (connection.IsSealed()) return;
+    auto save = [&table](T* row) {
+        int stored = row->Id == 0 ? table.Insert(*row) : table.Update(*row);
+        if (!stored) throw DatabaseError("a row could not be stored");
+    };
     try {
         connection.InTransaction([&] {
-            for (T* row : rows)
-                if (row->Id == 0 || row->IsModified)
-                    connection.SaveUntilDone(*row, [&table, row] {
-                        int stored = row->Id == 0 ? table.Insert(*row) : table.Update(*row);
-                        if (!stored) throw DatabaseError("a row could not be stored");
-                    });
+            std::vector<T*> changed;
+            std::ranges::copy_if(rows, std::back_inserter(changed),
+                                 [](const T* row) { return row->Id == 0 || row->IsModified; });
+            for (T* row : changed) connection.NoteUnsaved(*row, [save, row] { save(row); }); // the first may fail
+            for (T* row : changed) save(row);
         });
     } catch (const std::exception&) {
         Logger::LogException(std::current_exception(), "Cannot save BaseUserData");
@@ -172,10 +177,12 @@ template <class T>
 void SaveOnlyRow(IDatabaseTableProvider<T>& table, T& row) {
     Database& connection = table.Connection();
     if (connection.IsSealed() || !row.IsModified) return;
+    auto save = [&table, &row] {
+        if (!table.Update(row)) throw DatabaseError("a row could not be stored");
+    };
+    connection.NoteUnsaved(row, save);
     try {
-        connection.SaveUntilDone(row, [&] {
-            if (!table.Update(row)) throw DatabaseError("a row could not be stored");
-        });
+        save();
     } catch (const std::exception&) {
         Logger::LogException(std::current_exception(), "Cannot save BaseUserData");
     }

@@ -276,18 +276,22 @@ TEST_F(Tables, SaveNothingMoreInATransactionThatIsOver) {
 }
 
 TEST_F(Tables, TellWhetherWhatWasLeftIsSavedNow) {
-    WalletRow& gold = AddCoin(TestCoin::Gold, 1);
+    WalletRow &gold = AddCoin(TestCoin::Gold, 1), &silver = AddCoin(TestCoin::Silver, 1);
     bool isLocked = true;
-    auto save = [&] {
-        if (isLocked) throw DatabaseError("somebody has locked the file");
-        Wallet.InsertOrReplace(gold);
-    };
-    gold.Amount = 5;
-    EXPECT_THROW(File.SaveUntilDone(gold, save), DatabaseError);
+    int tries = 0;
+    for (WalletRow* coin : {&gold, &silver}) {
+        coin->Amount = 5;
+        File.NoteUnsaved(*coin, [&, coin] {
+            tries++;
+            if (isLocked) throw DiskError("somebody has locked the file");
+            Wallet.InsertOrReplace(*coin);
+        });
+    }
     EXPECT_FALSE(File.CatchUp());
+    EXPECT_EQ(tries, 1); // each one waits for the lock, and the player with it
     isLocked = false;
     EXPECT_TRUE(File.CatchUp());
-    EXPECT_EQ(Wallet.Rows().First()->Amount, 5);
+    EXPECT_EQ(Wallet.Rows().Where(Column("Amount") == 5).Count(), 2);
 }
 
 TEST_F(Tables, TakeNothingAfterTheWipe) {

@@ -1,3 +1,4 @@
+#include "game/economy/user_currency.h"
 #include "game/level/level_result.h"
 #include "game/level/user_activity.h"
 #include "game/offers/offer_tables.h"
@@ -40,6 +41,17 @@ TEST_F(Tables, OfLevelsAnswerByNumberAndKitchen) {
     EXPECT_EQ(kitchens.GetKitchenCookingDatabaseModel(KitchenNameType::Burgers)->KitchenNameType,
               KitchenNameType::Burgers);
     EXPECT_FALSE(kitchens.GetKitchenCookingDatabaseModel(KitchenNameType::None));
+}
+
+TEST_F(Tables, LeaveNoRowBehindWhenTheFirstCannotBeSaved) {
+    auto& save = Get<Database>();
+    save.ExecuteAll("PRAGMA query_only = ON");
+    Get<IUserCurrencyProvider>().AddCurrency(CurrencyType::Stars, 1);
+    EXPECT_FALSE(save.CatchUp());
+    save.ExecuteAll("PRAGMA query_only = OFF");
+    EXPECT_TRUE(save.CatchUp());
+    EXPECT_EQ(save.ExecuteAll("SELECT Amount FROM CurrencyWalletModel WHERE CurrencyType = 3"),
+              std::vector<std::string>{"1"});
 }
 
 TEST_F(Tables, OfProgressAnswerByLevelAndMark) {
