@@ -87,8 +87,8 @@ void Application::SetTimeScale(float scale) { timeScale = std::clamp(scale, 0.0f
 
 void Application::Start(const ApplicationOptions& options) {
 #ifdef __GLIBC__
-    // Large blocks go back to the system as soon as they are free, such as pictures that the graphics card has got. What
-    // each frame needs stays: a driver that draws by the processor would else ask for it again and again.
+    // Large blocks go back to the system as soon as they are free, such as pictures that the graphics card has got.
+    // What each frame needs stays: a driver that draws by the processor would else ask for it again and again.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
     mallopt(M_TRIM_THRESHOLD, 4 << 20);
 #endif

@@ -48,8 +48,8 @@ class DatabaseValue {
 public:
     DatabaseValue() = default; // none
     template <class Number>
-    requires std::is_integral_v<Number> || std::is_enum_v<Number> DatabaseValue(Number number)
-        : _value(static_cast<int64_t>(number)) {}
+        requires std::is_integral_v<Number> || std::is_enum_v<Number>
+    DatabaseValue(Number number) : _value(static_cast<int64_t>(number)) {}
     DatabaseValue(double number) : _value(number) {}
     DatabaseValue(std::string text) : _value(std::move(text)) {}
     DatabaseValue(const char* text) : _value(std::string(text)) {}

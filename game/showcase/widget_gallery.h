@@ -53,8 +53,8 @@ private:
     bool _isSnowing = false;
 };
 
-/// The way on which a reward falls to its place: from wherever this piece is dropped to the middle of what it lies on. The
-/// space key shows it, too.
+/// The way on which a reward falls to its place: from wherever this piece is dropped to the middle of what it lies on.
+/// The space key shows it, too.
 class BezierTest final : public Component, public TouchReceiver, public DragReceiver {
 public:
     void OnStart() override;

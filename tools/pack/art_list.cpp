@@ -85,17 +85,17 @@ struct Grouping {
 bool IsPicture(const fs::path& file) {
     return strcasecmp(file.extension().c_str(), ".svg") == 0 || strcasecmp(file.extension().c_str(), ".png") == 0;
 }
-} // namespace
 
-static std::optional<std::string> MatchWhole(std::string_view pattern, std::string_view name) {
+/// The text of the first star.
+std::optional<std::string> MatchWhole(std::string_view pattern, std::string_view name) {
     size_t star = pattern.find('*');
     if (star == std::string_view::npos) return name == pattern ? std::optional("") : std::nullopt;
     if (!name.starts_with(pattern.substr(0, star))) return std::nullopt;
     for (size_t end = star; end <= name.size(); end++)
-        if (MatchWhole(pattern.substr(star + 1), name.substr(end)))
-            return std::string(name.substr(star, end - star));
+        if (MatchWhole(pattern.substr(star + 1), name.substr(end))) return std::string(name.substr(star, end - star));
     return std::nullopt;
 }
+} // namespace
 
 std::optional<std::string> MatchArt(std::string_view pattern, std::string_view name) {
     // As many parts of the name as the pattern has.

@@ -1,8 +1,8 @@
 // What the artists drew: each SVG or PNG below assets/art is one picture, named by its path without the ending.
 //
 // The file atlases.json there tells which pictures are loaded together, of which ones a grey copy is made and of which
-// ones a large one, and which ones are only seen from far away. A file slices.json beside pictures tells which parts of them keep their size when they are
-// stretched.
+// ones a large one, and which ones are only seen from far away. A file slices.json beside pictures tells which parts of
+// them keep their size when they are stretched.
 #pragma once
 #include "engine/device/picture.h"
 

@@ -1,13 +1,11 @@
 #include "tools/playing/killed_player.h"
 
-#include "engine/application/application.h"
 #include "engine/application/scenes.h"
-#include "engine/base/at_end.h"
 #include "engine/data/temporary_folder.h"
 #include "engine/inject/container.h"
-#include "game/assembly/game.h"
 #include "game/level/level_result.h"
 #include "game/ui/windows/ui_manager.h"
+#include "tools/playing/game_run.h"
 #include "tools/playing/hands.h"
 #include "tools/playing/newcomer.h"
 
@@ -101,10 +99,8 @@ bool IsPartOfWin(std::string_view table) {
 
 /// Comes as far as the next level, and closes the game.
 void LookIn(const std::string& folder, const DateTime& date) {
-    Hands hands(date, 0.05f);
-    Application::Start({.Screen = {.IsOffscreen = true}, .PlayerFolder = folder, .Language = "en", .HasSound = false});
-    AtEnd end([] { Application::End(); });
-    Game::Begin();
+    Hands hands(date, GameRun::FrameTime);
+    GameRun game(folder);
     Newcomer(hands).GoToLevel();
 }
 

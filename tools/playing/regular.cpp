@@ -1,12 +1,11 @@
 #include "tools/playing/regular.h"
 
-#include "engine/application/application.h"
 #include "engine/application/scenes.h"
 #include "engine/inject/container.h"
-#include "game/assembly/game.h"
 #include "game/level/level_progress.h"
 #include "game/level/lives/user_health.h"
 #include "game/names/scene_type.h"
+#include "tools/playing/game_run.h"
 #include "tools/playing/hands.h"
 #include "tools/playing/hands_that_cook.h"
 #include "tools/playing/newcomer.h"
@@ -27,18 +26,6 @@ Appetite AppetiteOf(Habit habit) {
     return {};
 }
 
-/// The game, from its start to its end.
-struct GameRun {
-    explicit GameRun(const std::string& folder) {
-        Application::Start(
-            {.Screen = {.IsOffscreen = true}, .PlayerFolder = folder, .Language = "en", .HasSound = false});
-        Game::Begin();
-    }
-    ~GameRun() { Application::End(); }
-    GameRun(const GameRun&) = delete;
-    GameRun& operator=(const GameRun&) = delete;
-};
-
 } // namespace
 
 bool Regular::ComesToday() const {
@@ -57,9 +44,8 @@ RegularDay Regular::PlayNextDay() {
     while (!ComesToday());
     _date += TimeSpan::FromMinutes(_random.Between(8 * 60, 22 * 60));
 
-    constexpr float FrameTime = 0.05f; // nobody looks at the pictures
     Random::Shared().SetSeed(_options.Seed + static_cast<uint64_t>(_date.Steps()));
-    Hands hands(_date, FrameTime);
+    Hands hands(_date, GameRun::FrameTime);
     hands.OnFrame = OnFrame;
     GameRun game(_options.Folder);
     return Play(hands);

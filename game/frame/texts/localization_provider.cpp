@@ -34,7 +34,8 @@ std::string NameInGame(const IUserDataProvider& user, CharacterNameType type) {
     std::unique_ptr<UserDataModel> unnamed = UserDataFactory().CreateDefault();
     bool isPuppy = type == CharacterNameType::Puppy;
     const std::string& name = isPuppy ? user.PuppyName() : user.UserName();
-    const std::string& word = Translations::Text(isPuppy ? "Characters/character.30.name" : "wnd.settings.nameOfPlayer");
+    const std::string& word =
+        Translations::Text(isPuppy ? "Characters/character.30.name" : "wnd.settings.nameOfPlayer");
     bool isUnnamed = name.empty() || name == (isPuppy ? unnamed->PuppyName : unnamed->UserName).Get();
     return isUnnamed && !word.empty() ? word : name;
 }

@@ -1,5 +1,5 @@
-// The disk has become full, or nobody may write to it any more, while somebody plays. What he does is kept in memory and
-// saved as soon as that is possible; he is told once that it must wait, and once that it has been saved.
+// The disk has become full, or nobody may write to it any more, while somebody plays. What he does is kept in memory
+// and saved as soon as that is possible; he is told once that it must wait, and once that it has been saved.
 #pragma once
 #include "engine/base/tasks.h"
 #include "engine/inject/hooks.h"

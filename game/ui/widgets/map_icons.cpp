@@ -117,7 +117,7 @@ void MapIconsLayoutContainer::SetInteractable(bool isInteractable) {
     ForEach([isInteractable](BaseMapIcon& icon) { icon.SetInteractable(isInteractable); });
 }
 
-Tween MapIconsLayoutContainer::Slide(float Column::*position, Ease ease) {
+Tween MapIconsLayoutContainer::Slide(float Column::* position, Ease ease) {
     _sequence.Kill();
     _sequence = Sequence(this);
     for (Column* column : {&_left, &_right})

@@ -43,4 +43,5 @@ TEST_P(WithoutFeature, NobodyMissesIt) {
     for (SceneType scene : {SceneType::Start, SceneType::Meta, SceneType::Core, SceneType::GlobalMap})
         MakeEverythingIn(scene);
 }
-INSTANTIATE_TEST_SUITE_P(Each, WithoutFeature, testing::Range(0, static_cast<int>(FeaturesInstaller::All().size()) + 1));
+INSTANTIATE_TEST_SUITE_P(Each, WithoutFeature,
+                         testing::Range(0, static_cast<int>(FeaturesInstaller::All().size()) + 1));
