@@ -62,6 +62,7 @@ Task<> AlternativeLevelsRewardWindowView::OpenBox() {
 
 Tween AlternativeLevelsRewardWindowView::GiveReward() {
     _rays->Object().SetActive(true);
+    _tapText->SetKey("Common/common.tapToContinue");
     _tap->SetActive(true);
     _openGiftParticles->Play();
     PlaySound(SoundGroup::KitUpgrade);

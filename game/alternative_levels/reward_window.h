@@ -39,6 +39,7 @@ public:
         field("Title", _title, Required);
         field("Subtitle", _subtitle, Required);
         field("Tap", _tap, Required);
+        field("TapText", _tapText, Required);
         field("SizeOnRoad", _sizeOnRoad);
         field("SizeInMiddle", _sizeInMiddle);
     }
@@ -52,7 +53,7 @@ private:
     Ref<CanvasGroup> _rays, _giftsCanvasGroup, _title;
     Ref<Particles> _openGiftParticles;
     Ref<SceneObject> _textObject, _tap;
-    Ref<Label> _subtitle;
+    Ref<Label> _subtitle, _tapText;
     float _sizeOnRoad = 0.615f, _sizeInMiddle = 1.75f;
 };
 

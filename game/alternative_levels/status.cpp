@@ -42,9 +42,12 @@ Task<> AlternativeLevelsModuleInitialisation::Check(AlternativeLevelsModuleIniti
 void AlternativeLevelsModuleInitialisation::Update() {
     _status = _services.LevelChecker.IsCanStart() ? StatusOfRoad(_services.Progress, _services.Calendar)
                                                   : EventLocalStatus::Unable;
-    const AlternativeLevelEventDate* current = _services.Calendar.GetCurrentDates();
-    if (current && (_status == EventLocalStatus::CanStart || _status == EventLocalStatus::Running))
-        _services.Timer.StartTimer(DateTime(current->End).ToLocal(),
+    // A clock that was put back may show another period than that of the road he walks.
+    const EventPeriodDate* period = _status == EventLocalStatus::Running    ? &_services.Progress.EventPeriod()
+                                    : _status == EventLocalStatus::CanStart ? _services.Calendar.GetCurrentDates()
+                                                                            : nullptr;
+    if (period)
+        _services.Timer.StartTimer(DateTime(period->End).ToLocal(),
                                    [] { Logger::LogInfo("Событие АЦУ подошло к концу"); });
     if (_status != EventLocalStatus::Running || std::exchange(_isLossChecked, true)) return;
     _services.Saver.TryLoseProgress();

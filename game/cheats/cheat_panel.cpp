@@ -44,7 +44,10 @@ void CheatPanel::BuildHead() {
     _services->Localization.OnLocalizationChange().Subscribe(this, &CheatPanel::ShowLanguage);
     _sendLogs = &first.AddButton("Send log");
     _sendLogs->Clicked.Subscribe(this, &CheatPanel::OnSendLogs);
-    first.AddButton("Console").Clicked.Subscribe(this, [] { LogViewer::Open(); });
+    first.AddButton("Console").Clicked.Subscribe(this, [this] {
+        HidePanel(); // it lies above
+        LogViewer::OpenOrClose();
+    });
 
     _head->AddText("The log goes to " + _services->LogSender.Place()).SetSize(14);
     CheatForm& second = _head->AddLine();

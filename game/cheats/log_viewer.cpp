@@ -25,6 +25,14 @@ void LogViewer::Open() {
     view->ShowLog(true);
 }
 
+void LogViewer::OpenOrClose() {
+    DebugGUI* view = View();
+    if (view && view->Object().IsActive())
+        view->Object().SetActive(false);
+    else
+        Open();
+}
+
 void LogViewer::AttachTo(Button& button, bool isCheatEnabled) {
     button.Object().SetActive(isCheatEnabled);
     if (!isCheatEnabled) return;

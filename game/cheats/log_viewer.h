@@ -12,6 +12,8 @@ public:
     /// It shows what has been written since this call.
     static void Prepare();
     static void Open();
+    /// With all that belongs to it.
+    static void OpenOrClose();
     /// Lets a button open it, which nobody but developers ever sees.
     static void AttachTo(Button& button, bool isCheatEnabled);
 };

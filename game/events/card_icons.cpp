@@ -102,12 +102,14 @@ void GameEventSelectLevelView::HideOne(GameEventSelectLevelIcon& icon) {
     if (gone == _icons.end()) return;
     _icons.erase(gone);
     _sequence.Kill();
-    _sequence = Sequence(this).Append(MoveAnchoredYTo(UiRect::Of(icon.Object()), _hidePosition, ShowDuration));
+    // Its own motion: two events often end in the same moment.
+    MoveAnchoredYTo(UiRect::Of(icon.Object()), _hidePosition, ShowDuration)
+        .Then([view = Ref<GameEventSelectLevelIcon>(&icon)] {
+            if (view) view->Object().Destroy();
+        });
+    _sequence = Sequence(this);
     for (size_t i = 0; i < _icons.size(); i++)
-        _sequence.Join(MoveAnchoredYTo(UiRect::Of(_icons[i].View->Object()), PlaceOf(i), ShowDuration));
-    _sequence.Then([view = Ref<GameEventSelectLevelIcon>(&icon)] {
-        if (view) view->Object().Destroy();
-    });
+        _sequence.Insert(0, MoveAnchoredYTo(UiRect::Of(_icons[i].View->Object()), PlaceOf(i), ShowDuration));
 }
 
 // ---- Beside the card

@@ -16,6 +16,8 @@ void LeaderboardLauncher::Launch() {
     }
     // The device's own date: developers shift only what counts down.
     DateTime now = DeviceClock::UtcNow();
+    if (!season.IsRunning(now) && _services.Rewards.HasQualificationRewards())
+        _services.Rewards.GiveQualificationRewards(); // won, but its window can come no more
     if (season.IsRunning(now))
         ReopenTournament();
     else if (const LeaderboardCalendarDateDef* dates = _services.Config.Calendar().Running(now))

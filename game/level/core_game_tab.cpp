@@ -2,6 +2,7 @@
 #include "game/frame/scenes/load_scene.h"
 #include "game/frame/time/update_manager.h"
 #include "game/kitchen/dishes/dishware_composite.h"
+#include "game/level/level_jump.h"
 #include "game/level/level_progress.h"
 #include "game/level/restrictions.h"
 #include "game/level/win_conditions.h"
@@ -14,8 +15,8 @@ struct CoreGameTabServices {
     IDishwareControllersProvider& Appliances;
     IMainUpdateManager& Clock;
     ILoadScreenPresenter& Scenes;
-    IDistrictLevelProgressProvider& DistrictProgress;
     IProgressProvider& Progress;
+    LevelJump Jump;
 };
 
 /// Ends the running level, or lets it run faster.
@@ -50,12 +51,7 @@ class CoreGameTab final : public CheatTabOf<CoreGameTabServices> {
         if (Services().Progress.UnlockNextLevel()) Load(SceneType::Core);
     }
     void LoadPrevLevel() {
-        DistrictLevelProgressModel& progress =
-            Services().DistrictProgress.GetUserProgress(Services().Progress.CurrentDistrict());
-        if (progress.MaxAvailableLevel > 1) {
-            progress.MaxAvailableLevel -= 1;
-            Services().DistrictProgress.SaveProgress(progress);
-        }
+        Services().Jump.To(Services().Progress.MaxAvailableLevel() - 1);
         Load(SceneType::Core);
     }
 };

@@ -115,6 +115,7 @@ class LevelChainTab final : public CheatTabOf<LevelChainTabServices> {
     void SetStatus(const Row& row, LevelResultStatus status) {
         ShowVariant(row, status == LevelResultStatus::None);
         Services().ProofLevels.SetLevelStatus(row.Number, status);
+        ShowInTown();
     }
 
     // ---- The next level
@@ -126,11 +127,12 @@ class LevelChainTab final : public CheatTabOf<LevelChainTabServices> {
             Log::Error("Введите корректный номер уровня!");
     }
     void SetMaxLevel(int number) {
-        if (Services().Jump.To(number)) {
-            Services().Informers.StoryLineModelsInformer().Refresh();
-            Services().TownChanged.Fire({});
-        }
+        if (Services().Jump.To(number)) ShowInTown();
         ShowLevels();
+    }
+    void ShowInTown() {
+        Services().Informers.StoryLineModelsInformer().Refresh();
+        Services().TownChanged.Fire({});
     }
 
     void RemoveRewards() {

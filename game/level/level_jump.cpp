@@ -3,7 +3,6 @@
 #include "engine/data/database.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_progress.h"
-#include "game/level/stage_progress.h"
 
 bool LevelJump::To(int number) const {
     if (number < 1 || number > Progress.MaxLevelInDistrict()) return false;

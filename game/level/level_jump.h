@@ -5,13 +5,11 @@ class Database;
 class IDistrictLevelProgressProvider;
 class IKitchenLevelModelProvider;
 class IProgressProvider;
-class IStageProgressProvider;
 
 struct LevelJump {
     IProgressProvider& Progress;
     IDistrictLevelProgressProvider& Districts;
     IKitchenLevelModelProvider& Levels;
-    IStageProgressProvider& Statistics;
     Database& Save;
 
     /// False when there is no such level.

@@ -20,7 +20,8 @@ struct NotificationWish {
     DateTime Time; // on the device's own clock; what is past by now is dropped
     /// It gives way to others and to the night. Else it comes at exactly this time.
     bool IsFlexible = false;
-    std::string X{}; // stands for "{x}" in the text
+    DateTime Until{}; // one that would have to give way for so long does not come at all
+    std::string X{};  // stands for "{x}" in the text
 };
 
 class INotificationStrategy {

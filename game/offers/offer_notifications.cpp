@@ -51,5 +51,5 @@ std::vector<NotificationWish> PiggyBankSoonEndNotificationStrategy::GetWishes(co
     if (!_piggyBank.IsPiggyBankActive() || _piggyBank.PiggyBankBuyCount() > 0) return {};
     DateTime time = _piggyBank.EndDate() - TimeSpan::FromHours(3);
     if (time < DeviceClock::Now()) return {}; // it must not take the place of another one
-    return {{.Time = time, .IsFlexible = true}};
+    return {{.Time = time, .IsFlexible = true, .Until = _piggyBank.EndDate()}};
 }

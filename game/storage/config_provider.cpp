@@ -1,8 +1,13 @@
 #include "game/storage/config_provider.h"
 
+#include "engine/base/boundary.h"
 #include "engine/base/describe.h"
 #include "engine/base/type_names.h"
+#include "game/storage/database_files.h"
 #include "game/storage/json_converter.h"
+
+#include <filesystem>
+#include <utility>
 
 DESCRIBED(ConfigDatabaseModel)
 
@@ -24,28 +29,46 @@ const void* ConfigProvider::GetConfig(ConfigType configType, const ConfigClass& 
                                           TypeName(*held->second.Type), TypeName(*wanted.Document.Type)));
         return held->second.Object.get();
     }
-    const void* local = _localConfigProvider.GetConfig(configType, wanted);
-    std::shared_ptr<const void> chosen = ReadStored(configType, wanted.Document);
-    const IVersionable* localVersion = local ? wanted.Versionable(local) : nullptr;
+    std::unique_ptr<ConfigDatabaseModel> row = _configDataTableProvider.GetConfig(configType);
+    std::string stored = row ? row->Json : "";
+    std::shared_ptr<const void> chosen = Read(configType, stored, wanted.Document);
     const IVersionable* storedVersion = chosen ? wanted.Versionable(chosen.get()) : nullptr;
+    std::shared_ptr<const void> local{std::shared_ptr<void>(), _localConfigProvider.GetConfig(configType, wanted)};
+    bool hasVersion = wanted.Versionable(wanted.Document.Make().get());
+    if (!local && hasVersion && !stored.empty()) local = ReadShipped(configType, stored, wanted.Document);
+    const IVersionable* localVersion = local ? wanted.Versionable(local.get()) : nullptr;
     bool isLocalNewer = localVersion && storedVersion && localVersion->VersionMoreThan(*storedVersion);
-    if (!chosen || isLocalNewer) chosen = {std::shared_ptr<void>(), local}; // the game owns it
+    if (!chosen || isLocalNewer) chosen = local;
     if (chosen) _configs[configType] = {wanted.Document.Type, chosen};
     return chosen.get();
 }
 
 /// Null when there is none, or none that can be read.
-std::shared_ptr<void> ConfigProvider::ReadStored(ConfigType configType, const DocumentClass& wanted) {
-    std::unique_ptr<ConfigDatabaseModel> row = _configDataTableProvider.GetConfig(configType);
-    if (!row || row->Json == _unreadable[configType]) return nullptr;
+std::shared_ptr<const void> ConfigProvider::Read(ConfigType configType, const std::string& json,
+                                                 const DocumentClass& wanted) {
+    if (json.empty() || json == _unreadable[configType]) return nullptr;
     try {
         std::shared_ptr<void> config = wanted.Make();
-        return _jsonConverter.Deserialize(row->Json, wanted.Describe(), config.get()) ? config : nullptr;
+        return _jsonConverter.Deserialize(json, wanted.Describe(), config.get()) ? config : nullptr;
     } catch (const std::exception& error) {
         Logger::LogError(Format("Convertation to {0} config error: {1}", TypeName(*wanted.Type), error.what()));
-        _unreadable[configType] = row->Json;
+        _unreadable[configType] = json;
         return nullptr;
     }
+}
+
+/// The one of the pristine copy, which is opened once. Null when it is the stored one.
+std::shared_ptr<const void> ConfigProvider::ReadShipped(ConfigType configType, const std::string& stored,
+                                                        const DocumentClass& wanted) {
+    if (!std::exchange(_hasReadShipped, true))
+        Guarded("shipped configuration", [this] {
+            if (!std::filesystem::exists(_files.GetBackupPath())) return;
+            Database pristine(_files.GetBackupPath());
+            DatabaseReader row = pristine.Select("SELECT ConfigType, Json FROM ConfigDatabaseModel");
+            while (row.Next()) _shipped[static_cast<ConfigType>(row.Value(0).AsWhole())] = row.Value(1).AsText();
+        });
+    const std::string& shipped = _shipped[configType];
+    return shipped == stored ? nullptr : Read(configType, shipped, wanted);
 }
 
 void ConfigProvider::Replace(ConfigType configType, const DocumentClass& document, std::shared_ptr<const void> config) {

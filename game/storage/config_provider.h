@@ -3,7 +3,8 @@
 //
 //     const auto* offers = _configProvider.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers);
 //
-// What was handed out once stays until the game ends, also when a newer document arrives meanwhile.
+// What was handed out once stays until the game ends, also when a newer document arrives meanwhile. One that cannot be
+// read does not count. Where documents have a version, the shipped one holds then, and also while it is newer.
 #pragma once
 #include "game/frame/basics/versioned_config.h"
 #include "game/storage/data_table.h"
@@ -12,6 +13,7 @@
 #include <functional>
 #include <map>
 
+class IDatabasePathProvider;
 class IJsonConverter;
 
 /// What must be known of a type of configuration.
@@ -44,7 +46,7 @@ public:
     virtual const void* GetConfig(ConfigType configType, const ConfigClass& wanted) = 0;
 };
 
-/// Only what ships with the game.
+/// Only what ships with the game beside its database.
 class ILocalConfigProvider : public IConfigProvider {};
 
 /// Each feature binds its own as an IExportedConfigAsset.
@@ -87,10 +89,11 @@ public:
 class ConfigProvider final : public IConfigProvider {
 public:
     ConfigProvider(IConfigDataTableProvider& configDataTableProvider, IJsonConverter& jsonConverter,
-                   ILocalConfigProvider& localConfigProvider)
+                   ILocalConfigProvider& localConfigProvider, IDatabasePathProvider& files)
         : _configDataTableProvider(configDataTableProvider),
           _jsonConverter(jsonConverter),
-          _localConfigProvider(localConfigProvider) {}
+          _localConfigProvider(localConfigProvider),
+          _files(files) {}
     using IConfigProvider::GetConfig;
     const void* GetConfig(ConfigType configType, const ConfigClass& wanted) override;
 
@@ -111,13 +114,18 @@ private:
         const std::type_info* Type;
         std::shared_ptr<const void> Object;
     };
-    std::shared_ptr<void> ReadStored(ConfigType configType, const DocumentClass& wanted);
+    std::shared_ptr<const void> Read(ConfigType configType, const std::string& json, const DocumentClass& wanted);
+    std::shared_ptr<const void> ReadShipped(ConfigType configType, const std::string& stored,
+                                            const DocumentClass& wanted);
     void Replace(ConfigType configType, const DocumentClass& document, std::shared_ptr<const void> config);
 
     IConfigDataTableProvider& _configDataTableProvider;
     IJsonConverter& _jsonConverter;
     ILocalConfigProvider& _localConfigProvider;
+    IDatabasePathProvider& _files;
     std::map<ConfigType, Config> _configs;
+    std::map<ConfigType, std::string> _shipped;
+    bool _hasReadShipped = false;
     std::map<ConfigType, std::string> _unreadable; // texts of which the log knows already
     std::vector<Config> _former;
 };

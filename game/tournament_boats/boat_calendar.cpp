@@ -15,7 +15,9 @@ TournamentBoatStatus TournamentBoatInformer::CalculateStatus() {
     if (!_player.IsInTournament())
         return _calendar.GetCurrentDates() && _levels.HasLevelToWin() ? TournamentBoatStatus::CanStart
                                                                       : TournamentBoatStatus::Waiting;
-    if (TimeProvider::UtcNow() >= _player.Row().LastEndUtcDate) {
+    DateTime now = TimeProvider::UtcNow();
+    bool wasClockAhead = now + TimeSpan::FromDays(1) < _player.Row().LastStartUtcDate; // he entered it too early
+    if (wasClockAhead || now >= _player.Row().LastEndUtcDate) {
         if (_player.UserState() != UserTournamentBoatState::NonActive) {
             BeforeEnd();
             _player.FinishTournament();

@@ -42,36 +42,14 @@ tap TournamentBoatInfoWindow/Close
 see TournamentBoatLeadersWindow 5
 wait 3
 tap TournamentBoatLeadersWindow/Close
-# The others stand still until the clock has come there again; the player sails on.
+# That race has not begun yet: he comes back into the one of this week, in which the others sail, too.
 date "2026-12-24 12:00:00"
 restart
 tap Buttons/Play
-greeted
-play 14
-cook-level 1 won
-play 15
-cook-level 1 won
-play 16
-cook-level 1 won
-play 17
-cook-level 1 won
-play 18
-cook-level 1 won
-tap WinWindow/SpeedUp
-tap TapPanel/Tap
-gone WinWindow 10
-see MetagameMainWindow/Buttons 20
-greeted TournamentBoatLeadersWindow
-wait 3
-picture alone
-see RewardScreen 20
-data "SELECT Chest || ' ' || Points || ' ' || (SELECT sum(Score) FROM TournamentGroupMemberDataModel) FROM TournamentBoatDataModel" "1 25 0"
+greeted TournamentBoatEndTournamentWindow
+wait 1
+tap TournamentBoatEndTournamentWindow/Play
 restart
 tap Buttons/Play
-greeted TournamentBoatLeadersWindow
-see RewardScreen 20
-wait 4
-tap RewardScreen/Tap
-wait 3
-tap RewardScreen/Tap
-see TournamentBoatInfoWindow 10
+greeted TournamentBoatStartWindow
+data "SELECT LastEndUtcDate FROM TournamentBoatDataModel" "2026-12-29 08:00:00"

@@ -138,7 +138,7 @@ void Newcomer::TapWhatStandsOut() {
     if (WindowInFront() == Window::WinWindow || Scenes::Current() == static_cast<int>(SceneType::Meta)) LeaveWindow();
 }
 
-/// "Tap to go on" means anywhere.
+/// "Tap to continue" means anywhere.
 bool Newcomer::TapWhereHinted() {
     auto hint = ScreenReader::Find("TapHint");
     if (hint) _hands.TapAt(hint->Area.Centre());

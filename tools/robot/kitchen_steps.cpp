@@ -5,6 +5,8 @@
 #include "engine/inject/container.h"
 #include "game/frame/time/application_pause.h"
 #include "game/level/boosters/user_booster.h"
+#include "game/level/level_result.h"
+#include "game/level/proof_levels.h"
 #include "game/names/scene_type.h"
 #include "tools/playing/hands.h"
 #include "tools/playing/kitchen_visit.h"
@@ -75,6 +77,10 @@ std::string KitchenSteps::Play(const ScriptStep& step) {
 
 std::string KitchenSteps::Town(const ScriptStep& step) {
     Play(step);
+    // Whoever begins a challenge has lost it when he leaves. Here it waits for him, and costs no life.
+    Scenes::Services()->Get<ILevelResultProvider>().ResetPenalty();
+    Scenes::Services()->Get<IProofKitchenLevelModelProvider>().SetLevelStatus(static_cast<int>(step.NumberArgument(0)),
+                                                                              LevelResultStatus::None);
     for (const char* button : {"KitchenGameplay/Pause", "Leave"}) {
         _hands.TapAt(_hands.WaitFor(Hands::UsualPatience, [&] { return Hands::Reach(button); }));
         _hands.Frames(1);

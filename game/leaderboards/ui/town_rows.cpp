@@ -19,8 +19,8 @@ void LeaderboardTownRows::InitActions(WindowScenario& town) {
     town.AddReplacing(Table, Action::ShowInfo, Window::LeaderboardInfoWindow);
     town.AddReplacing(Table, Action::LeaderboardTableShowReward, Reward);
     town.AddReplacing(Reward, Action::CloseWindow, League);
-    for (Window window : {Join, Table, League}) town.AddGreeting(window);
+    // The last two may stand in the place of a window that has greeted him.
+    for (Window window : {Join, Table, League, Window::LeaderboardNoConnectionWindow, Window::LeaderboardInfoWindow})
+        town.AddGreeting(window);
     for (Window window : {Join, Table}) town.AddNamed(window);
-    for (Window window : {Window::LeaderboardNoConnectionWindow, Window::LeaderboardInfoWindow})
-        town.AddClosing(window);
 }

@@ -85,8 +85,8 @@ void DailyGiftWindowView::AskToLeave() {
 
 void DailyGiftWindowView::Pose(bool isLaughing) const {
     constexpr float Fade = 0.2f;
-    FadeTo(_laughingPose, isLaughing ? 1 : 0, Fade);
-    FadeTo(_slyPose, isLaughing ? 0 : 1, Fade);
+    FadeTo(isLaughing ? _laughingPose : _slyPose, 1, Fade);
+    FadeTo(isLaughing ? _slyPose : _laughingPose, 0, Fade).Delay(Fade); // else the town shines through him
 }
 
 /// The panel springs up from below, and the magician steps in.
@@ -451,7 +451,9 @@ void DailyGiftWindowController::Unblock() {
     case WindowType::MessageWindow: return MyView().LetLeave(HasVideo());
     case WindowType::GiftsCalendarBuyWindow: return UpdateCalendar();
     case WindowType::RewardScreen: MyView().ShowContent(); return UpdateCalendar();
-    case WindowType::TutorialWindow: return _windowModel.IsTutorial ? void() : UpdateCalendar();
+    case WindowType::TutorialWindow:
+        if (!_windowModel.IsTutorial) After(this, 0, [this] { UpdateCalendar(); }); // the lesson is learned by then
+        return;
     default: return;
     }
 }

@@ -77,8 +77,11 @@ void GiftsCalendar::Launch(const DateTime& serverTime) {
         return ActivateGiftsCalendar();
     }
     // A date that was wrong once does not stop it for years.
-    for (Tracked<DateTime>* date : {&_state->LastActiveDate, &_state->LastGiftDate})
-        if (date->Get().Date() > Today() + TimeSpan::FromDays(1)) *date = Today();
+    for (Tracked<DateTime>* date : {&_state->LastActiveDate, &_state->LastGiftDate}) {
+        if (date->Get().Date() <= Today() + TimeSpan::FromDays(1)) continue;
+        *date = Today();
+        Save();
+    }
     // Whoever flies westwards does not get the same day twice.
     if (_state->ActivateDate->Date() == Today() || _state->LastActiveDate->Date() >= Today())
         return Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar today progress was apply");

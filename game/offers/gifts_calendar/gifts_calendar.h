@@ -7,6 +7,7 @@
 #include "game/frame/scenes/scene_feature.h"
 #include "game/offers/offer_tables.h"
 
+#include <algorithm>
 #include <functional>
 #include <optional>
 
@@ -63,7 +64,10 @@ public:
 
     bool IsUnlock() const;
     const GiftsCalendarConfigModel& Config() const;
-    int MaxRefillDays() const { return Config().MaxRefillDays; }
+    /// Never more than have a price.
+    int MaxRefillDays() const {
+        return std::min(Config().MaxRefillDays, static_cast<int>(Config().ConvertsCount.size()));
+    }
     int CurrentProgress() const { return _state->CurrentProgress; }
     /// What the player has seen last.
     int PastProgress() const { return _state->PastProgress; }

@@ -60,7 +60,8 @@ void PiggyBankMapIcon::Show(const PiggyBank& bank, IFormattedTimeProvider& forma
 // ---- Where it comes from
 
 BaseMapIcon* PiggyBankSceneIconProvider::GetIcon() {
-    if (!_bank.IsPiggyBankActive()) {
+    bool isLost = _bank.CalculateTimeRest() == 0 && _bank.CurrentGemsCount() < _bank.GetMinCountGems();
+    if (!_bank.IsPiggyBankActive() || isLost) {
         if (_piggyBankMapIcon) std::exchange(_piggyBankMapIcon, nullptr)->RemoveIcon();
         return nullptr;
     }

@@ -22,6 +22,7 @@ void ShopScenario::AddGemsShopActions() {
     AddAction(Window::MessageWindow, Action::CloseWindow, [this] {
         _shop.OnInitialized().Unsubscribe(this, &ShopScenario::OnShopInitialized);
         CloseCurrentWindow();
+        CheckWindowQueue(); // a window that has greeted him may have given up
     });
 
     AddClosing(Window::GemsShop);

@@ -1,6 +1,7 @@
 #include "game/ui/story/quest_book_greeting.h"
 
 #include "game/economy/user_currency.h"
+#include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/level/shared_scene_parameters.h"
 #include "game/quests/quest_chain.h"
@@ -11,11 +12,17 @@
 bool QuestBookGreeting::CanShow(WindowType) {
     bool& hasWon = _sharedSceneParameters.NeedOpenStartLevelWindowAtStartMetaScene;
     std::vector<QuestRef> quests = _chapters.GetChapterQuests(_chapters.GetCurrentChapter());
-    if (!hasWon || quests.empty()) return false;
+    if (quests.empty()) return false;
     auto price = [](const QuestRef& quest) { return quest->UnlockStarsCost; };
     int cheapest = std::max(1, price(std::ranges::min(quests, {}, price)));
-    const int* won = _levelResult.LevelResultModel().Rewards.Find(CurrencyType::Stars);
     int stars = _currency.GetCurrencyWallet(CurrencyType::Stars).Amount;
+    bool hasWonAll = _progress.LastWonLevel() >= _progress.MaxLevelInDistrict();
+    if (hasWonAll && stars >= cheapest && !_sharedSceneParameters.HasOfferedRestOfStory) {
+        hasWon = false;
+        return _sharedSceneParameters.HasOfferedRestOfStory = true;
+    }
+    if (!hasWon) return false;
+    const int* won = _levelResult.LevelResultModel().Rewards.Find(CurrencyType::Stars);
     int before = std::max(0, stars - (won ? *won : 0)); // some may have been spent already
     if (stars / cheapest == before / cheapest) return false;
     hasWon = false;

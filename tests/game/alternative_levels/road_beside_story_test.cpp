@@ -217,3 +217,12 @@ TEST_F(RoadBesideStory, IsWhereTheGameBeginsWhileItsLastChestWaits) {
     }));
     EXPECT_FALSE(Progress().CanGiveCurrentReward());
 }
+
+TEST_F(RoadBesideStory, CountsToItsOwnEndWhenTheClockWasPutBack) {
+    BeginToPlay();
+    EnterLevel(FirstLevel);
+    EnterRoad(1);
+    Clock.SetDate(DeviceClock::Now() - TimeSpan::FromDays(7));
+    RestartAndPlay();
+    EXPECT_GT(Get<AlternativeLevelTimer>().SecondsToEnd(), 7 * 24 * 3600);
+}

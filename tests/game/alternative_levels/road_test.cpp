@@ -135,7 +135,7 @@ TEST_F(Road, StaysClosedWhenItsDocumentIsWrong) {
     EXPECT_EQ(seen([](auto&) {}), Seen(true, 0)) << "his place is still there";
     Lines.Taken();
     Replace(ConfigType::AlternativeLevelChains, R"({"_chains": [{"ChainName": 7}]})");
-    EXPECT_FALSE(Get<AlternativeLevelsConfigsInformer>().GetChain("meadow"));
+    EXPECT_TRUE(Get<AlternativeLevelsConfigsInformer>().GetChain("meadow")) << "the shipped one holds";
     EXPECT_EQ(Lines.Count("AlternativeLevelChains"), 1) << "though the calendar asks for it a thousand times";
 }
 

@@ -185,6 +185,27 @@ TEST_F(GameEvents, AskNothingOfWhoHasNoLevelBeforeHim) {
     EXPECT_EQ(Event().State(), GameEventState::Working);
 }
 
+TEST_F(GameEvents, LeaveTheCardOfALevelAlsoTogether) {
+    Clock.SetDate(DateTime(2026, 12, 21, 17));
+    Begin(); // as designers have planned it: two end at 18 o'clock
+    PressPlay();
+    auto& levels = Services().Get<IDistrictLevelProgressProvider>();
+    levels.GetUserProgress(DistrictType::CookingCity).MaxAvailableLevel = 21;
+    levels.Save();
+    ForgetGiftsBefore(21);
+    ComeToTown();
+    for (GameEventType type : {GameEventType::CookieJar, GameEventType::PaintPictures})
+        Services().Get<IGameEvents>().GetGameEvent(type)->StartEvent();
+    ASSERT_TRUE(PassUntil([] { return Seen("MetagameMainWindow/Play"); }));
+    Get<IUIManager>().AddWindow(WindowType::SelectLevelWindow, {});
+    Pass(2);
+    EXPECT_TRUE(Seen("SelectLevelWindow/Events/card-icon"));
+    Clock.SetDate(DateTime(2026, 12, 21, 19));
+    Pass(2);
+    EXPECT_TRUE(Seen("SelectLevelWindow/Events"));
+    EXPECT_FALSE(Seen("SelectLevelWindow/Events/card-icon"));
+}
+
 TEST_F(GameEvents, FillTheCookieJarUntilALevelIsNotWon) {
     Clock.SetDate(DateTime(2026, 12, 15, 12));
     Begin(); // as designers have planned it

@@ -1,4 +1,5 @@
 // What is seen of a kitchen, in the real game.
+#include "engine/device/screen.h"
 #include "engine/scene/sprite.h"
 #include "engine/scene/templates.h"
 #include "game/content/config/kitchen_cooking_model.h"
@@ -10,6 +11,7 @@
 #include "game/kitchen/dishes/views/dishware_view_provider.h"
 #include "game/kitchen/dishes/views/ingredient_facades.h"
 #include "game/kitchen/dishes/views/upgrade_animations.h"
+#include "game/kitchen/environment_width.h"
 #include "game/kitchen/visitors/available_dishes.h"
 #include "game/kitchen/visitors/order_queue.h"
 #include "game/kitchen/visitors/visitor_queue.h"
@@ -62,6 +64,18 @@ struct SeenKitchen : PlayedGame {
 struct EveryRestaurant : SeenKitchen, testing::WithParamInterface<KitchenNameType> {};
 
 } // namespace
+
+TEST_F(SeenKitchen, IsSharpOnUsualScreensAndReachesTheEdgesOfTheWidest) {
+    Screen::Resize(1280, 720);
+    BeginToPlay();
+    SceneObject& environment = Stage::Running()->FindAll<EnvironmentWidth>().at(0)->Object();
+    EXPECT_EQ(environment.LocalScale().X, 1); // else each frame also costs a processor that draws it twice the time
+    Screen::Resize(1720, 720);
+    for (const char* name : {"Street", "Counter", "Awning"}) {
+        const auto& picture = *environment.FindObject(name)->Find<Sprite>();
+        EXPECT_GE(picture.Size().X * picture.Object().Scale().X * 72, 1720) << name;
+    }
+}
 
 TEST_P(EveryRestaurant, ShowsAllThatStandsAndCooksInIt) {
     BeginToPlay();

@@ -6,6 +6,7 @@
 #include "game/leaderboards/leaderboard_settings.h"
 #include "game/leaderboards/startup.h"
 #include "game/level/level_progress.h"
+#include "game/level/lives/user_health.h"
 #include "game/level/win_conditions.h"
 #include "tests/game/full_disk.h"
 #include "tests/game/game_cut_short.h"
@@ -124,6 +125,16 @@ TEST_F(LeaderboardSeason, LeadsFromTheFirstPointsToTheNextLeague) {
     Rewards().GiveQualificationRewards();
     EXPECT_EQ(Enter(), "ok");
     EXPECT_EQ(Season()->LeagueType, LeagueType::Flour);
+}
+
+TEST_F(LeaderboardSeason, OwesNobodyTheGiftOfAQualification) {
+    auto& lives = Services().Get<IUserHealthFacade>();
+    ComeToTown(0.5);
+    Win(50); // and the game is closed before he comes to the town
+    EXPECT_FALSE(lives.HealthIsEndless());
+    ComeToTown(7.1);
+    EXPECT_TRUE(lives.HealthIsEndless());
+    EXPECT_EQ(Season()->Points, 0);
 }
 
 TEST_F(LeaderboardSeason, PaysItsRewardOnceWhateverGoesWrong) {

@@ -112,8 +112,11 @@ TEST_F(LeaderboardWindows, CanBeLeftWithoutTheInternet) {
     Get<IUIManager>().AddWindow(WindowType::LeaderboardTableWindow,
                                 CustomObject(LeaderboardTableBehaviour::AfterCoreWin));
     ASSERT_TRUE(PassUntil([] { return Seen("LeaderboardNoConnectionWindow"); })) << Story();
+    Get<IUIManager>().AddWindowToQueue(WindowType::Settings, {});
     Pass(1);
     EXPECT_TRUE(Tap("LeaderboardNoConnectionWindow/Ok"));
+    Pass(1);
+    EXPECT_TRUE(Tap("Settings/Close")) << "whatever else greets comes all the same";
     Pass(1);
     EXPECT_EQ(Get<IUIManager>().GetTopWindow(), WindowType::MetagameMainWindow);
     // He is not told so after each level.

@@ -259,6 +259,7 @@ TEST_F(DailyGiftsInGame, KeepTheirCalendarWhateverHappens) {
 
     Calendar().Launch(DateTime(2099, 1, 1)); // a server was wrong
     EXPECT_EQ(Come(16), "1");
+    RestartWithServer();
     EXPECT_EQ(Come(17), "2 gift 2");
 }
 
@@ -278,6 +279,16 @@ TEST_F(DailyGiftsInGame, GoOnWithoutACalendarThatCannotBeUsed) {
         EXPECT_EQ(Lines.Count("The gifts calendar stays closed"), 1);
         EXPECT_TRUE(IsThereOne(DateTime(2026, 5, 9)));
     }
+}
+
+// There is a reminder for each of them.
+TEST_F(DailyGiftsInGame, ComeBackOnlyForMissedDaysWithAPrice) {
+    BeginWithServer();
+    Services().Get<Database>().Execute(
+        "UPDATE ConfigDatabaseModel SET Json = json_set(Json, '$.MaxRefillDays', 2147483647) WHERE ConfigType = ?",
+        {ConfigType::GiftCalendar});
+    RestartWithServer();
+    EXPECT_EQ(Calendar().MaxRefillDays(), 3);
 }
 
 TEST_F(DailyGiftsInGame, StayAwayWhenThereIsNothingInTheirBoxes) {

@@ -200,18 +200,25 @@ TEST_F(Baskets, StayAwayWhenTheyCannotBeSold) {
         EXPECT_NE(place, std::string::npos) << from;
         return std::string(document).replace(place, from.size(), to);
     };
-    for (const std::string& broken : {std::string(), std::string("{}"), std::string("[1"),
-                                      with("offer_welcome", "offer_gone"), with("offer_welcome", "gems_jar"),
-                                      with(R"("Count":100)", R"("Count":-100)"), with(R"("start")", R"("end")")}) {
-        SCOPED_TRACE(broken.substr(0, 200));
+    auto restartWith = [this](const std::string& offers) {
         Services().Get<Database>().Execute("UPDATE ConfigDatabaseModel SET Json = ? WHERE ConfigType = ?",
-                                           {broken, ConfigType::Offers});
+                                           {offers, ConfigType::Offers});
         Application::End();
         Open();
         Lines.Taken();
         Game::Begin();
+    };
+    for (const std::string& broken :
+         {std::string(), with("offer_welcome", "offer_gone"), with("offer_welcome", "gems_jar"),
+          with(R"("Count":100)", R"("Count":-100)"), with(R"("start")", R"("end")")}) {
+        SCOPED_TRACE(broken.substr(0, 200));
+        restartWith(broken);
         EXPECT_EQ(Come(0), "nothing, over");
         EXPECT_FALSE(IsWelcome());
         EXPECT_GT(Lines.Count("Error"), 0);
+    }
+    for (const char* unreadable : {"{}", "[1"}) {
+        restartWith(unreadable);
+        EXPECT_EQ(Come(0), "welcome") << "the shipped ones hold";
     }
 }

@@ -3,9 +3,11 @@
 #include "engine/device/stand_ins/local_store.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/user_currency.h"
+#include "game/notifications/notification_plan.h"
 #include "game/offers/piggy_bank/piggy_bank.h"
 #include "game/offers/piggy_bank/piggy_bank_applier.h"
 #include "game/offers/piggy_bank/piggy_bank_config.h"
+#include "game/storage/progress_wipe.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tests/game/full_disk.h"
 #include "tests/game/heard_log.h"
@@ -45,6 +47,21 @@ struct PiggyBanks : PlayedGame {
 };
 
 } // namespace
+
+// One that ends in the morning would be told of after the night, when it is empty.
+TEST_F(PiggyBanks, RemindOnlyWhileSomethingIsInThem) {
+    auto reminders = [] {
+        return Services().Get<NotificationDataBuilder>().CreateData({NotificationType::PiggyBankSoonEnds}).size();
+    };
+    BeginWithBank();
+    EXPECT_EQ(reminders(), 1U);
+    Services().Get<IUserProgressDatabaseCleaner>().DropDatabase();
+    Clock.SetDate(DateTime(2026, 5, 2, 9));
+    Restart();
+    Bank().Launch();
+    EXPECT_TRUE(Bank().IsPiggyBankActive());
+    EXPECT_EQ(reminders(), 0U);
+}
 
 TEST_F(PiggyBanks, CollectUntilTheirTimeIsUpAndRest) {
     BeginWithBank();

@@ -4,8 +4,10 @@
 #include "engine/ui/label.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/loading/quest_icons.h"
+#include "game/level/level_progress.h"
 #include "game/level/level_result.h"
 #include "game/level/shared_scene_parameters.h"
+#include "game/level/stage_progress.h"
 #include "game/story/chapters.h"
 #include "game/ui/greetings/greeting_rules.h"
 #include "game/ui/greetings/queue_elements.h"
@@ -157,6 +159,20 @@ TEST_F(QuestBook, GreetsWhoHasWonTheLastStarForAQuest) {
         Get<SharedSceneParametersModel>().NeedOpenStartLevelWindowAtStartMetaScene = false;
     }
     EXPECT_EQ(greetings, "level book level book level ");
+}
+
+TEST_F(QuestBook, GreetsWhoHasWonAllLevelsOnceEachTimeHePlays) {
+    EnterTown();
+    GiveStars(3);
+    auto greets = [] {
+        return Get<CanShowQueueElementChecker>().CanShow(QueueElement{.WindowType = WindowType::MetagameQuestBook});
+    };
+    EXPECT_FALSE(greets());
+    int last = Get<IProgressProvider>().MaxLevelInDistrict();
+    Get<IDistrictLevelProgressProvider>().GetUserProgress(DistrictType::CookingCity).MaxAvailableLevel = last;
+    Get<IStageProgressProvider>().SetLastWonLevel(DistrictType::CookingCity, last);
+    EXPECT_TRUE(greets());
+    EXPECT_FALSE(greets());
 }
 
 TEST_F(QuestBook, TellsLessonsWhenItHasComeToRest) {

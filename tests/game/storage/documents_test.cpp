@@ -1,4 +1,5 @@
 #include "engine/base/describe.h"
+#include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/level/level_result.h"
 #include "game/offers/personal/offer_config.h"
 #include "game/quests/quest_chain.h"
@@ -82,7 +83,8 @@ TEST_F(Documents, ThatCannotBeReadAreKeptBesideTheSave) {
 TEST_F(Configuration, IsTheShippedOneOnlyWhenThatIsNewer) {
     for (auto [stored, chosen] : {std::pair(5, 6), {6, 6}, {7, 7}}) {
         Store(ConfigType::Offers, Offers(stored));
-        ConfigProvider configs(Get<IConfigDataTableProvider>(), Get<IJsonConverter>(), Local);
+        ConfigProvider configs(Get<IConfigDataTableProvider>(), Get<IJsonConverter>(), Local,
+                               Get<IDatabasePathProvider>());
         const auto* offers = configs.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers);
         EXPECT_EQ(offers->Version, chosen);
         EXPECT_EQ(offers == &Shipped.Offers, stored < 6);
@@ -90,9 +92,23 @@ TEST_F(Configuration, IsTheShippedOneOnlyWhenThatIsNewer) {
         EXPECT_EQ(offers, configs.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers));
     }
     Store(ConfigType::Offers, "{broken");
-    ConfigProvider configs(Get<IConfigDataTableProvider>(), Get<IJsonConverter>(), Local);
+    ConfigProvider configs(Get<IConfigDataTableProvider>(), Get<IJsonConverter>(), Local, Get<IDatabasePathProvider>());
     EXPECT_EQ(configs.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers), &Shipped.Offers);
     EXPECT_EQ(Lines.Count("Convertation to CompositeOfferConfigModel config error"), 1);
+}
+
+TEST_F(Configuration, ThatIsBrokenOrOlderGivesWayToTheOneInTheShippedDatabase) {
+    DatabaseReader row = Get<Database>().Select("SELECT Json FROM ConfigDatabaseModel WHERE ConfigType = 70");
+    ASSERT_TRUE(row.Next());
+    auto shipped = Get<IJsonConverter>().Deserialize<UpgradeShopConfig>(row.Value(0).AsText());
+    for (const char* stored : {R"({"Version": []})", R"({"Version":-1,"UpgradeShopModels":[]})"}) {
+        Store(ConfigType::UpgradeShop, stored);
+        ConfigProvider configs(Get<IConfigDataTableProvider>(), Get<IJsonConverter>(), Local,
+                               Get<IDatabasePathProvider>());
+        const auto* shop = configs.GetConfig<UpgradeShopConfig>(ConfigType::UpgradeShop);
+        ASSERT_TRUE(shop) << stored;
+        EXPECT_EQ(shop->Version, shipped->Version) << stored;
+    }
 }
 
 TEST_F(Configuration, MayHaveNoShippedOne) {

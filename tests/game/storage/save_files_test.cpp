@@ -9,6 +9,7 @@
 #include "game/storage/payment_history.h"
 #include "game/storage/user_data.h"
 #include "game/storage/user_game_data.h"
+#include "game/storage/user_settings.h"
 #include "tests/game/full_disk.h"
 #include "tests/game/storage/oldest_save.h"
 #include "tests/game/storage/saved_player.h"
@@ -95,6 +96,8 @@ TEST_F(SaveFiles, ThatAreDamagedAreKeptAndReplaced) {
 
 TEST_F(SaveFiles, KeepTheProgressWhenOnlyTheirContentIsDamaged) {
     Earn(5);
+    Get<IUserSettingsProvider>().SetConfigVersion("v1");
+    Get<IUserSettingsProvider>().Save();
     constexpr int PageSize = 4096;
     int page = std::stoi(Ask("SELECT rootpage FROM sqlite_master WHERE name = 'KitchenLevelDatabaseModel'"));
     std::string before = Ask("SELECT * FROM CurrencyWalletModel");
@@ -105,6 +108,7 @@ TEST_F(SaveFiles, KeepTheProgressWhenOnlyTheirContentIsDamaged) {
     EXPECT_EQ(ErrorAtStart(), "");
     EXPECT_EQ(Ask("SELECT * FROM CurrencyWalletModel"), before);
     EXPECT_EQ(Ask("SELECT count(*) FROM KitchenLevelDatabaseModel"), "150\n");
+    EXPECT_EQ(Get<IUserSettingsProvider>().ConfigVersion(), ""); // it will be downloaded again
     EXPECT_FALSE(Get<Preferences>().Has(DatabaseProvider::LostProgressKey));
     EXPECT_TRUE(std::filesystem::exists(SavePath() + ".damaged1"));
 }

@@ -3,6 +3,7 @@
 #include "game/frame/time/time_provider.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/level_progress.h"
+#include "game/level/stage_progress.h"
 #include "game/quests/quest_chain.h"
 #include "game/story/story_jump.h"
 #include "tests/game/developers_game.h"
@@ -157,6 +158,29 @@ TEST_F(DevelopersGame, AnyLevelComesNext) {
     }
 }
 
+TEST_F(DevelopersGame, ChallengeGivesWayToTheOrdinaryLevel) {
+    BeginToPlay();
+    EnterLevel(8); // it has one
+    EnterTown();
+    CheatForm& form = Open("LevelChain");
+    std::vector<Button*> buttons = All<Button>(form);
+    auto level = std::ranges::find(buttons, ButtonCalled(form, "8"));
+    for (const auto& [place, type] : {std::pair(1, LevelType::None), {2, LevelType::Proof}}) {
+        level[place]->Clicked();
+        EXPECT_EQ(Get<IKitchenCoreModelsInformer>().CurrentLevelModel()->LevelType, type);
+    }
+}
+
+TEST_F(DevelopersGame, PreviousLevelIsStillToBeWon) {
+    BeginToPlay();
+    EnterLevel(5);
+    auto& progress = Get<IProgressProvider>();
+    progress.StageProgressProvider().SetLastWonLevel(progress.CurrentDistrict(), 4);
+    Press(Open("CoreGame"), "Previous level");
+    EXPECT_EQ(progress.MaxAvailableLevel(), 4);
+    EXPECT_TRUE(progress.HasLevelToWin());
+}
+
 TEST_F(DevelopersGame, ErrorsOpenTheConsole) {
     BeginToPlay();
     Log::Error("first");
@@ -169,6 +193,18 @@ TEST_F(DevelopersGame, ErrorsOpenTheConsole) {
     Log::Error("second");
     Pass(0.1f);
     EXPECT_TRUE(Seen("LogWindow"));
+}
+
+TEST_F(DevelopersGame, ConsoleCoversNoButtonOfThePanel) {
+    BeginToPlay();
+    Touch("Cheats");
+    Touch("Console");
+    EXPECT_TRUE(Seen("LogWindow"));
+    Panel()->ShowPanel();
+    Pass(0.1f);
+    EXPECT_TRUE(ScreenReader::Find("CheatPanel/Close")->IsReachable);
+    Touch("Console");
+    EXPECT_FALSE(Seen("DebugGUI"));
 }
 
 TEST_F(DevelopersGame, LogIsMailedWhileTheGameGoesOn) {

@@ -195,7 +195,7 @@ TEST_F(TownScenario, LeadsFromEachWindowToTheNext) {
         {{Window::GemsShop}, Action::ShowPurchaseSuccess, something, "-GemsShop +PurchaseSuccess"},
         {{Window::PurchaseSuccess}, Action::CloseWindow, something, "-PurchaseSuccess +ShopRewardScreen"},
         {{Window::ShopRewardScreen}, Action::CloseWindow, {}, "-ShopRewardScreen queue"},
-        {{Window::MessageWindow}, Action::CloseWindow, {}, "-MessageWindow"},
+        {{Window::MessageWindow}, Action::CloseWindow, {}, "-MessageWindow queue"},
 
         {{Window::Settings}, Action::CloseWindow, {}, "-Settings queue"},
         {{Window::Settings}, Action::Restart, {}, "+PrivacyPolicy"},
