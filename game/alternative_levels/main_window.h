@@ -15,7 +15,6 @@ class Label;
 class MapIconsLayoutContainer;
 class RewardBubbleView;
 class UiRect;
-struct ShopProduct;
 
 struct RoadMainWindowInfrastructure {
     AltLevelSceneController& Path;

@@ -3,6 +3,7 @@
 #include "engine/base/describe.h"
 #include "engine/data/json.h"
 #include "engine/device/assets.h"
+#include "game/storage/json_converter.h"
 
 #include <algorithm>
 
@@ -60,7 +61,8 @@ static void RefuseNegativeCounts(const JsonValue& json) {
     for (JsonValue inside : json) RefuseNegativeCounts(inside);
 }
 
-void AddShopReader(JsonReader& jsonReader) {
+/// A document that lacks a part or holds a negative count is refused as a whole, and the shipped one counts.
+static const StoredReader reader([](JsonReader& jsonReader) {
     jsonReader.Add<ShopModel>([](const JsonReader& reader, const JsonValue& json, ShopModel& shop) {
         if (!json.Is(JsonKind::Object)) return false;
         reader.ReadMembers(json, FieldsOf<ShopModel>(), &shop);
@@ -68,7 +70,7 @@ void AddShopReader(JsonReader& jsonReader) {
         RefuseNegativeCounts(json);
         return true;
     });
-}
+});
 
 // ---- With the game
 

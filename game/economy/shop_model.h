@@ -5,11 +5,9 @@
 //     const ShopModel* shop = _configProvider.GetConfig<ShopModel>(ConfigType::Shop);
 #pragma once
 #include "engine/base/records.h"
-#include "game/economy/level_chain_gifts.h"
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/trade_contract.h"
-
-class JsonReader;
+#include "game/storage/level_chain_gifts.h"
 
 /// Contracts that belong together: a file in "config/contracts".
 struct TradeShopContractsGroup : VersionedConfig {
@@ -61,10 +59,6 @@ struct GemsShopConfig {
 
     FIELDS(Items, Products, Cohorts)
 };
-
-/// For a document that comes from outside: one that lacks a part or holds a negative count is refused as a whole, and
-/// the shipped one counts.
-void AddShopReader(JsonReader& jsonReader);
 
 /// The document that ships with the game.
 class ShopConfigAsset final : public IExportedConfigAsset {

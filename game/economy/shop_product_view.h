@@ -31,7 +31,7 @@ private:
     void SetShown(bool isShown);
 
     ::ShopProductType _shopProductType = ::ShopProductType::None;
-    bool _withX = true; // never for what lasts some time
+    bool _withX = true;            // never for what lasts some time
     Ref<Label> _countText;         // the first one below, unless another one is named
     Ref<SceneObject> _space;       // comes and goes with the view
     Ref<SceneObject> _endlessSign; // for what lasts some time

@@ -13,8 +13,8 @@ public:
     virtual void RemoveFakeCurrency(CurrencyType currencyType) = 0;
     virtual void RemoveAll() = 0;
 
-    // What lies in a closed gift is the player's, too, but no counter shows it, whatever else arrives there, until it is
-    // opened or the scene ends.
+    // What lies in a closed gift is the player's, too, but no counter shows it, whatever else arrives there, until it
+    // is opened or the scene ends.
 
     virtual void HideGifts(const std::vector<ShopProduct>& gifts) = 0;
     virtual void OpenGifts(const std::vector<ShopProduct>& gifts) = 0;

@@ -1,8 +1,8 @@
 // The gifts that wait at certain levels, and which of them the player has had. The screens that show his way through a
 // restaurant play their animations after a win; the town hands the gifts over (game/meta/level_gifts.h).
 #pragma once
-#include "game/economy/level_chain_gifts.h"
 #include "game/level/win_listener.h"
+#include "game/storage/level_chain_gifts.h"
 
 class IConfigProvider;
 class IKitchenLevelModelProvider;

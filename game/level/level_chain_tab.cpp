@@ -3,13 +3,13 @@
 #include "game/cheats/cheat_tab.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
-#include "game/economy/level_chain_gifts.h"
 #include "game/frame/signals/signals.h"
 #include "game/level/kitchen_core_models.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_jump.h"
 #include "game/level/level_progress.h"
 #include "game/level/proof_levels.h"
+#include "game/storage/level_chain_gifts.h"
 #include "game/storage/user_game_data.h"
 
 #include <algorithm>

@@ -15,8 +15,8 @@ static DateTime InDays(int days, const NotificationModel& model) {
 }
 
 DailyGiftMorningNotificationStrategy::DailyGiftMorningNotificationStrategy(Services services) : _services(services) {
-    _services.DailyGift.OnDailyGiftWasGiven.Subscribe(
-        this, [this] { _services.EventObserver.Rebuild("DailyGiftWasGiven"); });
+    _services.DailyGift.OnDailyGiftWasGiven.Subscribe(this,
+                                                      [this] { _services.EventObserver.Rebuild("DailyGiftWasGiven"); });
 }
 
 std::vector<NotificationWish> DailyGiftMorningNotificationStrategy::GetWishes(const NotificationModel& model) {

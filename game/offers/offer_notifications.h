@@ -33,8 +33,7 @@ private:
 /// One on the last of these days.
 class DailyGiftEveningNotificationStrategy final : public INotificationStrategy {
 public:
-    DailyGiftEveningNotificationStrategy(DailyGifts& dailyGift, GiftsCalendar& calendar,
-                                         Reachability& reachability)
+    DailyGiftEveningNotificationStrategy(DailyGifts& dailyGift, GiftsCalendar& calendar, Reachability& reachability)
         : _dailyGift(dailyGift), _calendar(calendar), _reachability(reachability) {}
     std::vector<NotificationType> EventTypes() const override { return {NotificationType::DailyGiftEvening}; }
     std::vector<NotificationWish> GetWishes(const NotificationModel& model) override;

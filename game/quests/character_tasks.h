@@ -3,8 +3,8 @@
 #pragma once
 #include "engine/base/fields.h"
 #include "engine/base/records.h"
-#include "game/names/path_point.h"
 #include "game/names/characters.h"
+#include "game/names/path_point.h"
 #include "game/quests/quest_conditions.h"
 
 #include <cstdint>

@@ -1,7 +1,6 @@
 #include "game/storage/json_converter.h"
 
 #include "engine/base/type_names.h"
-#include "game/economy/shop_model.h"
 #include "game/quests/quest_chain.h"
 
 static std::vector<void (*)(JsonReader& reader)>& AddedReaders() {
@@ -17,7 +16,6 @@ static const JsonReader& Reader() {
         JsonReader made;
         StoredReader::ReadObjectsOnly<MetaQuestDataModel>(made);
         StoredReader::ReadObjectsOnly<CharactersBehaviourTaskModel>(made);
-        AddShopReader(made);
         for (auto* add : AddedReaders()) add(made);
         return made;
     }();

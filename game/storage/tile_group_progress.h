@@ -17,4 +17,5 @@ struct TileGroupProgressModel {
 };
 
 /// A building without a record gets one.
-TileGroupProgressModel& SetGroupState(std::vector<TileGroupProgressModel>& groups, const std::string& groupName, int state);
+TileGroupProgressModel& SetGroupState(std::vector<TileGroupProgressModel>& groups, const std::string& groupName,
+                                      int state);

@@ -18,7 +18,8 @@ inline const Cause DishIsBurnt{11, RestrictionType::None, LoseCondition::Spoiled
 struct StoppedLevel : GameCutShort {
     static void Stop(const Cause& cause) {
         if (cause.Limit == RestrictionType::None)
-            Scenes::Services()->Get<IKitchenLoseConditionStrategy>().TryInvokeLoseCondition(cause.Condition, {300, 200});
+            Scenes::Services()->Get<IKitchenLoseConditionStrategy>().TryInvokeLoseCondition(cause.Condition,
+                                                                                            {300, 200});
         else
             Scenes::Services()->Get<IKitchenRestrictionStrategyProvider>().Get()->InvokeRestrictionCheat();
     }

@@ -65,6 +65,7 @@ void ChangeStateTileVisitor::Show(const std::string& groupName, int state) {
     _running[groupName].Next = After(this, showTime, [this, groupName] { Complete(groupName); });
 }
 
+/// With a copy of the name: the one in the step goes with it.
 void ChangeStateTileVisitor::Complete(std::string groupName) {
     _running.erase(groupName);
     _onChangeStateComplete(groupName);

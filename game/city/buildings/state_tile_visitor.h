@@ -8,7 +8,6 @@
 
 class CustomizeGroupBuilder;
 class CustomizeGroupProvider;
-class CustomizeStateGroupFacade;
 class ISoundProvider;
 class ITileMapResourcesProvider;
 class IUserStateGroupProgressFacade;

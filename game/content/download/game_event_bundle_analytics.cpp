@@ -8,11 +8,9 @@ GameEventBundleLoadingAnalyticsObserver::GameEventBundleLoadingAnalyticsObserver
     const GameEventsResourcesConfigAsset& config, IAnalyticsAdapterComposite& analytics,
     IAnalyticsLevelNames& levelNames, IApplicationFocusHandler& applicationFocusHandler)
     : _analytics(analytics), _levelNames(levelNames) {
-    for (GameEventType type : {GameEventType::CascadingEvent, GameEventType::CookieJar, GameEventType::IceCream,
-                               GameEventType::PaintPictures})
-        if (const GameEventResourcesContainer* container = config.GetResourcesContainerForEvent(type))
-            for (const AssetReference& reference : container->References())
-                if (reference) _events.emplace(reference.Key(), type); // the first event counts
+    for (const GameEventResourcesContainer& container : config.GameEventResourcesContainers)
+        for (const AssetReference& reference : container.References())
+            if (reference) _events.emplace(reference.Key(), container.GameEventType); // the first event counts
     applicationFocusHandler.AddListener(*this);
 }
 

@@ -1,19 +1,12 @@
 // Music: one playlist for each restaurant, and the main one everywhere else.
 #pragma once
-#include "game/names/kitchen_name_type.h"
+#include "game/frame/sound/sound_provider.h"
 
 #include <string>
 
 class ILocalResourcesProvider;
 struct CommonMusicResourcesConfig;
 struct SoundBindingConfig;
-
-class IRestaurantMusicProvider {
-public:
-    virtual ~IRestaurantMusicProvider() = default;
-    /// None stands for everything that is no restaurant. What is heard already goes on.
-    virtual void StartPlaylist(KitchenNameType kitchen) = 0;
-};
 
 class RestaurantMusicProvider final : public IRestaurantMusicProvider {
 public:

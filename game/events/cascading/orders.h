@@ -8,7 +8,6 @@
 
 #include <set>
 
-class CascadingEventExecutionStrategy;
 class IKitchenCoreModelsInformer;
 class IRunningEventsStrategyProvider;
 class ITutorialFacade;

@@ -10,7 +10,6 @@ class ILoadScreenPresenter;
 class ITutorialsProgressProvider;
 class PictureMainWindowView;
 class PicturesAnalyticsEventObserver;
-class TutorialDataModel;
 
 class PaintPictureScenario final : public WindowScenario {
 public:

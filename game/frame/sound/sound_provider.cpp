@@ -3,7 +3,6 @@
 #include "engine/device/music.h"
 #include "engine/device/sound.h"
 #include "engine/ui/control.h"
-#include "game/content/loading/restaurant_music.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/sound/sound_binding_config.h"
 

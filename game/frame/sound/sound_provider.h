@@ -10,7 +10,6 @@
 #include <map>
 #include <string>
 
-class IRestaurantMusicProvider;
 struct SoundBindingConfig;
 
 class ISoundProvider : public virtual IUserSoundSettingsProvider {
@@ -23,6 +22,13 @@ public:
     /// Turns the music down while a fanfare is heard. Twice makes it quieter still.
     virtual void MuffleMusic() = 0;
     virtual void UnMuffleMusic() = 0;
+};
+
+class IRestaurantMusicProvider {
+public:
+    virtual ~IRestaurantMusicProvider() = default;
+    /// None stands for everything that is no restaurant. What is heard already goes on.
+    virtual void StartPlaylist(KitchenNameType kitchen) = 0;
 };
 
 class SoundProvider final : public ISoundProvider {

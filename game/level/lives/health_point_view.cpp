@@ -19,7 +19,8 @@ void HealthPointView::OnLivesChange(int) { _heart->DoAnimation(); }
 
 void HealthPointView::OnFrame() {
     if (!_userHealth || _heart->IsAnimating()) return;
-    bool isSurprise = _isAboveBox && _userHealth->HealthIsEndless() && _userHealth->EndlessHealthTimeLeft() > _endlessTime;
+    bool isSurprise =
+        _isAboveBox && _userHealth->HealthIsEndless() && _userHealth->EndlessHealthTimeLeft() > _endlessTime;
     if (!isSurprise) Refresh();
 }
 

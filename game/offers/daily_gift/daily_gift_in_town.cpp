@@ -12,8 +12,7 @@ BaseMapIcon* DailyGiftMapIconProvider::GetIcon() {
     }
     if (_icon) return _icon.Get();
     _icon = _pieces.Create<MapIcon>(PrefabType::DailyGiftMapIcon);
-    if (_icon)
-        _icon->OnClick.Subscribe(this, [this] { OnClick(WindowActionType::Show, WindowType::DailyGiftWindow); });
+    if (_icon) _icon->OnClick.Subscribe(this, [this] { OnClick(WindowActionType::Show, WindowType::DailyGiftWindow); });
     return _icon.Get();
 }
 

@@ -8,8 +8,7 @@ class IPrefabFactory;
 
 class DailyGiftMapIconProvider final : public ISceneIconProvider, public Living {
 public:
-    DailyGiftMapIconProvider(DailyGifts& gifts, IPrefabFactory& pieces)
-        : _gifts(gifts), _pieces(pieces) {}
+    DailyGiftMapIconProvider(DailyGifts& gifts, IPrefabFactory& pieces) : _gifts(gifts), _pieces(pieces) {}
     BaseMapIcon* GetIcon() override;
 
 private:

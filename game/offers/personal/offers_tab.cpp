@@ -21,7 +21,9 @@ class OffersTab final : public CheatTabOf<OffersTabServices> {
             Services().Payments.DropAllPayment();
             OnShown();
         });
-
+        BuildOffer(form);
+    }
+    void BuildOffer(CheatForm& form) {
         _offer = &form.AddText();
         std::vector<std::string> ids;
         for (const OfferItemDef& item : Services().Offers.Catalogue().OfferItemDefRepository.Values)

@@ -1,10 +1,10 @@
 #include "game/storage/migrations/migration_133.h"
 
 #include "engine/base/describe.h"
-#include "game/storage/tile_group_progress.h"
 #include "game/frame/log/logger.h"
 #include "game/names/kitchen_booster_type.h"
 #include "game/storage/json_converter.h"
+#include "game/storage/tile_group_progress.h"
 
 void Migration133::MigrationActions(Database& working, Database&) {
     AddField(working, "DistrictLevelProgressModel", "AdditionalKeysForUnlock", "integer", "0");

@@ -1,11 +1,11 @@
 #include "game/storage/migrations/migration_141.h"
 
 #include "engine/base/describe.h"
-#include "game/storage/tile_group_progress.h"
 #include "game/frame/basics/versioned_config.h"
 #include "game/frame/log/logger.h"
 #include "game/quests/quest_chain.h"
 #include "game/storage/json_converter.h"
+#include "game/storage/tile_group_progress.h"
 
 void Migration141::MigrationActions(Database& working, Database&) {
     UpdateFinalMessageState(working);

@@ -1,6 +1,6 @@
 #include "game/storage/migrations/migration_1_10_0.h"
 
-#include "game/economy/level_chain_gifts.h"
+#include "game/storage/level_chain_gifts.h"
 #include "game/storage/user_game_data.h"
 
 void Migration_1_10_0::MigrationActions(Database& working, Database&) {

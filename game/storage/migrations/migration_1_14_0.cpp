@@ -1,9 +1,9 @@
 #include "game/storage/migrations/migration_1_14_0.h"
 
 #include "engine/base/describe.h"
-#include "game/storage/tile_group_progress.h"
 #include "game/frame/log/logger.h"
 #include "game/storage/json_converter.h"
+#include "game/storage/tile_group_progress.h"
 
 bool Migration_1_14_0::IsQuestCompleted(Database& working) {
     if (!IsTableExists(working, "QuestProgressModel")) return false;

@@ -10,7 +10,6 @@
 #include <memory>
 
 class IPrefabFactory;
-class IUIManagerProxy;
 struct MascotBubbleInfrastructure;
 
 ENUM(MascotState, None = 0, Happy = 1, Sad = 2, Sly = 3, Pensive = 4, LoseAndLostHP = 5, LoseWithEndlessHP = 6,

@@ -15,7 +15,6 @@ class Label;
 class Particles;
 class RewardBox;
 class ScreenTitleAnimation;
-class UiRect;
 
 struct RewardWindowViewInfrastructure {
     IRewardAnimationBuilder& RewardAnimationBuilder;

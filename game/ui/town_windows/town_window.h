@@ -9,7 +9,6 @@
 #include "game/ui/windows/town_buttons.h"
 #include "game/ui/windows/window_controller.h"
 
-class BaseMapIcon;
 class DownloadBundlesButtonContainer;
 class IGlobalMapAnalyticsEventObserver;
 class IGlobalMapInformer;

@@ -51,8 +51,8 @@ public:
     virtual ~IWinWindowFeature() = default;
     /// The window opens. What it shows has been paid with the level (game/level/win_listener.h).
     virtual void Show(IWinWindow&) {}
-    /// What it has paid, but opens only in one of its steps, or in the scene after the level. The counters do not show it
-    /// before it calls OpenGifts (game/economy/shown_currency.h), or the level is left.
+    /// What it has paid, but opens only in one of its steps, or in the scene after the level. The counters do not show
+    /// it before it calls OpenGifts (game/economy/shown_currency.h), or the level is left.
     virtual std::vector<ShopProduct> HiddenGifts() { return {}; }
     /// The rewards of the level have flown to their counters. These steps follow before the player leaves.
     virtual Steps StepsToLeave(IWinWindow&) { return {}; }

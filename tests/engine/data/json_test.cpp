@@ -228,7 +228,8 @@ TEST(Json, ReadsBackWhateverItHasWritten) {
 
 TEST(Json, ReadsWhatIsThereAndKeepsTheRest) {
     std::unique_ptr<Meal> meal = FromJson<Meal>(
-        R"({"Unknown":[{}],"Name":null,"Window":{"Place":{"y":3}},"Note":null,"Courses":[null,{"Kind":9},{"Kind":4}]})", "");
+        R"({"Unknown":[{}],"Name":null,"Window":{"Place":{"y":3}},"Note":null,"Courses":[null,{"Kind":9},{"Kind":4}]})",
+        "");
     EXPECT_EQ(meal->Name, "");
     EXPECT_EQ(meal->Weight, 0.5f);
     EXPECT_EQ(meal->Window, (Seat{{0, 3}, 7}));

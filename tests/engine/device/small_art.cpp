@@ -1,8 +1,8 @@
 #include "tests/engine/device/small_art.h"
 
 #include "engine/data/files.h"
-#include "engine/device/atlas_file.h"
 #include "engine/data/temporary_folder.h"
+#include "engine/device/atlas_file.h"
 
 #include <zstd.h>
 

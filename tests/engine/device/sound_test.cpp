@@ -3,8 +3,8 @@
 #include "engine/base/frame_clock.h"
 #include "engine/base/main_thread.h"
 #include "engine/data/files.h"
-#include "engine/device/music.h"
 #include "engine/data/temporary_folder.h"
+#include "engine/device/music.h"
 
 #include <SDL2/SDL_mixer.h>
 #include <gtest/gtest.h>

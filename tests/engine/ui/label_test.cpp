@@ -196,7 +196,8 @@ TEST_F(Labels, BeginNoLineWithADash) {
     constexpr size_t Dash = 6;
     for (int width = 150; width < 450; width += 20) {
         SCOPED_TRACE(width);
-        Label& label = MakeLabel(R"("Text": "Блюдо — это очко", "Size": 40, "Wrap": true)", fmt::format("{}, 300", width));
+        Label& label =
+            MakeLabel(R"("Text": "Блюдо — это очко", "Size": 40, "Wrap": true)", fmt::format("{}, 300", width));
         EXPECT_EQ(label.LineOf(Dash), label.LineOf(0));
     }
 }

@@ -1,9 +1,9 @@
 #include "engine/data/files.h"
+#include "engine/data/temporary_folder.h"
 #include "game/content/download/asset_bundle_cleaner.h"
 #include "game/content/download/download_bundles.h"
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/content/download/network_state.h"
-#include "engine/data/temporary_folder.h"
 #include "tests/game/content/assets_by_hand.h"
 #include "tests/game/heard_log.h"
 

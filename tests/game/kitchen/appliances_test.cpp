@@ -227,9 +227,7 @@ struct ToldLosses final : IKitchenLoseConditionStrategy {
 struct Serving : Appliances {
     ToldLosses Losses;
 
-    void ReplaceMore(Container& level) override {
-        level.Replace<KitchenLoseConditionStrategy>(Losses);
-    }
+    void ReplaceMore(Container& level) override { level.Replace<KitchenLoseConditionStrategy>(Losses); }
 };
 
 } // namespace

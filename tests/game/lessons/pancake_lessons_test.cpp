@@ -5,7 +5,6 @@
 #include "game/level/win_conditions.h"
 #include "tests/game/lessons/taught_game.h"
 
-
 using Name = TutorialNameType;
 
 namespace {

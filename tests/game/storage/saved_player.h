@@ -8,8 +8,8 @@
 #pragma once
 #include "engine/base/dates.h"
 #include "engine/data/database.h"
-#include "engine/device/application_info.h"
 #include "engine/data/temporary_folder.h"
+#include "engine/device/application_info.h"
 #include "tests/game/heard_log.h"
 #include "tools/playing/player_services.h"
 

@@ -209,9 +209,9 @@ TEST_F(BoatRace, IsSoundOrNotAtAllWithSenselessDocuments) {
         {ConfigType::TournamentBoatPointsReward, R"({"Version":9,"RewardDescriptors":[]})"},
         {ConfigType::TournamentBoatSelectRival,
          R"({"Version":9,"_allConfigs":[{"_activity":1,"_possibleBotsId":["nobody"]}]})"}};
-    for (ConfigType type : {ConfigType::TournamentBoatCalendar, ConfigType::TournamentBoatSelectRival,
-                            ConfigType::TournamentBoatLeague, ConfigType::TournamentBoatPointsReward,
-                            ConfigType::TournamentBoatBots})
+    for (ConfigType type :
+         {ConfigType::TournamentBoatCalendar, ConfigType::TournamentBoatSelectRival, ConfigType::TournamentBoatLeague,
+          ConfigType::TournamentBoatPointsReward, ConfigType::TournamentBoatBots})
         for (const char* json : {"", "{}", "[broken", "null"}) documents.emplace_back(type, json);
     BeginToRace();
     for (const auto& [type, json] : documents) {

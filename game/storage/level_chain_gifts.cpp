@@ -1,4 +1,4 @@
-#include "game/economy/level_chain_gifts.h"
+#include "game/storage/level_chain_gifts.h"
 
 #include "engine/base/describe.h"
 #include "engine/device/assets.h"
