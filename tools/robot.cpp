@@ -13,9 +13,8 @@
 //     type "text"                    in the place of what stands there
 //     wait SECONDS
 //     see "text or name" [SECONDS]
-//     greeted ["text or name"]       leaves a won level, and closes what greets the player in the town until this can
-//     be
-//                                    seen, or until all has been closed
+//     greeted ["text or name"]       leaves a won level, and closes what greets the player in the town, until this
+//                                    can be seen or all has been closed
 //     gone "text or name" [SECONDS]
 //     picture NAME
 //     data "SELECT ..." VALUE        what the save holds
@@ -39,17 +38,14 @@
 //     town LEVEL [LESSON ...]        the same, and from there home to the town, before anybody greets the player
 //     cook-level [SKILL [OUTCOME]]   plays it by taps until it is over; the skill is a number from 0 to 1, usually 0.9,
 //                                    the outcome "won" or "lost"
-//     learn [SECONDS [PICTURES]]     does what a lesson asks until it has ended, at most for 60 seconds; it may be
-//     about
-//                                    to begin. Saves a picture of each of its screens. Whoever cooks or serves does so,
-//                                    too, when a lesson speaks to him
+//     learn [SECONDS [PICTURES]]     does what a lesson asks until it has ended, at most for 60 seconds; it may
+//                                    be about to begin. Saves a picture of each of its screens. Whoever cooks or serves
+//                                    does so, too, when a lesson speaks to him
 //     go-on [WHAT ...]               to the next level as somebody goes who has never played: does what lessons ask,
-//     and
-//                                    taps what stands out. Tells which windows and lessons have come, and when; or
+//                                    and taps what stands out. Tells which windows and lessons have come, and when; or
 //                                    makes sure that it was these
 //     day HABIT [WHAT ...]           a day of a player who comes Daily, at Weekends or Monthly, from the start screen
-//     on:
-//                                    he closes what greets him, plays and shops. Tells what has come; or makes sure
+//                                    on: he closes what greets him, plays and shops. Tells what has come; or makes sure
 //                                    that it was this before he could play
 //     idle-level                     does nothing until it is over, at most for 10 minutes
 //     fiddle SECONDS [SEED]          taps, drags and zooms whatever there is, like a child

@@ -103,10 +103,7 @@ void GameEventSelectLevelView::HideOne(GameEventSelectLevelIcon& icon) {
     _icons.erase(gone);
     _sequence.Kill();
     // Its own motion: two events often end in the same moment.
-    MoveAnchoredYTo(UiRect::Of(icon.Object()), _hidePosition, ShowDuration)
-        .Then([view = Ref<GameEventSelectLevelIcon>(&icon)] {
-            if (view) view->Object().Destroy();
-        });
+    MoveAnchoredYTo(UiRect::Of(icon.Object()), _hidePosition, ShowDuration).Then([&icon] { icon.Object().Destroy(); });
     _sequence = Sequence(this);
     for (size_t i = 0; i < _icons.size(); i++)
         _sequence.Insert(0, MoveAnchoredYTo(UiRect::Of(_icons[i].View->Object()), PlaceOf(i), ShowDuration));

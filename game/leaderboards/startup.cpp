@@ -16,8 +16,6 @@ void LeaderboardLauncher::Launch() {
     }
     // The device's own date: developers shift only what counts down.
     DateTime now = DeviceClock::UtcNow();
-    if (!season.IsRunning(now) && _services.Rewards.HasQualificationRewards())
-        _services.Rewards.GiveQualificationRewards(); // won, but its window can come no more
     if (season.IsRunning(now))
         ReopenTournament();
     else if (const LeaderboardCalendarDateDef* dates = _services.Config.Calendar().Running(now))
@@ -29,6 +27,8 @@ void LeaderboardLauncher::Launch() {
 }
 
 void LeaderboardLauncher::StartTournament(const LeaderboardCalendarDateDef& dates) {
+    // Won in the season before, whose windows come no more.
+    if (_services.Rewards.HasQualificationRewards()) _services.Rewards.GiveQualificationRewards();
     _services.Season->StartDate = dates.StartDate;
     _services.Season->EndDate = dates.EndDate;
     BeginQualification();

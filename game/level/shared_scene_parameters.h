@@ -3,5 +3,5 @@
 
 struct SharedSceneParametersModel {
     bool NeedOpenStartLevelWindowAtStartMetaScene = false; // the city offers the next level
-    bool HasOfferedRestOfStory = false;                    // the city does so once, when there is no next level
+    bool HasOfferedRestOfStory = false; // the city has opened the quest book to whoever has won all levels
 };

@@ -21,7 +21,8 @@ bool FreeNotificationTimeProvider::Collides(const DateTime& time) const {
                        [&](const DateTime& taken) { return std::abs((time - taken).TotalHours()) < _config.Interval; });
 }
 
-DateTime FreeNotificationTimeProvider::GetFreeTime(DateTime time, const DayTime& defaultFireTime) {
+DateTime FreeNotificationTimeProvider::GetFreeTime(DateTime time, const DayTime& defaultFireTime,
+                                                   const DateTime& tooLate) {
     // A default time that itself lies in the night could lead back to itself for ever.
     constexpr int MostSteps = 100;
     for (int i = 0; i < MostSteps; i++) {
@@ -29,6 +30,7 @@ DateTime FreeNotificationTimeProvider::GetFreeTime(DateTime time, const DayTime&
             if (defaultFireTime.IsEmpty()) return {};
             time = NextDefaultTime(time, defaultFireTime);
         }
+        if (!tooLate.IsNone() && time >= tooLate) return {};
         if (!Collides(time)) {
             _dates.push_back(time);
             return time;

@@ -12,8 +12,9 @@ class FreeNotificationTimeProvider {
 public:
     explicit FreeNotificationTimeProvider(const NotificationConfig& config) : _config(config) {}
     /// The time itself, or a later one. What would come at night comes at the default time of the day; without one
-    /// (0:00) it does not come: then the answer is the very first date there is.
-    DateTime GetFreeTime(DateTime time, const DayTime& defaultFireTime);
+    /// (0:00) it does not come, nor does one that would be told too late: then the answer is the very first date there
+    /// is.
+    DateTime GetFreeTime(DateTime time, const DayTime& defaultFireTime, const DateTime& tooLate = {});
 
 private:
     bool IsNight(const DateTime& time) const;

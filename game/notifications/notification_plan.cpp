@@ -66,9 +66,8 @@ void NotificationDataBuilder::AddWishes(const NotificationModel& model, FreeNoti
     INotificationStrategy* strategy = StrategyFor(model.Type);
     if (!strategy) return Logger::LogNotification(Format("{0}: no strategy serves it", model.Type));
     for (const NotificationWish& wish : strategy->GetWishes(model)) {
-        DateTime time = wish.IsFlexible ? times.GetFreeTime(wish.Time, model.DefaultFireTime) : wish.Time;
-        bool isTooLate = !wish.Until.IsNone() && time >= wish.Until;
-        if (time <= DeviceClock::Now() || isTooLate) continue;
+        DateTime time = wish.IsFlexible ? times.GetFreeTime(wish.Time, model.DefaultFireTime, wish.Until) : wish.Time;
+        if (time <= DeviceClock::Now()) continue;
         std::string text = wish.X.empty() ? _localizationProvider.GetTranslation(model.TextKey, false)
                                           : _localizationProvider.GetTranslationAndReplaceX(model.TextKey, wish.X);
         plan.push_back({.FireTime = time,

@@ -5,6 +5,7 @@
 #include "engine/base/type_names.h"
 #include "game/storage/database_files.h"
 #include "game/storage/json_converter.h"
+#include "game/storage/user_settings.h"
 
 #include <filesystem>
 #include <utility>
@@ -34,8 +35,9 @@ const void* ConfigProvider::GetConfig(ConfigType configType, const ConfigClass& 
     std::shared_ptr<const void> chosen = Read(configType, stored, wanted.Document);
     const IVersionable* storedVersion = chosen ? wanted.Versionable(chosen.get()) : nullptr;
     std::shared_ptr<const void> local{std::shared_ptr<void>(), _localConfigProvider.GetConfig(configType, wanted)};
-    bool hasVersion = wanted.Versionable(wanted.Document.Make().get());
-    if (!local && hasVersion && !stored.empty()) local = ReadShipped(configType, stored, wanted.Document);
+    bool isShipped = chosen && _settings.ConfigVersion().empty(); // nothing was downloaded
+    if (!local && !isShipped && wanted.Versionable(wanted.Document.Make().get()))
+        local = ReadShipped(configType, stored, wanted.Document);
     const IVersionable* localVersion = local ? wanted.Versionable(local.get()) : nullptr;
     bool isLocalNewer = localVersion && storedVersion && localVersion->VersionMoreThan(*storedVersion);
     if (!chosen || isLocalNewer) chosen = local;

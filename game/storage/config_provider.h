@@ -15,6 +15,7 @@
 
 class IDatabasePathProvider;
 class IJsonConverter;
+class IUserSettingsProvider;
 
 /// What must be known of a type of configuration.
 struct ConfigClass {
@@ -89,10 +90,12 @@ public:
 class ConfigProvider final : public IConfigProvider {
 public:
     ConfigProvider(IConfigDataTableProvider& configDataTableProvider, IJsonConverter& jsonConverter,
-                   ILocalConfigProvider& localConfigProvider, IDatabasePathProvider& files)
+                   ILocalConfigProvider& localConfigProvider, IUserSettingsProvider& settings,
+                   IDatabasePathProvider& files)
         : _configDataTableProvider(configDataTableProvider),
           _jsonConverter(jsonConverter),
           _localConfigProvider(localConfigProvider),
+          _settings(settings),
           _files(files) {}
     using IConfigProvider::GetConfig;
     const void* GetConfig(ConfigType configType, const ConfigClass& wanted) override;
@@ -122,6 +125,7 @@ private:
     IConfigDataTableProvider& _configDataTableProvider;
     IJsonConverter& _jsonConverter;
     ILocalConfigProvider& _localConfigProvider;
+    IUserSettingsProvider& _settings;
     IDatabasePathProvider& _files;
     std::map<ConfigType, Config> _configs;
     std::map<ConfigType, std::string> _shipped;

@@ -92,7 +92,7 @@ bool DatabaseProvider::TryTakeProgressFrom(const std::string& damaged) {
                                      "AND name NOT IN (SELECT name FROM main.sqlite_master)"))
                     save.ExecuteAll(copyTable);
             });
-            save.ExecuteAll("PRAGMA user_version = 0"); // so the player has no version of downloaded content any more
+            save.ExecuteAll("PRAGMA user_version = 0"); // as before an update: what was downloaded must come again
         }
         RenameFile(repaired, path);
         Log::Line("The progress of the damaged save was taken over");

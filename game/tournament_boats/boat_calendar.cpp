@@ -15,9 +15,7 @@ TournamentBoatStatus TournamentBoatInformer::CalculateStatus() {
     if (!_player.IsInTournament())
         return _calendar.GetCurrentDates() && _levels.HasLevelToWin() ? TournamentBoatStatus::CanStart
                                                                       : TournamentBoatStatus::Waiting;
-    DateTime now = TimeProvider::UtcNow();
-    bool wasClockAhead = now + TimeSpan::FromDays(1) < _player.Row().LastStartUtcDate; // he entered it too early
-    if (wasClockAhead || now >= _player.Row().LastEndUtcDate) {
+    if (HasEnteredTooEarly() || TimeProvider::UtcNow() >= _player.Row().LastEndUtcDate) {
         if (_player.UserState() != UserTournamentBoatState::NonActive) {
             BeforeEnd();
             _player.FinishTournament();
@@ -26,6 +24,15 @@ TournamentBoatStatus TournamentBoatInformer::CalculateStatus() {
     }
     return _player.UserState() == UserTournamentBoatState::NonActive ? TournamentBoatStatus::Unable
                                                                      : TournamentBoatStatus::Running;
+}
+
+/// His clock was ahead then: an earlier race runs, or begins this week. A clock that is years behind knows of none, and
+/// will be put right.
+bool TournamentBoatInformer::HasEnteredTooEarly() const {
+    const EventPeriodDate* first = _calendar.GetCurrentDates();
+    if (!first) first = _calendar.GetNextDates();
+    return first && first->Start.dateTime < TimeProvider::UtcNow() + TimeSpan::FromDays(7) &&
+           first->End.dateTime <= _player.Row().LastStartUtcDate;
 }
 
 void TournamentBoatInformer::StartTournament() {

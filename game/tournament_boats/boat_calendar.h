@@ -46,6 +46,7 @@ public:
 
 private:
     TournamentBoatStatus CalculateStatus();
+    bool HasEnteredTooEarly() const;
 
     TournamentBoatAvailableLevelChecker& _levelChecker;
     TournamentBoatCalendar& _calendar;

@@ -76,12 +76,7 @@ void GiftsCalendar::Launch(const DateTime& serverTime) {
         Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar activate");
         return ActivateGiftsCalendar();
     }
-    // A date that was wrong once does not stop it for years.
-    for (Tracked<DateTime>* date : {&_state->LastActiveDate, &_state->LastGiftDate}) {
-        if (date->Get().Date() <= Today() + TimeSpan::FromDays(1)) continue;
-        *date = Today();
-        Save();
-    }
+    SetRight();
     // Whoever flies westwards does not get the same day twice.
     if (_state->ActivateDate->Date() == Today() || _state->LastActiveDate->Date() >= Today())
         return Logger::LogGiftsCalendar("Info : CurrentGiftsCalendar today progress was apply");
@@ -97,6 +92,17 @@ void GiftsCalendar::Launch(const DateTime& serverTime) {
     DropProgressGiftsCalendar();
 }
 
+/// A date that was wrong once neither stops the calendar for years nor lets it begin anew, or give a gift again. By
+/// less than a month it may be today's that is wrong: that one leaves no trace.
+void GiftsCalendar::SetRight() {
+    constexpr int Month = 31, Years = 1000;
+    TimeSpan away = Today() - _state->LastActiveDate->Date();
+    if (_state->LastActiveDate->IsNone() || (away.TotalDays() >= -Month && away.TotalDays() < Years)) return;
+    _state->LastActiveDate = Today();
+    if (!_state->LastGiftDate->IsNone()) _state->LastGiftDate = _state->LastGiftDate.Get() + away;
+    Save();
+}
+
 int GiftsCalendar::GetMissedDaysCount() const {
     if (_state->LastActiveDate->IsNone()) return 0;
     double days = (Today() - _state->LastActiveDate->Date()).TotalDays();
@@ -105,9 +111,8 @@ int GiftsCalendar::GetMissedDaysCount() const {
 
 std::optional<int> GiftsCalendar::RefillPrice() const {
     int missed = GetMissedDaysCount();
-    const auto& prices = Config().ConvertsCount;
-    if (missed < 1 || missed > MaxRefillDays() || missed > static_cast<int>(prices.size())) return std::nullopt;
-    return prices[static_cast<size_t>(missed) - 1];
+    if (missed < 1 || missed > MaxRefillDays()) return std::nullopt;
+    return Config().ConvertsCount[static_cast<size_t>(missed) - 1];
 }
 
 void GiftsCalendar::ActivateGiftsCalendar() {

@@ -111,6 +111,7 @@ public:
 
 private:
     DateTime Today() const { return _serverTime.Date(); }
+    void SetRight();
     void ActivateGiftsCalendar();
     void AddedProgress();
     void TryActivateNextCalendar();

@@ -16,15 +16,13 @@ bool QuestBookGreeting::CanShow(WindowType) {
     auto price = [](const QuestRef& quest) { return quest->UnlockStarsCost; };
     int cheapest = std::max(1, price(std::ranges::min(quests, {}, price)));
     int stars = _currency.GetCurrencyWallet(CurrencyType::Stars).Amount;
-    bool hasWonAll = _progress.LastWonLevel() >= _progress.MaxLevelInDistrict();
-    if (hasWonAll && stars >= cheapest && !_sharedSceneParameters.HasOfferedRestOfStory) {
-        hasWon = false;
-        return _sharedSceneParameters.HasOfferedRestOfStory = true;
-    }
-    if (!hasWon) return false;
     const int* won = _levelResult.LevelResultModel().Rewards.Find(CurrencyType::Stars);
     int before = std::max(0, stars - (won ? *won : 0)); // some may have been spent already
-    if (stars / cheapest == before / cheapest) return false;
+    bool isForNewStar = hasWon && stars / cheapest != before / cheapest;
+    bool hasWonAll = _progress.LastWonLevel() >= _progress.MaxLevelInDistrict();
+    bool isRestOfStory = hasWonAll && stars >= cheapest && !_sharedSceneParameters.HasOfferedRestOfStory;
+    if (!isForNewStar && !isRestOfStory) return false;
     hasWon = false;
+    _sharedSceneParameters.HasOfferedRestOfStory = hasWonAll;
     return true;
 }

@@ -32,3 +32,11 @@ TEST(FreeNotificationTime, KeepsRemindersApartAndOutOfTheNight) {
         EXPECT_EQ(given, one.Given);
     }
 }
+
+TEST(FreeNotificationTime, IsNotTakenByWhatWouldComeTooLate) {
+    NotificationConfig config{.Notifications = {}, .Interval = 3, .NightStart = {22, 0}, .NightEnd = {8, 0}};
+    FreeNotificationTimeProvider times(config);
+    DateTime morning(2026, 5, 2, 10);
+    EXPECT_TRUE(times.GetFreeTime(DateTime(2026, 5, 1, 23), {10, 0}, morning).IsNone());
+    EXPECT_EQ(times.GetFreeTime(morning, {10, 0}), morning);
+}

@@ -257,10 +257,17 @@ TEST_F(DailyGiftsInGame, KeepTheirCalendarWhateverHappens) {
     dieWith(15, [] { return Calendar().TryRefill(); });
     EXPECT_EQ(Come(15), "2 for 5");
 
-    Calendar().Launch(DateTime(2099, 1, 1)); // a server was wrong
-    EXPECT_EQ(Come(16), "1");
-    RestartWithServer();
-    EXPECT_EQ(Come(17), "2 gift 2");
+    // A server was wrong, and the game was closed then. That costs him a day, and nothing is given twice.
+    int day = 16;
+    std::string told;
+    for (int year : {2099, 1970}) {
+        Calendar().Launch(DateTime(year, 1, 1));
+        for (int i = 0; i < 2; i++) {
+            RestartWithServer();
+            told += Come(day++) + ", ";
+        }
+    }
+    EXPECT_EQ(told, "2, 3, 3, 4, ");
 }
 
 TEST_F(DailyGiftsInGame, GoOnWithoutACalendarThatCannotBeUsed) {

@@ -208,16 +208,15 @@ TEST_F(Baskets, StayAwayWhenTheyCannotBeSold) {
         Lines.Taken();
         Game::Begin();
     };
-    for (const std::string& broken :
-         {std::string(), with("offer_welcome", "offer_gone"), with("offer_welcome", "gems_jar"),
-          with(R"("Count":100)", R"("Count":-100)"), with(R"("start")", R"("end")")}) {
+    for (const std::string& broken : {with("offer_welcome", "offer_gone"), with("offer_welcome", "gems_jar"),
+                                      with(R"("Count":100)", R"("Count":-100)"), with(R"("start")", R"("end")")}) {
         SCOPED_TRACE(broken.substr(0, 200));
         restartWith(broken);
         EXPECT_EQ(Come(0), "nothing, over");
         EXPECT_FALSE(IsWelcome());
         EXPECT_GT(Lines.Count("Error"), 0);
     }
-    for (const char* unreadable : {"{}", "[1"}) {
+    for (const char* unreadable : {"", "{}", "[1"}) {
         restartWith(unreadable);
         EXPECT_EQ(Come(0), "welcome") << "the shipped ones hold";
     }

@@ -7,6 +7,7 @@
 #include "game/storage/json_converter.h"
 #include "game/storage/tile_group_progress.h"
 #include "game/storage/user_game_data.h"
+#include "game/storage/user_settings.h"
 #include "tests/game/storage/saved_player.h"
 
 namespace {
@@ -34,6 +35,10 @@ struct Configuration : SavedPlayer {
         row.ConfigType = type;
         row.Json = json;
         Get<IConfigDataTableProvider>().Update(row); // a new one in place of the old one of this type
+    }
+    ConfigProvider ReadAnew() {
+        return {Get<IConfigDataTableProvider>(), Get<IJsonConverter>(), Local, Get<IUserSettingsProvider>(),
+                Get<IDatabasePathProvider>()};
     }
     static std::string Offers(int version) {
         return R"({"Version":)" + std::to_string(version) +
@@ -83,8 +88,7 @@ TEST_F(Documents, ThatCannotBeReadAreKeptBesideTheSave) {
 TEST_F(Configuration, IsTheShippedOneOnlyWhenThatIsNewer) {
     for (auto [stored, chosen] : {std::pair(5, 6), {6, 6}, {7, 7}}) {
         Store(ConfigType::Offers, Offers(stored));
-        ConfigProvider configs(Get<IConfigDataTableProvider>(), Get<IJsonConverter>(), Local,
-                               Get<IDatabasePathProvider>());
+        ConfigProvider configs = ReadAnew();
         const auto* offers = configs.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers);
         EXPECT_EQ(offers->Version, chosen);
         EXPECT_EQ(offers == &Shipped.Offers, stored < 6);
@@ -92,7 +96,7 @@ TEST_F(Configuration, IsTheShippedOneOnlyWhenThatIsNewer) {
         EXPECT_EQ(offers, configs.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers));
     }
     Store(ConfigType::Offers, "{broken");
-    ConfigProvider configs(Get<IConfigDataTableProvider>(), Get<IJsonConverter>(), Local, Get<IDatabasePathProvider>());
+    ConfigProvider configs = ReadAnew();
     EXPECT_EQ(configs.GetConfig<CompositeOfferConfigModel>(ConfigType::Offers), &Shipped.Offers);
     EXPECT_EQ(Lines.Count("Convertation to CompositeOfferConfigModel config error"), 1);
 }
@@ -101,10 +105,10 @@ TEST_F(Configuration, ThatIsBrokenOrOlderGivesWayToTheOneInTheShippedDatabase) {
     DatabaseReader row = Get<Database>().Select("SELECT Json FROM ConfigDatabaseModel WHERE ConfigType = 70");
     ASSERT_TRUE(row.Next());
     auto shipped = Get<IJsonConverter>().Deserialize<UpgradeShopConfig>(row.Value(0).AsText());
+    Get<IUserSettingsProvider>().SetConfigVersion("v1");
     for (const char* stored : {R"({"Version": []})", R"({"Version":-1,"UpgradeShopModels":[]})"}) {
         Store(ConfigType::UpgradeShop, stored);
-        ConfigProvider configs(Get<IConfigDataTableProvider>(), Get<IJsonConverter>(), Local,
-                               Get<IDatabasePathProvider>());
+        ConfigProvider configs = ReadAnew();
         const auto* shop = configs.GetConfig<UpgradeShopConfig>(ConfigType::UpgradeShop);
         ASSERT_TRUE(shop) << stored;
         EXPECT_EQ(shop->Version, shipped->Version) << stored;

@@ -174,6 +174,19 @@ TEST_F(BoatRace, BeginsForAllWhenThePlayerComes) {
     for (const TournamentBoatMember& member : Race().GetMembers()) EXPECT_EQ(member.Score, 0) << member.NickName;
 }
 
+TEST_F(BoatRace, OutlastsAClockThatIsWrongForAWhile) {
+    BeginFirstRace();
+    WinLevels(1);
+    for (const DateTime& date : {DateTime(2015, 1, 1), Thursday}) {
+        Clock.SetDate(date);
+        Restart();
+        Get<TournamentBoatRunner>().NotifySignal(RemoteConfigLoadSignal());
+        ComeToTown();
+        EXPECT_EQ(Status().LocalStatus(), TournamentBoatStatus::Running);
+    }
+    EXPECT_EQ(Row().Points, 5);
+}
+
 TEST_F(BoatRace, NeedsALevelToWin) {
     BeginToRace();
     int last = Get<IProgressProvider>().MaxLevelInDistrict();
