@@ -2,7 +2,8 @@
 // whatever the player owns.
 #pragma once
 #include "game/level/kitchen_core_models.h"
-#include "game/level/user_dishware.h"
+#include "game/level/upgrades/user_dishware.h"
+#include "game/names/window_type.h"
 #include "game/storage/tables/level_content_tables.h"
 
 class AlternativeLevelProgressApplicator;

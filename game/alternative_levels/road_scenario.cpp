@@ -8,10 +8,10 @@
 #include "game/content/download/kitchen_resources_state.h"
 #include "game/economy/animated_counter.h"
 #include "game/economy/shop_rewards.h"
-#include "game/economy/shop_window_models.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/ui/shared_windows/download_window.h"
 #include "game/ui/shared_windows/settings_window.h"
+#include "game/ui/shops/shop_window_models.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 
 using Window = WindowType;

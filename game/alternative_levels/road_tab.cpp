@@ -2,10 +2,10 @@
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/alternative_levels/status.h"
 #include "game/cheats/cheat_panel.h"
-#include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/level/kitchen_core_models.h"
-#include "game/level/user_dishware.h"
+#include "game/level/upgrades/upgrade_shop_config.h"
+#include "game/level/upgrades/user_dishware.h"
 #include "game/storage/config_provider.h"
 
 namespace {

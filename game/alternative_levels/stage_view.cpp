@@ -4,7 +4,7 @@
 #include "engine/ui/button.h"
 #include "game/alternative_levels/alternative_level_progress.h"
 #include "game/economy/reward_bubble.h"
-#include "game/frame/texts/localization_provider.h"
+#include "game/texts/localization_provider.h"
 
 #include <algorithm>
 

@@ -12,7 +12,7 @@
 #include "game/analytics/services/progression_adapter.h"
 #include "game/analytics/services/social_adapter.h"
 #include "game/assembly/installers.h"
-#include "game/content/download/game_event_bundle_analytics.h"
+#include "game/content/loading/game_event_bundle_analytics.h"
 #include "game/frame/time/application_pause.h"
 #include "game/level/lives/close_app_penalty.h"
 

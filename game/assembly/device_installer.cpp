@@ -17,7 +17,7 @@
 #include "game/economy/purchases/store_dialog.h"
 #include "game/frame/settings/servers_config.h"
 #include "game/frame/settings/shipped_config.h"
-#include "game/frame/texts/localization_provider.h"
+#include "game/texts/localization_provider.h"
 
 void DeviceInstaller::InstallBindings(Container& container) {
     const std::string& player = ApplicationInfo::PlayerFolder();

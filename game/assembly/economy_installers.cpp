@@ -8,10 +8,12 @@
 #include "game/economy/shop_rewards.h"
 #include "game/economy/shown_currency.h"
 #include "game/economy/trade_shop.h"
-#include "game/economy/upgrades/upgrade_dishware_shop.h"
-#include "game/economy/video_ads.h"
 #include "game/frame/time/sync_callbacks.h"
-#include "game/ui/shops/video_card.h"
+#include "game/level/boosters/booster_reward.h"
+#include "game/level/lives/lives_reward.h"
+#include "game/level/upgrades/upgrade_dishware_shop.h"
+#include "game/ui/shared_windows/video_ads.h"
+#include "game/ui/shared_windows/video_card.h"
 
 void ShopInstaller::InstallBindings(Container& container) {
     container.Bind<TradeShopFacade>().ToAll();

@@ -9,7 +9,7 @@
 #include "game/frame/basics/build_version.h"
 #include "game/frame/log/log_files.h"
 #include "game/frame/settings/local_settings.h"
-#include "game/frame/texts/localization_provider.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/windows/ui_manager_proxy.h"
 
 COMPONENT(CheatPanel)

@@ -5,7 +5,7 @@
 #include "engine/ui/image.h"
 #include "game/economy/shop_product_view.h"
 #include "game/frame/log/logger.h"
-#include "game/frame/texts/localization_provider.h"
+#include "game/texts/localization_provider.h"
 
 COMPONENT(GiftViewElement)
 COMPONENT(GiftView)

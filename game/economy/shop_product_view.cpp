@@ -1,7 +1,7 @@
 #include "game/economy/shop_product_view.h"
 
 #include "engine/scene/component_class.h"
-#include "game/frame/texts/localization_provider.h"
+#include "game/texts/localization_provider.h"
 
 COMPONENT(ShopProductView)
 

@@ -9,11 +9,7 @@
 #include <vector>
 
 class ICurrencyTypeMapper;
-class IEndlessBoosterStorage;
-class ILivesAnalyticsEventObserver;
-class IUserBoosterProvider;
 class IUserCurrencyProvider;
-class IUserHealthFacade;
 
 class IShopRewardsAdapterComposite {
 public:
@@ -32,13 +28,11 @@ public:
 /// Each product is given by the first adapter that can; what none can give is told in the log and left out.
 class ShopRewardsAdapterComposite final : public IShopRewardsAdapterComposite {
 public:
-    ShopRewardsAdapterComposite(std::vector<IShopRewardAdapter*> adapters, IEndlessBoosterStorage& endlessBoosters)
-        : _adapters(std::move(adapters)), _endlessBoosters(endlessBoosters) {}
+    explicit ShopRewardsAdapterComposite(std::vector<IShopRewardAdapter*> adapters) : _adapters(std::move(adapters)) {}
     void HandleRewards(const std::vector<ShopProduct>& rewards) override;
 
 private:
     std::vector<IShopRewardAdapter*> _adapters;
-    IEndlessBoosterStorage& _endlessBoosters;
 };
 
 class ShopRewardCurrencyAdapter final : public IShopRewardAdapter {
@@ -50,37 +44,4 @@ public:
 private:
     IUserCurrencyProvider& _wallet;
     ICurrencyTypeMapper& _mapper;
-};
-
-/// So many of them, or any number for so many minutes.
-class ShopRewardBoosterAdapter final : public IShopRewardAdapter {
-public:
-    ShopRewardBoosterAdapter(IUserBoosterProvider& boosters, IEndlessBoosterStorage& endlessBoosters)
-        : _boosters(boosters), _endlessBoosters(endlessBoosters) {}
-    bool HandleIfPossible(const ShopProduct& product) override;
-
-private:
-    IUserBoosterProvider& _boosters;
-    IEndlessBoosterStorage& _endlessBoosters;
-};
-
-class ShopRewardHealthPointAdapter final : public IShopRewardAdapter {
-public:
-    ShopRewardHealthPointAdapter(IUserHealthFacade& health, ILivesAnalyticsEventObserver& analytics)
-        : _health(health), _analytics(analytics) {}
-    bool HandleIfPossible(const ShopProduct& product) override;
-
-private:
-    IUserHealthFacade& _health;
-    ILivesAnalyticsEventObserver& _analytics;
-};
-
-/// Always minutes, whatever the unit says.
-class ShopRewardEndlessHealthAdapter final : public IShopRewardAdapter {
-public:
-    explicit ShopRewardEndlessHealthAdapter(IUserHealthFacade& health) : _health(health) {}
-    bool HandleIfPossible(const ShopProduct& product) override;
-
-private:
-    IUserHealthFacade& _health;
 };

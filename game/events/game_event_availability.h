@@ -1,6 +1,6 @@
 // Whether a timed event can run now.
 #pragma once
-#include "game/content/download/game_event_availability.h"
+#include "game/content/loading/game_event_availability.h"
 #include "game/events/event_config.h"
 
 class IProgressProvider;

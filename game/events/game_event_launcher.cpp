@@ -1,6 +1,6 @@
 #include "game/events/game_event_launcher.h"
 
-#include "game/content/download/game_event_resources.h"
+#include "game/content/loading/game_event_resources.h"
 #include "game/events/running_events.h"
 #include "game/frame/log/logger.h"
 #include "game/storage/user_game_data.h"

@@ -1,7 +1,7 @@
 #include "game/events/game_events_tab.h"
 
 #include "game/cheats/cheat_panel.h"
-#include "game/content/download/game_event_resources.h"
+#include "game/content/loading/game_event_resources.h"
 #include "game/content/loading/prefab_type_resources.h"
 #include "game/events/game_event_launcher.h"
 #include "game/frame/scenes/load_scene.h"

@@ -1,11 +1,11 @@
 // What the player learns before a level, on its card: each of the four boosters that he can take along, what a
 // challenge is, and the shop for better appliances.
 #include "engine/ui/button.h"
-#include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/frame/log/logger.h"
 #include "game/lessons/lesson.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/boosters/views/booster_button.h"
+#include "game/level/upgrades/upgrade_dishware_shop.h"
 #include "game/ui/level_screens/select_level_window.h"
 #include "game/ui/shared_windows/top_panel_window.h"
 #include "game/ui/shops/upgrade_card.h"

@@ -1,15 +1,15 @@
 // How a level is won and lost, each told when it matters for the first time: its goal, its limit, what must not happen;
 // what has burnt; a lost level; and appliances that have just come.
 #include "game/content/config/what_is_played.h"
-#include "game/economy/new_dishware.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
 #include "game/kitchen/dishes/views/garbage_view.h"
 #include "game/lessons/kitchen_lesson.h"
-#include "game/level/level_end.h"
 #include "game/level/lose_conditions.h"
-#include "game/level/user_dishware.h"
+#include "game/level/upgrades/new_dishware.h"
+#include "game/level/upgrades/user_dishware.h"
 #include "game/level/win_conditions.h"
+#include "game/running_level/level_end.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/level_screens/kitchen_gameplay_window.h"
 #include "game/ui/level_screens/lose_condition_views.h"
 

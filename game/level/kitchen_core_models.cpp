@@ -7,7 +7,7 @@
 #include "game/level/kitchen_models.h"
 #include "game/level/level_progress.h"
 #include "game/level/proof_levels.h"
-#include "game/level/user_dishware.h"
+#include "game/level/upgrades/user_dishware.h"
 
 #include <algorithm>
 

@@ -4,6 +4,7 @@
 #include "game/content/config/what_is_played.h"
 #include "game/frame/signals/signals.h"
 #include "game/level/level_parameters.h"
+#include "game/names/window_type.h"
 
 #include <map>
 #include <memory>

@@ -1,11 +1,11 @@
 #include "game/level/win_conditions.h"
 
 #include "engine/base/text.h"
+#include "game/content/config/visitor_level_model.h"
 #include "game/content/config/what_is_played.h"
-#include "game/kitchen/visitors/visitor_mood.h"
 #include "game/level/boosters/freeze_booster.h"
+#include "game/level/earnings/level_money.h"
 #include "game/level/goal_bar.h"
-#include "game/level/level_money.h"
 #include "game/level/level_parameters.h"
 #include "game/tutorials/tutorial_facade.h"
 

@@ -3,9 +3,9 @@
 #include "engine/data/database.h"
 #include "engine/ui/ui_rect.h"
 #include "game/economy/shop_rewards.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/level/level_chain_rewards.h"
 #include "game/level/level_progress.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/widgets/gift_shake.h"
 
 #include <algorithm>

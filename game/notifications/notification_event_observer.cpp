@@ -1,7 +1,7 @@
 #include "game/notifications/notification_event_observer.h"
 
 #include "game/frame/log/logger.h"
-#include "game/frame/texts/localization_provider.h"
+#include "game/texts/localization_provider.h"
 
 NotificationEventObserver::NotificationEventObserver(ILocalizationProvider& localizationProvider) {
     localizationProvider.OnLocalizationChange().Subscribe(this, [this] { Rebuild("Language changed"); });

@@ -5,10 +5,10 @@
 #include "engine/base/text.h"
 #include "engine/device/assets.h"
 #include "game/frame/log/logger.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/notifications/free_notification_time.h"
 #include "game/notifications/notification_config.h"
 #include "game/notifications/notification_strategy.h"
+#include "game/texts/localization_provider.h"
 
 #include <algorithm>
 

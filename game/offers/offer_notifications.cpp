@@ -1,7 +1,6 @@
 #include "game/offers/offer_notifications.h"
 
 #include "engine/device/reachability.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/notifications/notification_config.h"
 #include "game/notifications/notification_event_observer.h"
 #include "game/offers/daily_gift/daily_gifts.h"
@@ -9,6 +8,7 @@
 #include "game/offers/personal/offer_config.h"
 #include "game/offers/personal/offer_model.h"
 #include "game/offers/piggy_bank/piggy_bank.h"
+#include "game/texts/localization_provider.h"
 
 static DateTime InDays(int days, const NotificationModel& model) {
     return DeviceClock::Now().Date() + TimeSpan::FromDays(days) + model.DefaultFireTime.ToTimeSpan();

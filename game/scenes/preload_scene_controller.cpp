@@ -5,7 +5,7 @@
 #include "game/content/loading/local_resources.h"
 #include "game/content/loading/resource_configs.h"
 #include "game/frame/scenes/load_scene.h"
-#include "game/level/level_controller.h"
+#include "game/running_level/level_controller.h"
 #include "game/scenes/scene_assets_preloader.h"
 #include "game/scenes/start/start_screen.h"
 

@@ -1,8 +1,8 @@
 #include "game/cheats/cheat_tab.h"
 #include "game/frame/signals/signals.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/quests/quest_chain.h"
 #include "game/story/story_jump.h"
+#include "game/texts/localization_provider.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "engine/ui/ui_motion.h"
-#include "game/frame/texts/replace_text.h"
+#include "game/texts/replace_text.h"
 #include "game/tournament_boats/boat_calendar.h"
 #include "game/tournament_boats/boat_player.h"
 #include "game/tournament_boats/league_service.h"

@@ -8,7 +8,7 @@
 #pragma once
 #include "engine/data/json_document.h"
 #include "game/content/config/kitchen_cooking_model.h"
-#include "game/economy/upgrades/upgrade_shop_config.h"
+#include "game/level/upgrades/upgrade_shop_config.h"
 
 #include <filesystem>
 #include <functional>

@@ -1,7 +1,7 @@
 #include "tools/content/upgrade_shop.h"
 
 #include "engine/data/json_document.h"
-#include "game/economy/upgrades/upgrade_dishware_shop.h"
+#include "game/level/upgrades/upgrade_dishware_shop.h"
 #include "tools/content/kitchens.h"
 #include "tools/content/problems.h"
 

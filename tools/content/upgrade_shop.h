@@ -6,7 +6,7 @@
 // These two become better together, for one price: that of the first. The cards stand in the order of the appliances.
 // A shared one needs a name in all languages: "Dishware/dishware.2.fillingsBurgers".
 #pragma once
-#include "game/economy/upgrades/upgrade_shop_config.h"
+#include "game/level/upgrades/upgrade_shop_config.h"
 
 #include <filesystem>
 

@@ -1,7 +1,7 @@
 #include "tools/levels/purchases.h"
 
 #include "engine/base/random.h"
-#include "game/economy/upgrades/upgrade_shop_config.h"
+#include "game/level/upgrades/upgrade_shop_config.h"
 #include "tools/levels/all_trials.h"
 
 #include <algorithm>

@@ -10,7 +10,7 @@
 #include "game/level/level_jump.h"
 #include "game/level/level_progress.h"
 #include "game/level/lives/first_endless_life.h"
-#include "game/level/user_dishware.h"
+#include "game/level/upgrades/user_dishware.h"
 #include "game/offers/adaptive_show_point.h"
 #include "game/offers/daily_gift/daily_gifts.h"
 #include "game/offers/personal/offers.h"

@@ -2,13 +2,13 @@
 
 #include "engine/inject/container.h"
 #include "game/content/config/what_is_played.h"
-#include "game/economy/new_dishware.h"
 #include "game/economy/trade_contract.h"
 #include "game/economy/trade_shop.h"
-#include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/economy/user_currency.h"
 #include "game/level/boosters/booster_config.h"
 #include "game/level/boosters/user_booster.h"
+#include "game/level/upgrades/new_dishware.h"
+#include "game/level/upgrades/upgrade_dishware_shop.h"
 #include "game/names/booster_names.h"
 
 #include <algorithm>

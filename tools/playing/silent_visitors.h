@@ -5,8 +5,8 @@
 #include "game/content/loading/restaurant_resources.h"
 #include "game/frame/time/timer_builders.h"
 #include "game/kitchen/visitors/seen_visitor.h"
+#include "game/kitchen/visitors/views/tips_view.h"
 #include "game/kitchen/visitors/visitor_mood.h"
-#include "game/level/tips.h"
 
 struct SimulatedFigure final : IVisitorView, IVisitorMoodView, Living {
     int Number;

@@ -2,9 +2,9 @@
 
 #include "engine/base/join.h"
 #include "engine/base/text.h"
-#include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/frame/log/logger.h"
-#include "game/level/user_dishware.h"
+#include "game/level/upgrades/upgrade_shop_config.h"
+#include "game/level/upgrades/user_dishware.h"
 
 #include <algorithm>
 

@@ -7,6 +7,8 @@
 
 ENUM(VisitorSlotLocation, Left = 0, LeftCenter = 1, RightCenter = 2, Right = 3)
 ENUM(VisitorsSide, Left = 0, Right = 1)
+/// Happy and RageQuit are how somebody leaves.
+ENUM(VisitorMood, Likely = 0, Worried = 1, Mad = 2, Happy = 3, RageQuit = 4)
 
 struct VisitorMoodModel {
     float AdditionalWaitingTime = 0; // when a dish of the order arrives

@@ -2,12 +2,12 @@
 // decide about it. It stays as it is for a whole level.
 #pragma once
 #include "game/names/kitchen_name_type.h"
-#include "game/names/window_type.h"
 
 class ILevelParametersProvider;
 class IUserDishwareProvider;
 struct KitchenCookingModel;
 struct KitchenLevelModel;
+enum class WindowType : int;
 
 /// Which windows end a level of this kind.
 class IWindowTypeCoreProvider {

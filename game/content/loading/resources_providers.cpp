@@ -1,8 +1,8 @@
 #include "game/content/loading/resources_providers.h"
 
 #include "game/content/config/what_is_played.h"
-#include "game/content/download/game_event_resources.h"
 #include "game/content/download/kitchen_resources_state.h"
+#include "game/content/loading/game_event_resources.h"
 #include "game/content/loading/resource_configs.h"
 #include "game/frame/log/logger.h"
 

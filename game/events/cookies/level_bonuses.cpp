@@ -1,7 +1,7 @@
 #include "game/events/cookies/level_bonuses.h"
 
-#include "game/kitchen/combo/combo_controller.h"
 #include "game/level/boosters/booster_stock.h"
+#include "game/level/earnings/combo_controller.h"
 
 void LevelBonuses::ApplyLevelBonus(const std::vector<ShopProduct>& rewards) {
     auto give = [this](KitchenBoosterType booster) {

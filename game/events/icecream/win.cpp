@@ -5,7 +5,7 @@
 #include "game/economy/reward_window_model.h"
 #include "game/economy/shown_currency.h"
 #include "game/events/icecream/strategy.h"
-#include "game/frame/texts/localization_provider.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/windows/prefab_factory.h"
 
 COMPONENT(IceCreamWinTower)

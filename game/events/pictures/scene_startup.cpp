@@ -1,7 +1,7 @@
 #include "game/events/pictures/scene_startup.h"
 
 #include "engine/device/reachability.h"
-#include "game/content/download/game_event_availability.h"
+#include "game/content/loading/game_event_availability.h"
 #include "game/content/loading/resource_configs.h"
 #include "game/events/game_event_launcher.h"
 #include "game/events/pictures/room.h"

@@ -1,12 +1,12 @@
 #include "game/kitchen/visitors/visitor_event_observer.h"
 
 #include "engine/scene/scene.h"
-#include "game/kitchen/combo/combo_controller.h"
 #include "game/kitchen/visitors/visitor_entity.h"
 #include "game/kitchen/visitors/visitor_statistic.h"
+#include "game/level/earnings/combo_controller.h"
 
+#include "game/level/earnings/tips.h"
 #include "game/level/lose_conditions.h"
-#include "game/level/tips.h"
 #include "game/level/win_conditions.h"
 #include "game/tutorials/tutorial_facade.h"
 

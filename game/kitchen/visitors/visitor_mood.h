@@ -10,9 +10,6 @@
 class IBoosterParametersProvider;
 class IFreezeBoosterObserver;
 
-/// Happy and RageQuit are how somebody leaves.
-ENUM(VisitorMood, Likely = 0, Worried = 1, Mad = 2, Happy = 3, RageQuit = 4)
-
 /// What shows a visitor's mood: the bar of his order, and he himself.
 class IVisitorMoodView {
 public:

@@ -4,7 +4,6 @@
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/endless_boosters.h"
 #include "game/level/boosters/freeze_booster.h"
-#include "game/level/boosters/use_boosters.h"
 #include "game/level/boosters/user_booster.h"
 
 #include <algorithm>

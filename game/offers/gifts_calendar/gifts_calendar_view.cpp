@@ -7,8 +7,8 @@
 #include "engine/ui/slider.h"
 #include "engine/ui/ui_motion.h"
 #include "game/economy/reward_bubble.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/offers/gifts_calendar/gifts_calendar.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/windows/input_blocker.h"
 
 #include <algorithm>

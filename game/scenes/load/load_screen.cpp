@@ -4,8 +4,8 @@
 #include "game/cheats/log_viewer.h"
 #include "game/content/config/restaurant_icons.h"
 #include "game/scenes/load/load_screen_animation_view.h"
-#include "game/scenes/load/load_screen_progress_view.h"
 #include "game/scenes/load/load_screen_tip_view.h"
+#include "game/ui/widgets/load_screen_progress_view.h"
 
 #include <algorithm>
 

@@ -4,12 +4,12 @@
 #include "game/frame/scenes/scene_loader.h"
 #include "game/frame/signals/signals.h"
 #include "game/frame/sound/sound_provider.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/frame/views/progress_view_proxy.h"
 #include "game/level/data_module.h"
 #include "game/scenes/load/load_screen.h"
 #include "game/scenes/scene_ui_startup.h"
 #include "game/scenes/start/remote_config.h"
+#include "game/texts/localization_provider.h"
 
 #include <algorithm>
 

@@ -17,13 +17,13 @@
 #include "game/frame/scenes/scene_loader.h"
 #include "game/frame/settings/servers_config.h"
 #include "game/frame/signals/signals.h"
-#include "game/scenes/load/load_screen_progress_view.h"
 #include "game/scenes/start/first_scene.h"
 #include "game/scenes/start/force_update_view.h"
 #include "game/scenes/start/remote_config.h"
 #include "game/scenes/start/start_screen_controller.h"
 #include "game/scenes/start/wipe_gift_window.h"
 #include "game/storage/database_files.h"
+#include "game/ui/widgets/load_screen_progress_view.h"
 #include "game/ui/widgets/panel_animation.h"
 
 COMPONENT(StartScreen)

@@ -6,9 +6,9 @@
 #pragma once
 #include "game/level/boosters/views/freezing_gameplay_view.h"
 #include "game/level/boosters/views/super_donut_view.h"
-#include "game/level/gameplay_window.h"
 #include "game/names/kitchen_booster_type.h"
 #include "game/names/level_types.h"
+#include "game/running_level/gameplay_window.h"
 #include "game/ui/windows/window_controller.h"
 
 class Button;

@@ -2,8 +2,8 @@
 
 #include "engine/base/text.h"
 #include "engine/scene/component_class.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/level/level_parameters.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/level_screens/level_card_model.h"
 #include "game/ui/widgets/info_bubble.h"
 

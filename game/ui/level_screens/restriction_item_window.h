@@ -1,7 +1,7 @@
 // Points at what has ended a level before its goal was reached: the burnt dish, the visitor who leaves, the clock. A
 // tap leads on to the window that offers to continue.
 #pragma once
-#include "game/level/level_end.h"
+#include "game/running_level/level_end.h"
 #include "game/ui/windows/window_controller.h"
 
 class Button;

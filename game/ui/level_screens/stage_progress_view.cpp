@@ -8,11 +8,11 @@
 #include "game/content/config/what_is_played.h"
 #include "game/economy/reward_bubble.h"
 #include "game/frame/log/logger.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/level/kitchen_models.h"
 #include "game/level/level_chain_rewards.h"
 #include "game/level/level_progress.h"
 #include "game/level/restaurant_reward.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/window_infrastructure.h"
 

@@ -5,15 +5,15 @@
 #include "game/economy/animated_counter.h"
 #include "game/economy/shown_currency.h"
 #include "game/economy/user_currency.h"
-#include "game/economy/video_ads.h"
 #include "game/frame/log/logger.h"
 #include "game/kitchen/dishes/kitchen_sound_player.h"
 #include "game/level/district_settings.h"
+#include "game/level/earnings/level_money.h"
 #include "game/level/leave_level.h"
-#include "game/level/level_money.h"
 #include "game/level/level_result.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/shared_windows/message_window.h"
+#include "game/ui/shared_windows/video_ads.h"
 #include "game/ui/windows/top_panel.h"
 
 void WinWindowController::OnInitialized(const CustomObject&) {

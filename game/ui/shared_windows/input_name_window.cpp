@@ -4,9 +4,9 @@
 #include "engine/ui/button.h"
 #include "game/analytics/town_analytics.h"
 #include "game/frame/log/logger.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/storage/user_data.h"
 #include "game/storage/user_name_validator.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/window_controller_factory.h"
 

@@ -5,7 +5,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/image.h"
-#include "game/economy/shop_window_models.h"
+#include "game/ui/shops/shop_window_models.h"
 
 #include <algorithm>
 #include <cmath>

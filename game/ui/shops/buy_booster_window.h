@@ -1,8 +1,8 @@
 // Sells one kind of booster for gems. It opens wherever the player taps a booster that he does not have, and leads back
 // there. Over a level the game stands still meanwhile.
 #pragma once
-#include "game/economy/shop_window_models.h"
 #include "game/ui/shops/level_rest.h"
+#include "game/ui/shops/shop_window_models.h"
 #include "game/ui/windows/window_controller.h"
 
 class IAnimatedCounterViewComposite;

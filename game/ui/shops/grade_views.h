@@ -3,7 +3,7 @@
 #include "engine/scene/object_reference.h"
 #include "engine/scene/particles.h"
 #include "engine/ui/label.h"
-#include "game/economy/upgrades/upgrade_dishware_shop.h"
+#include "game/level/upgrades/upgrade_dishware_shop.h"
 
 struct DishwareGradeUpgrade {
     DishwareGradeUpgradeEnum GradeUpgrade = DishwareGradeUpgradeEnum::TimeUpgrade;

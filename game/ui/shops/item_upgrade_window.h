@@ -2,8 +2,8 @@
 // coins that the player has and gems in the place of those that he lacks. The other one tells when an upgrade will
 // come.
 #pragma once
-#include "game/economy/shop_window_models.h"
 #include "game/economy/trade_contract.h"
+#include "game/ui/shops/shop_window_models.h"
 #include "game/ui/windows/window_controller.h"
 
 class AppliancePictures;

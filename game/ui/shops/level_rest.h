@@ -1,6 +1,6 @@
 // A level stands still while the player is in a shop.
 #pragma once
-#include "game/level/level_hold.h"
+#include "game/running_level/level_hold.h"
 
 #include <optional>
 

@@ -2,8 +2,8 @@
 
 #include "game/analytics/funnel_model.h"
 #include "game/economy/shop_availability.h"
-#include "game/economy/shop_window_models.h"
 #include "game/ui/shared_windows/message_window.h"
+#include "game/ui/shops/shop_window_models.h"
 #include "game/ui/windows/window_controller_factory.h"
 
 using Window = WindowType;

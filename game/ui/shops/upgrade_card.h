@@ -4,7 +4,7 @@
 #include "engine/base/events.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/object_reference.h"
-#include "game/economy/shop_window_models.h"
+#include "game/ui/shops/shop_window_models.h"
 
 class AppliancePictures;
 class Button;

@@ -1,7 +1,7 @@
 // The shop for better appliances: a cupboard with three shelves, on which everything stands that one restaurant has.
 #pragma once
 #include "engine/motion/tween.h"
-#include "game/economy/shop_window_models.h"
+#include "game/ui/shops/shop_window_models.h"
 #include "game/ui/windows/window_controller.h"
 
 #include <map>

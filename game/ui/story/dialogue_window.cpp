@@ -4,8 +4,8 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/storage/user_data.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/window_controller_factory.h"
 

@@ -6,8 +6,8 @@
 #include "engine/ui/slider.h"
 #include "engine/ui/ui_motion.h"
 #include "game/economy/reward_bubble.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/quests/quest_chain.h"
+#include "game/texts/localization_provider.h"
 
 COMPONENT(QuestBookItemView)
 COMPONENT(QuestBookGiftView)

@@ -2,7 +2,6 @@
 
 #include "engine/base/dates.h"
 #include "game/economy/purchases/in_app_purchases.h"
-#include "game/economy/shop_window_models.h"
 #include "game/frame/log/logger.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/quests/dialogue_command.h"
@@ -10,6 +9,7 @@
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/greetings/special_windows.h"
 #include "game/ui/shared_windows/settings_window.h"
+#include "game/ui/shops/shop_window_models.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/start_animations.h"
 #include "game/ui/windows/town_buttons.h"

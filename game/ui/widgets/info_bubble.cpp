@@ -4,7 +4,7 @@
 #include "engine/device/touch.h"
 #include "engine/scene/component_class.h"
 #include "game/frame/sound/sound_provider.h"
-#include "game/frame/texts/localization_provider.h"
+#include "game/texts/localization_provider.h"
 
 COMPONENT(InfoBubbleView)
 COMPONENT(InwardBubble)

@@ -2,7 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/scene/component_class.h"
-#include "game/frame/texts/localization_provider.h"
+#include "game/texts/localization_provider.h"
 
 #include <algorithm>
 #include <cmath>

@@ -2,7 +2,7 @@
 
 #include "engine/device/picture.h"
 #include "engine/scene/templates.h"
-#include "game/content/download/game_event_resources.h"
+#include "game/content/loading/game_event_resources.h"
 #include "game/content/loading/local_resources.h"
 #include "game/content/loading/prefab_catalogues.h"
 #include "game/frame/log/logger.h"

@@ -6,8 +6,8 @@
 #include "engine/ui/text_layout.h"
 #include "game/frame/basics/kitchen_extensions.h"
 #include "game/frame/sound/sound_provider.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/frame/views/tween_animations_wrapper.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/windows/animated_window_elements.h"
 
 DESCRIBED(WindowModel)

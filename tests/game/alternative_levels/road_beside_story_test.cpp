@@ -3,11 +3,11 @@
 #include "game/content/config/kitchen_level_model.h"
 #include "game/economy/user_currency.h"
 #include "game/level/boosters/booster_statistic.h"
-#include "game/level/boosters/use_boosters.h"
 #include "game/level/level_result.h"
 #include "game/level/shared_scene_parameters.h"
 #include "game/level/stage_progress.h"
 #include "game/level/win_conditions.h"
+#include "game/running_level/use_boosters.h"
 #include "game/storage/user_game_data.h"
 #include "tests/game/alternative_levels/walked_road.h"
 

@@ -4,7 +4,7 @@
 #include "game/economy/user_currency.h"
 #include "game/level/boosters/booster_statistic.h"
 #include "game/level/boosters/user_booster.h"
-#include "game/level/level_money.h"
+#include "game/level/earnings/level_money.h"
 #include "game/level/level_result.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/win_conditions.h"

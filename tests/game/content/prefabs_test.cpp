@@ -1,6 +1,6 @@
 #include "game/content/config/what_is_played.h"
-#include "game/content/download/game_event_availability.h"
-#include "game/content/download/game_event_resources.h"
+#include "game/content/loading/game_event_availability.h"
+#include "game/content/loading/game_event_resources.h"
 #include "game/content/loading/prefab_catalogues.h"
 #include "game/content/loading/prefab_type_resources.h"
 #include "game/content/loading/restaurant_resources.h"

@@ -3,7 +3,7 @@
 #include "engine/data/files.h"
 #include "engine/data/temporary_folder.h"
 #include "engine/device/reachability.h"
-#include "game/content/download/game_event_availability.h"
+#include "game/content/loading/game_event_availability.h"
 #include "game/events/cookies/strategy.h"
 #include "game/events/game_event_progress.h"
 #include "game/events/pictures/scene_startup.h"

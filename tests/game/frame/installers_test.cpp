@@ -1,7 +1,7 @@
 #include "game/assembly/installers.h"
 
 #include "engine/base/at_end.h"
-#include "game/level/main_update_manager_decorator.h"
+#include "game/running_level/main_update_manager_decorator.h"
 #include "tests/game/played_game.h"
 
 namespace {

@@ -3,9 +3,9 @@
 #include "game/frame/signals/signals.h"
 #include "game/frame/time/application_pause.h"
 #include "game/scenes/load/load_screen.h"
-#include "game/scenes/load/load_screen_progress_view.h"
 #include "game/scenes/start/remote_config.h"
 #include "game/scenes/start/start_screen.h"
+#include "game/ui/widgets/load_screen_progress_view.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 

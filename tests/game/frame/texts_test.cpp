@@ -2,10 +2,10 @@
 #include "engine/data/preferences.h"
 #include "engine/data/temporary_folder.h"
 #include "engine/ui/label.h"
-#include "game/frame/texts/localization_provider.h"
-#include "game/frame/texts/replace_text.h"
-#include "game/frame/texts/rich_text_helper.h"
 #include "game/storage/user_data.h"
+#include "game/texts/localization_provider.h"
+#include "game/texts/replace_text.h"
+#include "game/texts/rich_text_helper.h"
 #include "tests/engine/ui/user_interface.h"
 
 namespace {

@@ -6,7 +6,7 @@
 #include "engine/scene/templates.h"
 #include "game/frame/time/pauseable.h"
 #include "game/kitchen/dishes/kitchen_sound_player.h"
-#include "game/level/main_update_manager_decorator.h"
+#include "game/running_level/main_update_manager_decorator.h"
 #include "tests/game/freezing_by_hand.h"
 #include "tests/game/heard_log.h"
 

@@ -2,11 +2,11 @@
 #include "game/content/config/kitchen_cooking_model.h"
 #include "game/content/config/kitchen_level_model.h"
 #include "game/content/config/what_is_played.h"
-#include "game/economy/new_dishware.h"
 #include "game/frame/scenes/load_scene.h"
 #include "game/kitchen/dishes/dishware_composite.h"
 #include "game/level/level_progress.h"
-#include "game/level/user_dishware.h"
+#include "game/level/upgrades/new_dishware.h"
+#include "game/level/upgrades/user_dishware.h"
 #include "tests/game/played_game.h"
 
 namespace {

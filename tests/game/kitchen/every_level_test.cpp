@@ -1,4 +1,5 @@
 // In every shipped level visitors order only what can be cooked there, and enough of it to win.
+#include "engine/base/random.h"
 #include "game/kitchen/visitors/order_generation.h"
 #include "game/kitchen/visitors/visitor_slots.h"
 #include "tests/game/kitchen/simulated_kitchen.h"

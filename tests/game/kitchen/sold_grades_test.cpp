@@ -1,9 +1,9 @@
 // What the upgrade shop tells of a better appliance is true in the kitchen.
-#include "game/economy/upgrades/upgrade_dishware_shop.h"
 #include "game/kitchen/dishes/dish_price.h"
 #include "game/kitchen/dishes/dish_variants.h"
 #include "game/kitchen/dishes/dishware_mediator.h"
 #include "game/kitchen/visitors/dish_order_model.h"
+#include "game/level/upgrades/upgrade_dishware_shop.h"
 #include "tests/game/kitchen/simulated_kitchen.h"
 
 #include <set>

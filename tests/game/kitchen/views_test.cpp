@@ -17,7 +17,7 @@
 #include "game/kitchen/visitors/visitor_queue.h"
 #include "game/kitchen/visitors/visitor_slots.h"
 #include "game/level/restrictions.h"
-#include "game/level/user_dishware.h"
+#include "game/level/upgrades/user_dishware.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"

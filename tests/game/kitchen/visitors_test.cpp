@@ -1,4 +1,5 @@
 // Visitors come, wait, are served or not, and leave.
+#include "engine/base/random.h"
 #include "game/kitchen/visitors/visitor_slots.h"
 #include "game/kitchen/visitors/visitor_statistic.h"
 #include "game/level/restrictions.h"

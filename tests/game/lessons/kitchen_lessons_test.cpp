@@ -1,6 +1,6 @@
 // The lessons in a level, played as the player does: he taps where the finger points, or wherever he likes.
 #include "game/level/boosters/user_booster.h"
-#include "game/level/level_money.h"
+#include "game/level/earnings/level_money.h"
 #include "game/level/win_conditions.h"
 #include "tests/game/lessons/taught_game.h"
 

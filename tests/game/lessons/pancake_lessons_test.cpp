@@ -1,7 +1,7 @@
 #include "engine/device/device_events.h"
 #include "game/analytics/observers/first_session_observers.h"
-#include "game/kitchen/combo/combo_controller.h"
-#include "game/level/level_money.h"
+#include "game/level/earnings/combo_controller.h"
+#include "game/level/earnings/level_money.h"
 #include "game/level/win_conditions.h"
 #include "tests/game/lessons/taught_game.h"
 

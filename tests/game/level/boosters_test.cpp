@@ -4,9 +4,9 @@
 #include "game/level/boosters/booster_stock.h"
 #include "game/level/boosters/endless_boosters.h"
 #include "game/level/boosters/freeze_booster.h"
-#include "game/level/boosters/ingame_boosters.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_progress.h"
+#include "game/running_level/ingame_boosters.h"
 #include "tests/game/played_game.h"
 
 namespace {

@@ -3,7 +3,6 @@
 #include "engine/device/device_events.h"
 #include "engine/device/stand_ins/local_notifications.h"
 #include "game/events/event_reports.h"
-#include "game/frame/texts/localization_provider.h"
 #include "game/level/level_progress.h"
 #include "game/level/lives/user_health.h"
 #include "game/level/win_conditions.h"
@@ -19,6 +18,7 @@
 #include "game/offers/personal/offer_model.h"
 #include "game/storage/progress_wipe.h"
 #include "game/storage/user_settings.h"
+#include "game/texts/localization_provider.h"
 #include "tests/game/heard_log.h"
 #include "tests/game/played_game.h"
 

@@ -1,6 +1,6 @@
 #include "engine/base/describe.h"
-#include "game/economy/upgrades/upgrade_shop_config.h"
 #include "game/level/level_result.h"
+#include "game/level/upgrades/upgrade_shop_config.h"
 #include "game/offers/personal/offer_config.h"
 #include "game/quests/quest_chain.h"
 #include "game/storage/config_provider.h"

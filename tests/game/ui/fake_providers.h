@@ -1,7 +1,7 @@
 // What views ask for, without a game: texts are their keys, sounds are counted.
 #pragma once
 #include "game/frame/sound/sound_provider.h"
-#include "game/frame/texts/localization_provider.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/window_infrastructure.h"
 

@@ -4,7 +4,6 @@
 #include "game/analytics/funnel_model.h"
 #include "game/content/config/what_is_played.h"
 #include "game/economy/shop_availability.h"
-#include "game/economy/shop_window_models.h"
 #include "game/events/cookies/window.h"
 #include "game/frame/time/application_pause.h"
 #include "game/level/leave_level.h"
@@ -12,6 +11,7 @@
 #include "game/level/level_parameters.h"
 #include "game/level/lose_conditions.h"
 #include "game/ui/shared_windows/message_window.h"
+#include "game/ui/shops/shop_window_models.h"
 #include "tests/game/ui/scenario_stage.h"
 
 using Window = WindowType;

@@ -3,7 +3,7 @@
 #include "engine/ui/label.h"
 #include "game/economy/reward_window_model.h"
 #include "game/economy/user_currency.h"
-#include "game/frame/texts/localization_provider.h"
+#include "game/texts/localization_provider.h"
 #include "game/ui/windows/ui_manager.h"
 #include "game/ui/windows/window_controller_factory.h"
 #include "tests/game/played_game.h"

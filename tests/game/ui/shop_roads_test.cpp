@@ -2,12 +2,12 @@
 #include "engine/device/stand_ins/stand_ins.h"
 #include "game/analytics/observers/booster_and_lives_observers.h"
 #include "game/economy/user_currency.h"
-#include "game/economy/video_ads.h"
 #include "game/frame/settings/main_config.h"
 #include "game/frame/time/update_manager.h"
 #include "game/level/boosters/booster_controller.h"
 #include "game/level/boosters/user_booster.h"
 #include "game/level/lives/user_health.h"
+#include "game/ui/shared_windows/video_ads.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tests/game/stopped_level.h"
 

@@ -2,7 +2,6 @@
 
 #include "game/economy/purchases/in_app_purchases.h"
 #include "game/economy/shop_availability.h"
-#include "game/economy/shop_window_models.h"
 #include "game/events/cascading/window.h"
 #include "game/events/cookies/window.h"
 #include "game/events/icecream/window.h"
@@ -17,6 +16,7 @@
 #include "game/quests/story_in_town.h"
 #include "game/tutorials/tutorial_facade.h"
 #include "game/ui/greetings/special_windows.h"
+#include "game/ui/shops/shop_window_models.h"
 #include "game/ui/windows/input_blocker.h"
 #include "game/ui/windows/start_animations.h"
 #include "game/ui/windows/town_buttons.h"

@@ -4,7 +4,7 @@
 #include "engine/base/tasks.h"
 #include "game/frame/time/application_pause.h"
 #include "game/frame/time/update_manager.h"
-#include "game/level/level_end.h"
+#include "game/running_level/level_end.h"
 #include "game/ui/windows/fade_panel.h"
 #include "game/ui/windows/top_panel_proxy.h"
 #include "game/ui/windows/ui_manager_actions.h"

@@ -5,7 +5,7 @@
 #include "game/kitchen/dishes/animation/animation_composites.h"
 #include "game/kitchen/dishes/dishware_controller.h"
 #include "game/kitchen/dishes/views/dishware_view.h"
-#include "game/level/user_dishware.h"
+#include "game/level/upgrades/user_dishware.h"
 
 DESCRIBED(DishwareCommandGradeInfo)
 
