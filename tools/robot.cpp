@@ -15,6 +15,8 @@
 //     see "text or name" [SECONDS]
 //     greeted ["text or name"]       leaves a won level, and closes what greets the player in the town, until this
 //                                    can be seen or all has been closed
+//     hurry "text or name" [SECONDS] goes there as somebody who cannot wait: taps at once, and taps on while nothing
+//                                    answers. Tells what has come, and when
 //     gone "text or name" [SECONDS]
 //     picture NAME
 //     data "SELECT ..." VALUE        what the save holds

@@ -133,6 +133,7 @@ void Application::Run() {
 void Application::Step(float seconds) {
     NoticeSleep();
     FrameClock::Advance(seconds);
+    seconds = FrameClock::Step();
 
     DeviceEvents::Read();
     if (DeviceEvents::IsPaused()) return;

@@ -82,7 +82,7 @@ void PutFingerDown(const Report& report) {
     finger.Position = finger.Start = report.Position;
     finger.IsUsed = report.Finger == WheelLeft || report.Finger == WheelRight;
     fingers.push_back(finger);
-    holds.push_back({report.Device, report.Finger, FrameClock::Now()});
+    holds.push_back({report.Device, report.Finger, FrameClock::Unhurried()});
 }
 
 void MoveFinger(Finger& finger, Vector2 position) {
@@ -133,7 +133,7 @@ void CountTap(Finger& finger, const Hold& hold) {
     LastTap& last = lastTaps[finger.Id];
     bool follows = last.Count > 0 && hold.Since - last.Ended <= NextTapSeconds + Tolerance;
     finger.TapCount = follows ? last.Count + 1 : 1;
-    last = {FrameClock::Now(), finger.TapCount};
+    last = {FrameClock::Unhurried(), finger.TapCount};
 }
 
 template <class Argument>
@@ -142,7 +142,7 @@ void Tell(std::string_view what, const Event<Argument&>& event, Argument& argume
 }
 
 void TellUp(Finger& finger, const Hold& hold) {
-    double seconds = FrameClock::Now() - hold.Since - Tolerance;
+    double seconds = FrameClock::Unhurried() - hold.Since - Tolerance;
     float distance = Distance(finger.Start, finger.Position) * ReferenceScale();
     bool counts = !finger.IsCancelled && hold.Finger != WheelLeft && hold.Finger != WheelRight;
     bool isTap = counts && seconds <= TapSeconds && distance <= TapPixels;
@@ -180,6 +180,11 @@ Event<Finger&>& Touch::Swipe() {
 }
 Event<const std::vector<Finger>&>& Touch::Gesture() {
     static Event<const std::vector<Finger>&> event;
+    return event;
+}
+
+Event<>& Touch::InVain() {
+    static Event<> event;
     return event;
 }
 
@@ -237,7 +242,8 @@ void TouchDevice::SetEnabled(bool isEnabled) {
 }
 
 void TouchDevice::PutDown(Vector2 position, int64_t finger) {
-    if (_isEnabled) reports.push_back({this, finger, FingerPhase::Down, position});
+    if (!_isEnabled) return Touch::InVain()();
+    reports.push_back({this, finger, FingerPhase::Down, position});
 }
 void TouchDevice::PutMove(Vector2 position, int64_t finger) {
     if (_isEnabled) reports.push_back({this, finger, FingerPhase::Moved, position});

@@ -62,6 +62,8 @@ public:
     static Event<Finger&>& Swipe();
     /// Once in each frame that has fingers, after the events above.
     static Event<const std::vector<Finger>&>& Gesture();
+    /// A finger goes down where nothing can answer: the input is switched off, or the piece that lies there rests.
+    static Event<>& InVain();
 
     /// Null takes the receiver out.
     static void SetPointerReceiver(PointerReceiver* receiver);

@@ -1,5 +1,6 @@
 #include "engine/ui/button.h"
 
+#include "engine/device/touch.h"
 #include "engine/motion/property.h"
 #include "engine/scene/component_class.h"
 #include "engine/ui/label.h"
@@ -48,6 +49,7 @@ void Button::OnTouchDown(const Finger&) {
     _isForgotten = false;
     _isHeld = CanBeUsed();
     SetPressed(_isHeld);
+    if (!_isHeld) Touch::InVain()();
 }
 
 void Button::OnTouchUp(const Finger&) {

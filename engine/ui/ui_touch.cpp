@@ -123,6 +123,7 @@ public:
         if (finger.WentDown()) {
             hold.Pressed = hold.Under;
             Tell(hold.Pressed, &TouchReceiver::OnTouchDown, finger);
+            if (!hold.Pressed) Touch::InVain()();
         } else if (hold.Dragged) {
             Drag(hold);
         }

@@ -21,7 +21,7 @@ constexpr float GlideTime = 0.35f, FadeTime = 0.25f;
 
 void TutorialWindowView::OnInitialized(const CustomObject& payload) {
     payload.TryGetValue(_screen);
-    _opened = FrameClock::Now();
+    _opened = FrameClock::Unhurried();
     if (_screen.Phrase || !_screen.HighlightedObjectData.empty()) PlaySound(SoundGroup::TutorialWndOpen);
     _darkness->Clicked.Subscribe(this, &TutorialWindowView::OnTap);
 
@@ -100,7 +100,7 @@ void TutorialWindowView::MakeLights(const TutorialWindowView* former) {
 }
 
 void TutorialWindowView::MoveLights() {
-    float share = std::min(static_cast<float>(FrameClock::Now() - _opened) / GlideTime, 1.0f);
+    float share = std::min(static_cast<float>(FrameClock::Unhurried() - _opened) / GlideTime, 1.0f);
     share = Eased(Ease::InOutSine, share);
     for (const Light& light : _lights) {
         bool isSeen = light.Highlight && IsSeen(*light.Highlight);
@@ -230,7 +230,7 @@ void TutorialWindowView::OnTap(const Finger& finger) {
         Yield(*highlight.HighlightedObjectTransform);
         return GoOn();
     }
-    bool isRead = FrameClock::Now() - _opened > TapGuard;
+    bool isRead = FrameClock::Unhurried() - _opened > TapGuard;
     if (!Wanted()) {
         if (isRead) GoOn();
         return;

@@ -45,6 +45,7 @@ public:
     }
 
 protected:
+    bool CanHurry() const override { return _sequence.IsAlive() || _isRewarding; }
     void CloseWindow(const CustomObject& payload) override;
     void OnLocalizationChange() override { ShowTexts(); }
     void UnsubscribeActions() override;

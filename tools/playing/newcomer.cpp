@@ -3,6 +3,7 @@
 #include "engine/application/application.h"
 #include "engine/application/scenes.h"
 #include "engine/device/keyboard.h"
+#include "engine/device/screen.h"
 #include "engine/inject/container.h"
 #include "engine/ui/ui_touch.h"
 #include "game/frame/time/application_pause.h"
@@ -15,8 +16,6 @@
 #include <algorithm>
 
 using Window = WindowType;
-
-constexpr double Glance = 0.7; // seconds
 
 static bool IsLevelRunning() {
     LevelResultStatus result = Application::Services().Get<ILevelResultProvider>().Result();
@@ -135,7 +134,8 @@ void Newcomer::TapWhatStandsOut() {
     for (std::string_view name : Outstanding)
         if (TryTap(name)) return;
     if (TapWhereHinted()) return;
-    if (WindowInFront() == Window::WinWindow || Scenes::Current() == static_cast<int>(SceneType::Meta)) LeaveWindow();
+    bool mayLeave = WindowInFront() == Window::WinWindow || Scenes::Current() == static_cast<int>(SceneType::Meta);
+    if (!(mayLeave && LeaveWindow()) && IsInHaste) _hands.TapAt(Screen::Size() / 2);
 }
 
 /// "Tap to continue" means anywhere.

@@ -28,6 +28,10 @@ public:
     std::vector<std::string_view> Favourites;
     /// He lets the town come to rest before he goes on, so everything can greet him.
     bool IsPatient = false;
+    /// In seconds, from what he sees to his next tap.
+    double Glance = 0.7;
+    /// He taps on while nothing answers.
+    bool IsInHaste = false;
     /// Something has come, and he has not touched it yet.
     std::function<void(const std::string& name)> OnMeet;
 

@@ -62,7 +62,7 @@ public:
             {"look", &Player::Look},       {"building", &Player::Building}, {"quest", &Player::Quest},
             {"read", &Player::Read},       {"stars", &Player::Stars},       {"fiddle", &Player::FiddleAbout},
             {"learn", &Player::Learn},     {"go-on", &Player::GoOn},        {"day", &Player::Day},
-            {"ended", &Player::Ended},
+            {"ended", &Player::Ended},     {"hurry", &Player::Hurry},
         };
         if (auto told = _kitchen.Do(step)) return *told;
         auto word = words.find(step.Word);
@@ -308,6 +308,21 @@ private:
             diary += fmt::format("{:6.2f} s  {}\n", time, name);
         }
         if (!step.Arguments.empty() && met != step.Arguments) throw std::runtime_error("this has come:\n" + diary);
+        return diary;
+    }
+
+    std::string Hurry(const ScriptStep& step) {
+        constexpr double AtOnce = 0.15;
+        Newcomer newcomer(_hands);
+        newcomer.Glance = AtOnce;
+        newcomer.IsInHaste = true;
+        double begin = _hands.Seconds(), longest = step.NumberArgument(1, 60);
+        newcomer.GoToLevel([&] { return ScreenReader::Find(step.TextArgument(0)).has_value(); });
+        double seconds = _hands.Seconds() - begin;
+        std::string diary;
+        for (const auto& [name, time] : newcomer.Met()) diary += fmt::format("{:6.2f} s  {}\n", time, name);
+        diary += fmt::format("{:6.2f} s  in all\n", seconds);
+        if (seconds > longest) throw std::runtime_error("this has taken too long:\n" + diary);
         return diary;
     }
 

@@ -4,6 +4,7 @@
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"
 #include "engine/ui/ui_motion.h"
+#include "engine/ui/ui_touch.h"
 #include "game/analytics/level_analytics.h"
 #include "game/economy/gift_view.h"
 #include "game/economy/reward_animations.h"
@@ -77,6 +78,8 @@ void DailyGiftWindowView::OnInitialized(const CustomObject& payload) {
     });
     Enter();
 }
+
+bool DailyGiftWindowView::CanHurry() const { return _animating || !UiTouch::IsEnabled(); }
 
 /// Once: the end would begin anew with each tap.
 void DailyGiftWindowView::AskToLeave() {

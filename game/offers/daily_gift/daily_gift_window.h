@@ -94,6 +94,9 @@ public:
         field("Gifts", _giftViews, Required);
     }
 
+protected:
+    bool CanHurry() const override;
+
 private:
     void Enter();
     static Task<> ShowInTurn(DailyGiftWindowView& window);

@@ -163,6 +163,8 @@ void RewardWindowView::OnBoxArrived() {
     _box->Wait();
 }
 
+bool RewardWindowView::CanHurry() const { return !_tapButton->Object().IsActive(); }
+
 // ---- It opens
 
 void RewardWindowView::OnTapped() {

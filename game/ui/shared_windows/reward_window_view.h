@@ -46,6 +46,7 @@ public:
     void OnFieldsRead() override;
 
 protected:
+    bool CanHurry() const override;
     void OnLocalizationChange() override;
     void PlayOnActionSound(WindowActionType) override {} // it reports by itself
 

@@ -66,6 +66,8 @@ void MetagameMainWindowView::OnInitialized(const CustomObject&) {
     UpdateView();
 }
 
+bool MetagameMainWindowView::CanHurry() const { return _progressBar->IsFilling(); }
+
 void MetagameMainWindowView::UpdateView() {
     const TownViewInfrastructure& services = Services();
     _upgradeShopButton->Object().SetActive(services.UpgradeShop.UpgradeShopAvailable());

@@ -85,6 +85,9 @@ public:
         field("HideDistance", _hideDistance);
     }
 
+protected:
+    bool CanHurry() const override;
+
 private:
     void ReportUnlessBlocked(WindowActionType action, const CustomObject& payload = {});
     void OnPanelButton(WindowActionType action) { ReportUnlessBlocked(action); }

@@ -1,5 +1,7 @@
 #include "game/ui/windows/window_view.h"
 
+#include "engine/base/frame_clock.h"
+#include "engine/device/touch.h"
 #include "engine/scene/component_class.h"
 #include "engine/scene/scene.h"
 #include "engine/ui/button.h"
@@ -22,6 +24,10 @@ void WindowView::Initialize(const WindowInfrastructure& infrastructure, SceneObj
                             const CustomObject& customObject) {
     _infrastructure.emplace(infrastructure);
     LocalizationProvider().OnLocalizationChange().Subscribe(this, [this] { OnLocalizationChange(); });
+    FrameClock::EndHurry();
+    Touch::InVain().Subscribe(this, [this] {
+        if (CanHurry()) FrameClock::Hurry();
+    });
     PlayOnOpenSound();
 
     Object().SetParent(&parent, KeepPlace::Nothing);

@@ -107,6 +107,8 @@ protected:
     virtual void OnLocalizationChange() {}
     /// For what does not end by itself with the view.
     virtual void UnsubscribeActions() {}
+    /// Something moves by itself, and whoever taps meanwhile sees it faster.
+    virtual bool CanHurry() const { return false; }
     virtual void PlayOnOpenSound();
     virtual void PlayOnActionSound(WindowActionType actionType);
     void PlaySound(SoundGroup group);

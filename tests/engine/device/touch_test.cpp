@@ -91,6 +91,25 @@ TEST_F(Touches, CountTapsThatFollowQuickly) {
     EXPECT_EQ(counts, "1231");
 }
 
+// A hurried game must not take two quick taps for slow ones: the second would reach what has just come.
+TEST_F(Touches, InVainCanHurryTheGameButNotTheFingers) {
+    Touch::InVain().Subscribe(this, [](auto&&...) { FrameClock::Hurry(); });
+    Mouse.SetEnabled(false);
+    Mouse.PutDown({900, 100});
+    Mouse.SetEnabled(true);
+    for (int taps = 1; taps <= 2; taps++) {
+        Mouse.PutDown({900, 100});
+        Mouse.PutUp();
+        Frame();
+        EXPECT_NEAR(FrameClock::Step(), 0.06f, 1e-5);
+        EXPECT_EQ(Frame(), fmt::format("up, tap {}, ", taps) + "pointer Up, ");
+        for (int i = 0; i < 10; i++) Frame();
+    }
+    Frame(0.5f);
+    Frame();
+    EXPECT_FLOAT_EQ(FrameClock::Step(), 0.02f);
+}
+
 TEST_F(Touches, EndWhenTheirDeviceIsSwitchedOff) {
     Mouse.PutDown({100, 100});
     Frame();
