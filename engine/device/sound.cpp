@@ -24,12 +24,12 @@ constexpr int FadeMilliseconds = 40; // a loop that is cut off at once makes a c
 constexpr double LatestStart = 0.25; // seconds after which a short sound would only confuse
 
 struct GroupBinding {
-    std::string File;
+    std::vector<std::string> Files;
     bool Loop = false;
     float Volume = 1;
 
     void Describe(auto& field) {
-        field("file", File, Required);
+        field("files", Files, Required);
         field("loop", Loop);
         field("volume", Volume);
     }
@@ -55,9 +55,10 @@ struct Effect {
 };
 
 struct Group {
-    ::Effect* Effect;
+    std::vector<Effect*> Effects; // take turns: what is heard every few seconds tires less
     bool Loop;
     int Volume;
+    size_t Next = 0;
     bool IsMuted = false;
     uint64_t LatestFrame = std::numeric_limits<uint64_t>::max(); // in which it was asked for
 
@@ -67,6 +68,7 @@ struct Group {
 // A sound that was asked for before its file had been read.
 struct Waiting {
     ::Group* Group;
+    ::Effect* Effect;
     double Since;
 };
 
@@ -102,10 +104,13 @@ void ReadBindings(const std::string& folder) {
     std::unique_ptr<Bindings> bindings = JsonReader(JsonDialect::Authored).Read<Bindings>(ReadFile(path), path);
     if (!bindings) return;
     for (const auto& [name, binding] : *bindings) {
-        auto& effect = player->Effects[binding.File];
-        if (!effect) effect = std::make_unique<Effect>(folder + "/" + binding.File);
         int volume = static_cast<int>(std::clamp(binding.Volume, 0.0f, 1.0f) * MIX_MAX_VOLUME);
-        player->Groups[name] = {effect.get(), binding.Loop, volume};
+        Group& group = player->Groups[name] = {{}, binding.Loop, volume};
+        for (const std::string& file : binding.Files) {
+            auto& effect = player->Effects[file];
+            if (!effect) effect = std::make_unique<Effect>(folder + "/" + file);
+            group.Effects.push_back(effect.get());
+        }
     }
 }
 
@@ -124,13 +129,13 @@ void ForChannelsOf(const Group* group, Call call) {
         if (player->Playing[channel] == group && Mix_Playing(channel)) call(channel);
 }
 
-void Begin(const Group& group) {
-    if (!group.Effect->Chunk) return;
+void Begin(const Group& group, const Effect& effect) {
+    if (!effect.Chunk) return;
     int channel = 0;
     while (channel < Channels && Mix_Playing(channel)) channel++;
     if (channel == Channels) return; // so much is heard already that nobody misses this one
     Mix_Volume(channel, group.HeardVolume());
-    Mix_PlayChannel(channel, group.Effect->Chunk, group.Loop ? -1 : 0);
+    Mix_PlayChannel(channel, effect.Chunk, group.Loop ? -1 : 0);
     player->Playing[channel] = &group;
 }
 
@@ -138,8 +143,8 @@ void Begin(const Group& group) {
 void BeginWaiting() {
     if (!player) return;
     std::erase_if(player->Waiting, [](const Waiting& one) {
-        if (!one.Group->Effect->IsRead) return false;
-        if (one.Group->Loop || FrameClock::Now() - one.Since <= LatestStart) Begin(*one.Group);
+        if (!one.Effect->IsRead) return false;
+        if (one.Group->Loop || FrameClock::Now() - one.Since <= LatestStart) Begin(*one.Group, *one.Effect);
         return true;
     });
 }
@@ -199,9 +204,11 @@ bool Sound::IsOpen() { return player != nullptr; }
 void Sound::Play(std::string_view name) {
     Group* group = FindGroup(name);
     if (!group || std::exchange(group->LatestFrame, FrameClock::Frame()) == FrameClock::Frame()) return;
-    if (group->Effect->IsRead) return Begin(*group);
-    Want(*group->Effect);
-    player->Waiting.push_back({group, FrameClock::Now()});
+    if (group->Effects.empty()) return;
+    Effect& effect = *group->Effects[group->Next++ % group->Effects.size()];
+    if (effect.IsRead) return Begin(*group, effect);
+    Want(effect);
+    player->Waiting.push_back({group, &effect, FrameClock::Now()});
 }
 
 void Sound::Stop(std::string_view name) {

@@ -1,5 +1,5 @@
-// Short sounds in named groups. Which file a group plays, how loud and whether it repeats is its data; the game only
-// names it:
+// Short sounds in named groups. Which files take turns in a group, how loud and whether it repeats is its data; the
+// game only names it:
 //
 //     Sound::Play("CommonBtn");
 //

@@ -39,9 +39,10 @@ struct Sounds : testing::Test {
     void SetUp() override {
         WriteFile(Folder / "silence.wav", SilentWave());
         WriteFile(Folder / "bindings.json", R"({
-            "Tap": {"file": "silence.wav", "loop": false, "volume": 0.5},
-            "Fry": {"file": "silence.wav", "loop": true},
-            "Lost": {"file": "lost.wav"}
+            "Tap": {"files": ["silence.wav"], "loop": false, "volume": 0.5},
+            "Fry": {"files": ["silence.wav"], "loop": true},
+            "Lost": {"files": ["lost.wav"]},
+            "Plate": {"files": ["silence.wav", "lost.wav"]}
         })");
         setenv("SDL_AUDIODRIVER", "dummy", 1);
     }
@@ -82,6 +83,22 @@ TEST_F(Sounds, OfAGroupPlayBesideEachOtherAndStopTogether) {
     EXPECT_TRUE(Sound::IsPlaying("Tap"));
     Sound::StopAll();
     EXPECT_FALSE(Sound::IsPlaying("Tap"));
+}
+
+TEST_F(Sounds, OfAGroupTakeTurns) {
+    Sound::Open(Folder / ".");
+    auto hears = [&] {
+        FrameClock::Advance(0.1f);
+        Sound::Play("Plate");
+        StepUntil([] { return Mix_Playing(-1) || !Sound::IsPlaying("Plate"); });
+        bool isHeard = Mix_Playing(-1);
+        Sound::StopAll();
+        StepUntil([] { return !Mix_Playing(-1); });
+        return isHeard;
+    };
+    EXPECT_TRUE(hears());
+    EXPECT_FALSE(hears()) << "the second file cannot be read";
+    EXPECT_TRUE(hears());
 }
 
 TEST_F(Sounds, OfAMutedGroupRunOnSilently) {
