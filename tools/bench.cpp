@@ -153,7 +153,7 @@ void ComeFurther() {
 /// All at once, of which players have two at most.
 void LetEventsRun() {
     for (GameEventType type : ValuesOf<GameEventType>())
-        if (GameEventFacadeObject* event = Application::Services().Get<IGameEvents>().GetGameEvent(type)) {
+        if (GameEventFacadeObject* event = Application::Services().Get<GameEventLauncher>().GetGameEvent(type)) {
             event->CheatStartEvent();
             event->StartEvent();
         }

@@ -25,7 +25,7 @@
 #include "game/ui/windows/window_prefabs.h"
 
 void RemoteConfigsInstaller::InstallBindings(Container& container) {
-    container.Bind<CheckRulesFacade>().ToAll();
+    container.Bind<CheckRulesFacade>().ToItself();
     container.Bind<RemoteConfigFacadeAnalyticsObserver>().ToAll();
     container.Bind<RemoteConfigFacade>().ToAll();
 }
@@ -108,11 +108,11 @@ void MemoryInstaller::InstallBindings(Container& container) {
     container.Bind<LogFileService>().ToAll();
     container.Bind<LogToFileSender>().ToAll().Eager();
 
-    container.Bind<ResourcesProviderFacade>().ToAll();
-    container.Bind<ResourcesPrefabProvider>().ToAll();
+    container.Bind<ResourcesProviderFacade>().ToAll().ToItself();
+    container.Bind<ResourcesPrefabProvider>().ToItself();
     container.Bind<LocalResourcesProvider>().ToAll();
     container.Bind<TileMapResourcesProvider>().ToAll();
-    container.Bind<RuntimeResourcesRepository>().ToAll();
+    container.Bind<RuntimeResourcesRepository>().ToItself();
 
     container.Bind<NetworkStateProvider>().ToAll();
 }

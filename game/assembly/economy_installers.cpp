@@ -18,7 +18,7 @@
 void ShopInstaller::InstallBindings(Container& container) {
     container.Bind<TradeShopFacade>().ToAll();
     container.Decorate<ITradeShopFacade, TradeShopFacadeAnalyticsDecorator>();
-    container.Bind<TradeShopConsumeAdapterComposite>().ToAll();
+    container.Bind<TradeShopConsumeAdapterComposite>().ToItself();
     container.Bind<ShopRewardsAdapterComposite>().ToAll();
     container.Bind<ShopRewardCurrencyAdapter>().ToAll();
     container.Bind<ShopRewardHealthPointAdapter>().ToAll();

@@ -35,7 +35,7 @@ void LoadingScreenInstaller::InstallBindings(Container& container) {
     container.Bind<LoadScreenProgressViewProxy>().To<ILoadScreenProgressView, ILoadScreenProgressViewProxy>();
 
     auto& startScreen = MakeScreen<StartScreen>("start/start-screen");
-    container.BindInstance(startScreen).To<IStartScreen, IProgressView>();
+    container.BindInstance(startScreen).To<IProgressView>().ToItself();
     container.Bind<StartScreenController>().ToAll();
     container.Get<ILoadScreenProgressViewProxy>().SetProgressView(startScreen.LoadScreenProgressView());
 

@@ -53,11 +53,11 @@ namespace {
 
 /// The save is put in place and opened here, before anybody can ask for it.
 void BindDatabase(Container& container) {
-    container.Bind<DatabaseImporter>().To<IDatabaseImporter>();
-    container.Bind<DatabaseProvider>().To<IDatabaseProvider, IMigrationDatabaseProvider>();
+    container.Bind<DatabaseImporter>().ToItself();
+    container.Bind<DatabaseProvider>().ToItself();
     container.Bind<DatabasePathProvider>().To<IDatabasePathProvider>();
-    container.Bind<SQLiteConnectionFactory>().To<ISQLiteConnectionFactory>();
-    container.BindInstance(container.Get<ISQLiteConnectionFactory>().Create()).ToItself();
+    container.Bind<SQLiteConnectionFactory>().ToItself();
+    container.BindInstance(container.Get<SQLiteConnectionFactory>().Create()).ToItself();
     container.Bind<DatabaseFlusher>().ToAll().Eager();
     container.Bind<UnsavedProgressWatch>().ToAll();
 }
@@ -66,9 +66,9 @@ void BindDatabase(Container& container) {
 void UpdateDatabase(Container& container) {
     container.Bind<DatabaseFacade<DatabaseVersionModel>>().To<IDatabaseFacade<DatabaseVersionModel>>();
     container.Bind<MigrationScriptProvider>().To<IMigrationScriptProvider>();
-    container.Bind<DatabaseMigrationFacade>().To<IDatabaseMigrationFacade>();
-    container.Get<IDatabaseMigrationFacade>().UpdateDatabase();
-    container.Unbind<IDatabaseMigrationFacade>();
+    container.Bind<DatabaseMigrationFacade>().ToItself();
+    container.Get<DatabaseMigrationFacade>().UpdateDatabase();
+    container.Unbind<DatabaseMigrationFacade>();
 }
 
 /// Those of features come with them.
@@ -82,27 +82,27 @@ void BindSavedTables(Container& container) {
 
     container.Bind<LevelDataTableProvider>().To<ILevelDataTableProvider>();
     container.Bind<KitchenCookingModelTableProvider>().To<IKitchenCookingModelTableProvider>();
-    container.Bind<DatabaseVersionDataTableProvider>().To<IDatabaseVersionDataTableProvider>();
+    container.Bind<DatabaseVersionDataTableProvider>().ToItself();
 
     // These are emptied, in this order, when the player starts anew.
     container.Bind<UserHealthPointDataTableProvider>().ToAll();
-    container.Bind<UserGameDataTableProvider>().ToAll();
-    container.Bind<UserDataTableProvider>().ToAll();
+    container.Bind<UserGameDataTableProvider>().ToAll().ToItself();
+    container.Bind<UserDataTableProvider>().ToAll().ToItself();
     container.Bind<UserBoosterDataTableProvider>().ToAll();
     container.Bind<UsedBoostersDataTableProvider>().ToAll();
     container.Bind<LevelStatisticsProgressDataTableProvider>().ToAll();
-    container.Bind<UserCurrencyDataTableProvider>().ToAll();
+    container.Bind<UserCurrencyDataTableProvider>().ToAll().ToItself();
     container.Bind<DistrictQuestProgressDataTableProvider>().ToAll();
     container.Bind<DistrictLevelProgressDataTableProvider>().ToAll();
     container.Bind<FinishedLevelEventDataTableProvider>().ToAll();
     container.Bind<LevelEventDataTableProvider>().ToAll();
     container.Bind<QuestProgressDataTableProvider>().ToAll();
-    container.Bind<UserSettingsDataTableProvider>().ToAll();
+    container.Bind<UserSettingsDataTableProvider>().ToAll().ToItself();
     container.Bind<UserNewDishwareDataTableProvider>().ToAll();
-    container.Bind<UserPaymentHistoryDataTableProvider>().ToAll();
+    container.Bind<UserPaymentHistoryDataTableProvider>().ToAll().ToItself();
     container.Bind<CompletedTutorialsDataTableProvider>().ToAll();
 
-    container.Bind<UserDishwareDataTableProvider>().To<IUserDishwareDataTableProvider>();
+    container.Bind<UserDishwareDataTableProvider>().ToItself();
     container.Bind<ConfigDataTableProvider>().To<IConfigDataTableProvider>();
     container.Bind<UserProgressDatabaseCleaner>().To<IUserProgressDatabaseCleaner>();
     container.Bind<QuestModelTableProvider>().To<IQuestModelTableProvider>();
@@ -154,7 +154,7 @@ void UserBindingsInstaller::InstallBindings(Container& container) {
     container.Bind<UserBoosterModelFactory>().To<IUserBoosterModelFactory>();
     container.Bind<UserDataFactory>().To<IModelFactory<UserDataModel>>();
     container.Bind<CurrencyWalletModelFactory>().To<IModelFactory<CurrencyWalletModel>>();
-    container.Bind<UserPaymentHistoryDataModelFactory>().To<IUserPaymentHistoryDataModelFactory>();
+    container.Bind<UserPaymentHistoryDataModelFactory>().ToItself();
     container.Bind<UserDataProvider>().To<IUserDataProvider>();
     container.Bind<FakeUserCurrencyProvider>()
         .To<IUserCurrencyProvider, IFakeUserCurrencyProvider, ISceneReadyListener>();

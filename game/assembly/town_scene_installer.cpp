@@ -53,7 +53,7 @@ void BindCityCamera(Container& container, Scene& scene) {
     container.Bind<CameraMovementStrategy>().ToAll();
     container.Bind<CameraZoomTweenStrategy>().To<ICameraZoomStrategy>();
     container.Bind<CameraTouchEventObserver>().ToItself().Eager();
-    container.Bind<FollowCameraFacade>().ToAll();
+    container.Bind<FollowCameraFacade>().ToAll().ToItself();
 }
 
 void BindPeople(Container& container) {
@@ -74,14 +74,14 @@ void BindDialogues(Container& container) {
 
 void BindBuildings(Container& container) {
     container.Bind<UserStateGroupProgressFacade>().ToAll();
-    container.Bind<CustomizeGroupProvider>().ToAll().ToItself();
-    container.Bind<CustomizeGroupBuilder>().ToAll().ToItself();
+    container.Bind<CustomizeGroupProvider>().ToItself();
+    container.Bind<CustomizeGroupBuilder>().ToItself();
     container.Bind<ChangeStateTileVisitor>().ToAll();
     container.Bind<GetBonusBubblesController>().ToItself();
     container.Bind<CustomizeTilesBonusTimeObserver>().ToAll().ToItself();
     // A finger that takes the coins of a bubble does nothing else.
     container.Bind<CustomizeTilesTapObserver>().ToItself().Eager();
-    container.Bind<InteractableTilesAnimationObserver>().ToAll();
+    container.Bind<InteractableTilesAnimationObserver>().ToAll().ToItself();
     container.Bind<CustomizeGroupVIewChangeVisitor>().ToItself();
     container.Bind<RestaurantPositionProvider>().ToAll();
     container.Bind<KitchenMetadataProvider>().ToAll();
@@ -120,8 +120,8 @@ void MetaSceneInstaller::InstallBindings(Container& container, Scene& scene) {
     UpgradeShopInstaller::InstallBindings(container);
     container.Bind<MetaUpgradeDishwareAnalyticsEventObserver>().To<IBaseUpgradeDishwareAnalyticsEventObserver>();
 
-    container.Bind<MetaGameMap>().ToAll();
-    container.Bind<CityMapTileBuilder>().To<ICityMapTileBuilder>();
+    container.Bind<MetaGameMap>().ToItself();
+    container.Bind<CityMapTileBuilder>().ToItself();
     container.Bind<CityMapBuilder>().To<ICityMapBuilder>();
     container.Bind<CityMapResourcesLoadedListener>().ToAll();
     container.Bind<GlobalMapInformer>().To<IGlobalMapInformer>();

@@ -41,7 +41,7 @@ void ProxiesBindingsInstaller::InstallBindings(Container& container) {
 namespace {
 
 void BindRewardAnimations(Container& container) {
-    container.Bind<RewardAnimationParentProvider>().To<IRewardAnimationParentProvider>();
+    container.Bind<RewardAnimationParentProvider>().ToItself();
     container.Bind<RewardAnimationBuilder>().To<IRewardAnimationBuilder>();
     container.Bind<RewardAnimationsViewComposite>().To<IRewardAnimationsViewComposite>();
     container.Bind<RewardAnimationFacade>().To<IRewardAnimationFacade>();
@@ -79,7 +79,7 @@ void UIManagerBindingInstaller::MainDependenciesBinding(Container& container) {
 
 void UIManagerBindingInstaller::BindCoreGameDependencies(Container& container) {
     MainDependenciesBinding(container);
-    container.Bind<MascotBubbleController>().ToAll();
+    container.Bind<MascotBubbleController>().ToItself();
     container.Bind<CounterUIRewardUpdater>().ToAll();
     container.Bind<KitchenGameplayTargets>().ToItself();
     container.Bind<UpgradeShopTargets>().ToItself();

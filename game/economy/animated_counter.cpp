@@ -36,8 +36,8 @@ void AnimatedCounterView::UpdateCounterImminently(int target) {
 
 // ---- All of them
 
-std::vector<IAnimatedCounterView*> AnimatedCounterViewProvider::GetViews() {
-    std::vector<IAnimatedCounterView*> views;
+std::vector<AnimatedCounterView*> AnimatedCounterViewProvider::GetViews() {
+    std::vector<AnimatedCounterView*> views;
     for (const auto& view : _counterViews)
         if (view) views.push_back(view.Get());
     return views;
@@ -50,7 +50,7 @@ AnimatedCounterViewComposite::AnimatedCounterViewComposite(IUserCurrencyProvider
 }
 
 void AnimatedCounterViewComposite::TakeViews() {
-    for (IAnimatedCounterView* view : _animateCountersProvider.GetViews()) _animatedCounterViews.emplace_back(view);
+    for (AnimatedCounterView* view : _animateCountersProvider.GetViews()) _animatedCounterViews.emplace_back(view);
 }
 
 template <class Update>
@@ -60,7 +60,7 @@ void AnimatedCounterViewComposite::ForEach(Update update) {
 }
 
 void AnimatedCounterViewComposite::UpdateCounters() {
-    ForEach([this](IAnimatedCounterView& view) {
+    ForEach([this](AnimatedCounterView& view) {
         view.UpdateCounter(_currencyProvider.GetCurrencyCount(view.CurrencyType()));
     });
 }
@@ -68,21 +68,21 @@ void AnimatedCounterViewComposite::UpdateCounters() {
 void AnimatedCounterViewComposite::UpdateCountersImminently() {
     std::erase(_animatedCounterViews, nullptr); // those of the scene before
     if (_animatedCounterViews.empty()) TakeViews();
-    ForEach([this](IAnimatedCounterView& view) {
+    ForEach([this](AnimatedCounterView& view) {
         view.UpdateCounterImminently(_currencyProvider.GetCurrencyCount(view.CurrencyType()));
     });
 }
 
 void AnimatedCounterViewComposite::UpdateCounter(CurrencyType currencyType) {
     int amount = _currencyProvider.GetCurrencyCount(currencyType);
-    ForEach([=](IAnimatedCounterView& view) {
+    ForEach([=](AnimatedCounterView& view) {
         if (view.CurrencyType() == currencyType) view.UpdateCounter(amount);
     });
 }
 
 void AnimatedCounterViewComposite::UpdateCounterImminently(CurrencyType currencyType) {
     int amount = _currencyProvider.GetCurrencyCount(currencyType);
-    ForEach([=](IAnimatedCounterView& view) {
+    ForEach([=](AnimatedCounterView& view) {
         if (view.CurrencyType() == currencyType) view.UpdateCounterImminently(amount);
     });
 }

@@ -17,20 +17,12 @@ class ICurrencyTypeMapper;
 class IFakeUserCurrencyProvider;
 class IUserCurrencyProvider;
 
-class IAnimatedCounterView {
+class AnimatedCounterView final : public Component {
 public:
-    virtual ~IAnimatedCounterView() = default;
-    virtual ::CurrencyType CurrencyType() const = 0;
+    ::CurrencyType CurrencyType() const { return _currencyType; }
     /// Runs to the amount, from whatever is shown now.
-    virtual void UpdateCounter(int target) = 0;
-    virtual void UpdateCounterImminently(int target) = 0;
-};
-
-class AnimatedCounterView final : public Component, public IAnimatedCounterView {
-public:
-    ::CurrencyType CurrencyType() const override { return _currencyType; }
-    void UpdateCounter(int target) override;
-    void UpdateCounterImminently(int target) override;
+    void UpdateCounter(int target);
+    void UpdateCounterImminently(int target);
 
     void OnFieldsRead() override;
     void Describe(auto& field) {
@@ -54,20 +46,20 @@ private:
 class IAnimatedCounterViewProvider {
 public:
     virtual ~IAnimatedCounterViewProvider() = default;
-    virtual void AddView(IAnimatedCounterView& view) = 0;
+    virtual void AddView(AnimatedCounterView& view) = 0;
     /// Those that still exist.
-    virtual std::vector<IAnimatedCounterView*> GetViews() = 0;
+    virtual std::vector<AnimatedCounterView*> GetViews() = 0;
     virtual void Clear() = 0;
 };
 
 class AnimatedCounterViewProvider final : public IAnimatedCounterViewProvider {
 public:
-    void AddView(IAnimatedCounterView& view) override { _counterViews.emplace_back(&view); }
-    std::vector<IAnimatedCounterView*> GetViews() override;
+    void AddView(AnimatedCounterView& view) override { _counterViews.emplace_back(&view); }
+    std::vector<AnimatedCounterView*> GetViews() override;
     void Clear() override { _counterViews.clear(); }
 
 private:
-    std::vector<Ref<IAnimatedCounterView>> _counterViews;
+    std::vector<Ref<AnimatedCounterView>> _counterViews;
 };
 
 /// Lets the counters show what there is.
@@ -99,7 +91,7 @@ private:
 
     IUserCurrencyProvider& _currencyProvider;
     IAnimatedCounterViewProvider& _animateCountersProvider;
-    std::vector<Ref<IAnimatedCounterView>> _animatedCounterViews;
+    std::vector<Ref<AnimatedCounterView>> _animatedCounterViews;
 };
 
 /// A reward has reached its counter.

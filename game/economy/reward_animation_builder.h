@@ -36,17 +36,11 @@ struct RewardTypeConfigContainer {
     void Describe(auto& field) { field("RewardPrefabTypeConfig", RewardPrefabTypeConfig); }
 };
 
-class IRewardAnimationParentProvider {
-public:
-    virtual ~IRewardAnimationParentProvider() = default;
-    /// The layer above all windows in which rewards begin to fly.
-    virtual UiRect& ParentRectTransform() = 0;
-};
-
 /// The layer is made when the first reward flies.
-class RewardAnimationParentProvider final : public IRewardAnimationParentProvider {
+class RewardAnimationParentProvider final {
 public:
-    UiRect& ParentRectTransform() override;
+    /// The layer above all windows in which rewards begin to fly.
+    UiRect& ParentRectTransform();
 
 private:
     Ref<UiRect> _rewardParent;
@@ -65,7 +59,7 @@ public:
 class RewardAnimationBuilder final : public IRewardAnimationBuilder {
 public:
     RewardAnimationBuilder(IPrefabFactory& prefabFactory, ILocalizationProvider& localizationProvider,
-                           IRewardAnimationParentProvider& parentProvider, const RewardTypeConfigContainer& config)
+                           RewardAnimationParentProvider& parentProvider, const RewardTypeConfigContainer& config)
         : _prefabFactory(prefabFactory),
           _localizationProvider(localizationProvider),
           _parentProvider(parentProvider),
@@ -77,6 +71,6 @@ public:
 private:
     IPrefabFactory& _prefabFactory;
     ILocalizationProvider& _localizationProvider;
-    IRewardAnimationParentProvider& _parentProvider;
+    RewardAnimationParentProvider& _parentProvider;
     const RewardPrefabTypeConfig& _config;
 };

@@ -31,18 +31,12 @@ private:
     std::map<TradeContractType, const TradeContractModel*> _contracts; // the first one of each type counts
 };
 
-class ITradeShopConsumeAdapterComposite {
-public:
-    virtual ~ITradeShopConsumeAdapterComposite() = default;
-    /// Takes the whole price, or nothing. Only currencies can be paid with.
-    virtual bool TryConsumeRequiredItem(const std::vector<ShopProduct>& requiredItems) = 0;
-};
-
-class TradeShopConsumeAdapterComposite final : public ITradeShopConsumeAdapterComposite {
+class TradeShopConsumeAdapterComposite final {
 public:
     TradeShopConsumeAdapterComposite(IUserCurrencyProvider& wallet, ICurrencyTypeMapper& mapper)
         : _wallet(wallet), _mapper(mapper) {}
-    bool TryConsumeRequiredItem(const std::vector<ShopProduct>& requiredItems) override;
+    /// Takes the whole price, or nothing. Only currencies can be paid with.
+    bool TryConsumeRequiredItem(const std::vector<ShopProduct>& requiredItems);
 
 private:
     IUserCurrencyProvider& _wallet;
@@ -51,14 +45,14 @@ private:
 
 class TradeShopFacade final : public ITradeShopFacade {
 public:
-    TradeShopFacade(ITradeShopConsumeAdapterComposite& price, IShopRewardsAdapterComposite& rewards,
+    TradeShopFacade(TradeShopConsumeAdapterComposite& price, IShopRewardsAdapterComposite& rewards,
                     ITradeShopContractProvider& contracts, Database& save, ISoundProvider& sounds)
         : _price(price), _rewards(rewards), _contracts(contracts), _save(save), _sounds(sounds) {}
     bool TryExchange(TradeContractType type) override;
     bool TryExchange(const TradeContractModel& contract) override;
 
 private:
-    ITradeShopConsumeAdapterComposite& _price;
+    TradeShopConsumeAdapterComposite& _price;
     IShopRewardsAdapterComposite& _rewards;
     ITradeShopContractProvider& _contracts;
     Database& _save;

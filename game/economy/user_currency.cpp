@@ -6,7 +6,7 @@
 
 DESCRIBED(CurrencyWalletModel)
 
-UserCurrencyProvider::UserCurrencyProvider(IUserCurrencyDataTableProvider& tableProvider,
+UserCurrencyProvider::UserCurrencyProvider(UserCurrencyDataTableProvider& tableProvider,
                                            IModelFactory<CurrencyWalletModel>& factory,
                                            const KitchenConfigAsset& config)
     : _tableProvider(tableProvider), _factory(factory), _wallets(tableProvider.GetCurrencies()) {

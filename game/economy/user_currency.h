@@ -15,16 +15,10 @@ struct CurrencyWalletModel : DatabaseModel {
     FIELDS_AFTER(DatabaseModel, CurrencyType, Amount)
 };
 
-class IUserCurrencyDataTableProvider : public virtual IDatabaseTableProvider<CurrencyWalletModel> {
-public:
-    virtual Rows<CurrencyWalletModel> GetCurrencies() = 0;
-};
-
-class UserCurrencyDataTableProvider final : public ProgressDataTableProvider<CurrencyWalletModel>,
-                                            public IUserCurrencyDataTableProvider {
+class UserCurrencyDataTableProvider final : public ProgressDataTableProvider<CurrencyWalletModel> {
 public:
     using ProgressDataTableProvider::ProgressDataTableProvider;
-    Rows<CurrencyWalletModel> GetCurrencies() override { return Table().All(); }
+    Rows<CurrencyWalletModel> GetCurrencies() { return Table().All(); }
 };
 
 class CurrencyWalletModelFactory final : public BaseUserDataModelFactory<CurrencyWalletModel> {};
@@ -44,7 +38,7 @@ public:
 
 class UserCurrencyProvider : public IUserCurrencyProvider {
 public:
-    UserCurrencyProvider(IUserCurrencyDataTableProvider& tableProvider, IModelFactory<CurrencyWalletModel>& factory,
+    UserCurrencyProvider(UserCurrencyDataTableProvider& tableProvider, IModelFactory<CurrencyWalletModel>& factory,
                          const KitchenConfigAsset& config);
     int GetCurrencyCount(CurrencyType type) override { return WalletOf(type).Amount; }
     const CurrencyWalletModel& GetCurrencyWallet(CurrencyType type) final { return WalletOf(type); }
@@ -57,7 +51,7 @@ private:
     /// A new one when there is none. It is stored with the next change.
     CurrencyWalletModel& WalletOf(CurrencyType type);
 
-    IUserCurrencyDataTableProvider& _tableProvider;
+    UserCurrencyDataTableProvider& _tableProvider;
     IModelFactory<CurrencyWalletModel>& _factory;
     Rows<CurrencyWalletModel> _wallets; // one of each type
 };

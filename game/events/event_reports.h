@@ -3,17 +3,17 @@
 #include "game/analytics/level_window_analytics.h"
 #include "game/events/event_notifications.h"
 
-class IGameEvents;
+class GameEventLauncher;
 class IRunningEventsStrategyProvider;
 
 class GameEventsNotificationFacade final : public IGameEventsNotificationFacade {
 public:
-    explicit GameEventsNotificationFacade(IGameEvents& events) : _events(events) {}
+    explicit GameEventsNotificationFacade(GameEventLauncher& events) : _events(events) {}
     DateTime GetCurrentEventFinishDate(NotificationType notificationType) override;
     DateTime GetGameEventStartDate(NotificationType notificationType) override;
 
 private:
-    IGameEvents& _events;
+    GameEventLauncher& _events;
 };
 
 /// An entry for each that runs, unless its kind has nothing to tell.

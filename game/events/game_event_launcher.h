@@ -7,15 +7,7 @@
 
 class IGameEventResourcesProvider;
 
-class IGameEvents : public virtual IRuntimeGameEventProvider {
-public:
-    /// Null when it has not been made.
-    virtual GameEventFacadeObject* GetGameEvent(GameEventType type) = 0;
-    /// Makes those whose files have arrived.
-    virtual Task<> UpdateGameEventsAfterDownload() = 0;
-};
-
-class GameEventLauncher final : public IGameEvents,
+class GameEventLauncher final : public IRuntimeGameEventProvider,
                                 public ISceneResourceLoadListener,
                                 public ISceneReadyListener,
                                 public Living {
@@ -23,8 +15,10 @@ public:
     GameEventLauncher(const GameEventFacadeObject::Services& services, IGameEventConfigProvider& config,
                       IGameEventResourcesProvider& resources);
     std::vector<IGameEventScenarioFacade*> AllEvents() override;
-    GameEventFacadeObject* GetGameEvent(GameEventType type) override;
-    Task<> UpdateGameEventsAfterDownload() override;
+    /// Null when it has not been made.
+    GameEventFacadeObject* GetGameEvent(GameEventType type);
+    /// Makes those whose files have arrived.
+    Task<> UpdateGameEventsAfterDownload();
 
     bool IsSingleSignalTracked() const override { return false; }
     void NotifySignal(const SceneResourceLoadSignal& signal) override;

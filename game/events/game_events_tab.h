@@ -5,8 +5,8 @@
 #include "game/frame/time/timer_view.h"
 
 class GameEventFacadeObject;
+class GameEventLauncher;
 class IGameEventBundleDownloader;
-class IGameEvents;
 class ILoadScreenPresenter;
 class IPrefabTypeResourcesProvider;
 class IWindowPrefabProvider;
@@ -14,7 +14,7 @@ template <class T>
 class ProxyTimerViewStorage;
 
 struct GameEventsTabServices {
-    IGameEvents& Events;
+    GameEventLauncher& Events;
     GameEventStateObserver& States;
     ProxyTimerViewStorage<GameEventType>& Timers;
     ITutorialFacade& Lessons;

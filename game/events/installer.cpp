@@ -36,7 +36,7 @@ void InstallGameEvents(Container& game) {
     game.Bind<GameEventTimerBuilder>().ToAll();
     game.Bind<GameEventStateObserver>().ToItself();
     game.Bind<RunningEventsStrategyProvider>().ToAll().ToItself();
-    game.Bind<GameEventLauncher>().ToAll();
+    game.Bind<GameEventLauncher>().ToAll().ToItself();
     game.Bind<GameEventsInTown>().ToAll();
     game.Bind<GameEventsOnCard>().ToAll();
 

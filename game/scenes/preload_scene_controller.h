@@ -9,8 +9,8 @@ class ILevelController;
 class ILoadScreenPresenter;
 class ILocalResourcesProvider;
 class IProgressProvider;
-class IStartScreen;
 class SceneAssetsPreloader;
+class StartScreen;
 struct UIResourcesConfig;
 
 /// How a preload goes.
@@ -19,7 +19,7 @@ ENUM(RemoteBundlesProviderState, None = 0, StartPreloadResourcesSceneCore = 9, C
 
 struct PreloadServices {
     ILoadScreenPresenter& LoadScreenPresenter;
-    IStartScreen& StartScreen;
+    ::StartScreen& StartScreen;
     SceneAssetsPreloader& SceneAssetsPreloader;
     const ::UIResourcesConfig& UIResourcesConfig;
     ILocalResourcesProvider& LocalResourcesProvider;
@@ -46,7 +46,7 @@ private:
     void OnPlay();
 
     PreloadServices _services;
-    Ref<IStartScreen> _startScreen;
+    Ref<StartScreen> _startScreen;
     SceneType _sceneType = SceneType::Start;
     bool _startScreenWasShown = false;
     bool _startScreenIsRunning = false;

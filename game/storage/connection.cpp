@@ -6,7 +6,7 @@
 #include "engine/device/device_events.h"
 #include "game/storage/database_files.h"
 
-SQLiteConnectionFactory::SQLiteConnectionFactory(IDatabaseProvider& databaseProvider)
+SQLiteConnectionFactory::SQLiteConnectionFactory(DatabaseProvider& databaseProvider)
     : _databaseProvider(databaseProvider) {}
 SQLiteConnectionFactory::~SQLiteConnectionFactory() = default;
 

@@ -7,23 +7,17 @@
 #include <vector>
 
 class Database;
-class IDatabaseProvider;
+class DatabaseProvider;
 
-class ISQLiteConnectionFactory {
+class SQLiteConnectionFactory final {
 public:
-    virtual ~ISQLiteConnectionFactory() = default;
+    explicit SQLiteConnectionFactory(DatabaseProvider& databaseProvider);
+    ~SQLiteConnectionFactory();
     /// A new connection to the working copy. The factory owns it and closes it at its own end, after everybody else's.
-    virtual Database& Create() = 0;
-};
-
-class SQLiteConnectionFactory final : public ISQLiteConnectionFactory {
-public:
-    explicit SQLiteConnectionFactory(IDatabaseProvider& databaseProvider);
-    ~SQLiteConnectionFactory() override;
-    Database& Create() override;
+    Database& Create();
 
 private:
-    IDatabaseProvider& _databaseProvider;
+    DatabaseProvider& _databaseProvider;
     std::vector<std::unique_ptr<Database>> _connections; // in the order in which they were opened
 };
 

@@ -1,11 +1,10 @@
 // The tables of the save, as the rest of the game sees them. Each class of rows has one table of the same name, one
 // facade over the shared database, and one provider with the questions that its feature asks:
 //
-//     class UserCurrencyDataTableProvider final : public ProgressDataTableProvider<CurrencyWalletModel>,
-//                                                 public IUserCurrencyDataTableProvider {
+//     class UserCurrencyDataTableProvider final : public ProgressDataTableProvider<CurrencyWalletModel> {
 //     public:
 //         using ProgressDataTableProvider::ProgressDataTableProvider;
-//         Rows<CurrencyWalletModel> GetCurrencies() override { return Table().All(); }
+//         Rows<CurrencyWalletModel> GetCurrencies() { return Table().All(); }
 //     };
 //
 // Each question reads the database and gives new objects, so two callers never share a row. A row with the Id 0 has

@@ -33,53 +33,33 @@ private:
     const CommonResourceConfig& _resourceConfig;
 };
 
-class IDatabaseImporter {
+class DatabaseImporter final {
 public:
-    virtual ~IDatabaseImporter() = default;
     /// Puts a copy in place of whatever lies at `toPath`. Fails without touching that when the copy cannot be made.
-    virtual void ImportDatabase(const std::string& fromPath, const std::string& toPath) = 0;
+    void ImportDatabase(const std::string& fromPath, const std::string& toPath);
 };
 
-class DatabaseImporter final : public IDatabaseImporter {
-public:
-    void ImportDatabase(const std::string& fromPath, const std::string& toPath) override;
-};
-
-class IDatabaseProvider {
-public:
-    virtual ~IDatabaseProvider() = default;
-    /// The working copy, which exists from then on. One that is damaged is kept under another name. When the player's
-    /// progress cannot be read any more either, he begins anew, and the start screen tells him so.
-    virtual std::string GetPath() = 0;
-};
-
-/// What the update of an older save needs besides.
-class IMigrationDatabaseProvider : public virtual IDatabaseProvider {
-public:
-    virtual std::string GetBackupPath() const = 0;
-    /// Makes the pristine copy anew.
-    virtual void ReimportDatabaseBackup() = 0;
-    /// Another number for each content of the shipped database. The save has it, too: SQLite's user_version.
-    virtual int GetContentStamp() const = 0;
-};
-
-class DatabaseProvider final : public IMigrationDatabaseProvider {
+class DatabaseProvider final {
 public:
     /// A preference: a save could not be read, and the player has not been told yet.
     static constexpr const char* LostProgressKey = "LostProgress";
 
-    DatabaseProvider(IDatabasePathProvider& pathProvider, IDatabaseImporter& importer, Preferences& preferences)
+    DatabaseProvider(IDatabasePathProvider& pathProvider, DatabaseImporter& importer, Preferences& preferences)
         : _pathProvider(pathProvider), _importer(importer), _preferences(preferences) {}
-    std::string GetPath() override;
-    std::string GetBackupPath() const override { return _pathProvider.GetBackupPath(); }
-    void ReimportDatabaseBackup() override;
-    int GetContentStamp() const override;
+    /// The working copy, which exists from then on. One that is damaged is kept under another name. When the player's
+    /// progress cannot be read any more either, he begins anew, and the start screen tells him so.
+    std::string GetPath();
+    std::string GetBackupPath() const { return _pathProvider.GetBackupPath(); }
+    /// Makes the pristine copy anew.
+    void ReimportDatabaseBackup();
+    /// Another number for each content of the shipped database. The save has it, too: SQLite's user_version.
+    int GetContentStamp() const;
 
 private:
     bool TryTakeProgressFrom(const std::string& damaged);
 
     IDatabasePathProvider& _pathProvider;
-    IDatabaseImporter& _importer;
+    DatabaseImporter& _importer;
     Preferences& _preferences;
     std::unique_ptr<FileLock> _lock; // a second game would write its own wallet over ours
 };

@@ -14,29 +14,16 @@ struct UserPaymentHistoryDataModel : DatabaseModel {
     FIELDS_AFTER(DatabaseModel, PaymentDate, PurchasePrice, ProductId)
 };
 
-class IUserPaymentHistoryDataTableProvider : public virtual IDatabaseTableProvider<UserPaymentHistoryDataModel> {
-public:
-    virtual Rows<UserPaymentHistoryDataModel> GetPayments() = 0;
-};
-
-class UserPaymentHistoryDataTableProvider final : public ProgressDataTableProvider<UserPaymentHistoryDataModel>,
-                                                  public IUserPaymentHistoryDataTableProvider {
+class UserPaymentHistoryDataTableProvider final : public ProgressDataTableProvider<UserPaymentHistoryDataModel> {
 public:
     using ProgressDataTableProvider::ProgressDataTableProvider;
-    Rows<UserPaymentHistoryDataModel> GetPayments() override { return Table().All(); }
+    Rows<UserPaymentHistoryDataModel> GetPayments() { return Table().All(); }
 };
 
-class IUserPaymentHistoryDataModelFactory {
-public:
-    virtual ~IUserPaymentHistoryDataModelFactory() = default;
-    virtual std::unique_ptr<UserPaymentHistoryDataModel> Create(float basePrice, const std::string& productId,
-                                                                const DateTime& date) = 0;
-};
-
-class UserPaymentHistoryDataModelFactory final : public IUserPaymentHistoryDataModelFactory {
+class UserPaymentHistoryDataModelFactory final {
 public:
     std::unique_ptr<UserPaymentHistoryDataModel> Create(float basePrice, const std::string& productId,
-                                                        const DateTime& date) override;
+                                                        const DateTime& date);
 };
 
 class IUserPaymentHistoryProvider {
@@ -55,8 +42,8 @@ public:
 
 class UserPaymentHistoryProvider final : public IUserPaymentHistoryProvider {
 public:
-    UserPaymentHistoryProvider(IUserPaymentHistoryDataTableProvider& tableProvider,
-                               IUserPaymentHistoryDataModelFactory& factory, IUserSettingsProvider& settings)
+    UserPaymentHistoryProvider(UserPaymentHistoryDataTableProvider& tableProvider,
+                               UserPaymentHistoryDataModelFactory& factory, IUserSettingsProvider& settings)
         : _tableProvider(tableProvider),
           _factory(factory),
           _settings(settings),
@@ -67,8 +54,8 @@ public:
     void DropAllPayment() override;
 
 private:
-    IUserPaymentHistoryDataTableProvider& _tableProvider;
-    IUserPaymentHistoryDataModelFactory& _factory;
+    UserPaymentHistoryDataTableProvider& _tableProvider;
+    UserPaymentHistoryDataModelFactory& _factory;
     IUserSettingsProvider& _settings;
     Rows<UserPaymentHistoryDataModel> _payments;
 };

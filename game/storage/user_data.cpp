@@ -14,7 +14,7 @@ std::unique_ptr<UserDataModel> UserDataFactory::CreateDefault() {
     return user;
 }
 
-UserDataProvider::UserDataProvider(IUserDataTableProvider& tableProvider, IModelFactory<UserDataModel>& factory)
+UserDataProvider::UserDataProvider(UserDataTableProvider& tableProvider, IModelFactory<UserDataModel>& factory)
     : _tableProvider(tableProvider), _user(tableProvider.GetUserData()) {
     if (!_user) _user = factory.CreateDefault();
     if (CreateDate().IsNone()) SetCreateDate(DeviceClock::Now());

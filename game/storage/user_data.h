@@ -21,16 +21,11 @@ struct UserDataModel : DatabaseModel {
                  LastAppVersion, UserReceivedFirstEndlessLife)
 };
 
-class IUserDataTableProvider : public virtual IDatabaseTableProvider<UserDataModel> {
-public:
-    /// Null for a new player.
-    virtual std::unique_ptr<UserDataModel> GetUserData() = 0;
-};
-
-class UserDataTableProvider final : public ProgressDataTableProvider<UserDataModel>, public IUserDataTableProvider {
+class UserDataTableProvider final : public ProgressDataTableProvider<UserDataModel> {
 public:
     using ProgressDataTableProvider::ProgressDataTableProvider;
-    std::unique_ptr<UserDataModel> GetUserData() override { return Table().First(); }
+    /// Null for a new player.
+    std::unique_ptr<UserDataModel> GetUserData() { return Table().First(); }
 };
 
 class UserDataFactory final : public IModelFactory<UserDataModel> {
@@ -61,7 +56,7 @@ public:
 
 class UserDataProvider final : public IUserDataProvider {
 public:
-    UserDataProvider(IUserDataTableProvider& tableProvider, IModelFactory<UserDataModel>& factory);
+    UserDataProvider(UserDataTableProvider& tableProvider, IModelFactory<UserDataModel>& factory);
     const std::string& AnalyticsID() const override { return _user->UserAnalyticsID; }
     void SetUserID(const std::string& id) override { Save(_user->UserAnalyticsID, id); }
     DistrictType CurrentDistrict() const override { return _user->CurrentDistrict; }
@@ -86,6 +81,6 @@ private:
         SaveRow(_tableProvider, *_user);
     }
 
-    IUserDataTableProvider& _tableProvider;
+    UserDataTableProvider& _tableProvider;
     std::unique_ptr<UserDataModel> _user;
 };

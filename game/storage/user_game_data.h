@@ -42,24 +42,18 @@ struct UserGameDataModel : DatabaseModel {
     }
 };
 
-class IUserGameDataTableProvider : public virtual IDatabaseTableProvider<UserGameDataModel> {
-public:
-    /// Null when there is none.
-    virtual std::unique_ptr<UserGameDataModel> GetUserData(UserDataType userDataType) = 0;
-};
-
-class UserGameDataTableProvider final : public ProgressDataTableProvider<UserGameDataModel>,
-                                        public IUserGameDataTableProvider {
+class UserGameDataTableProvider final : public ProgressDataTableProvider<UserGameDataModel> {
 public:
     using ProgressDataTableProvider::ProgressDataTableProvider;
-    std::unique_ptr<UserGameDataModel> GetUserData(UserDataType userDataType) override {
+    /// Null when there is none.
+    std::unique_ptr<UserGameDataModel> GetUserData(UserDataType userDataType) {
         return Where(Column("UserDataType") == userDataType).First();
     }
 };
 
 class UserGameDataProvider final : public IUserGameDataProvider {
 public:
-    UserGameDataProvider(IUserGameDataTableProvider& userGameDataTableProvider, IJsonConverter& jsonConverter)
+    UserGameDataProvider(UserGameDataTableProvider& userGameDataTableProvider, IJsonConverter& jsonConverter)
         : _userGameDataTableProvider(userGameDataTableProvider), _jsonConverter(jsonConverter) {}
     using IUserGameDataProvider::GetUserData;
     void SaveUserData(UserDataType userDataType) override;
@@ -77,7 +71,7 @@ private:
     bool TryRead(Document& document) const;
     static void KeepUnreadable(const UserGameDataModel& row);
 
-    IUserGameDataTableProvider& _userGameDataTableProvider;
+    UserGameDataTableProvider& _userGameDataTableProvider;
     IJsonConverter& _jsonConverter;
     std::map<UserDataType, Document> _documents;
 };

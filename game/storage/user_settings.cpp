@@ -23,7 +23,7 @@ std::unique_ptr<UserSettingsModel> UserSettingsFactory::CreateDefault() {
     return settings;
 }
 
-UserSettingsProvider::UserSettingsProvider(IUserSettingsDataTableProvider& tableProvider,
+UserSettingsProvider::UserSettingsProvider(UserSettingsDataTableProvider& tableProvider,
                                            IModelFactory<UserSettingsModel>& factory)
     : _tableProvider(tableProvider), _settings(tableProvider.GetUserSettings()) {
     if (!_settings) _settings = factory.CreateDefault();

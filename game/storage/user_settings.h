@@ -28,20 +28,13 @@ struct UserSettingsModel : DatabaseModel {
                  QuestNotificationIconShownDateTime)
 };
 
-class IUserSettingsDataTableProvider : public virtual IDatabaseTableProvider<UserSettingsModel> {
-public:
-    /// Null when nothing was ever set.
-    virtual std::unique_ptr<UserSettingsModel> GetUserSettings() = 0;
-    /// Adds two columns that the tables of some old releases lack.
-    virtual void ValidateColumns() = 0;
-};
-
-class UserSettingsDataTableProvider final : public ProgressDataTableProvider<UserSettingsModel>,
-                                            public IUserSettingsDataTableProvider {
+class UserSettingsDataTableProvider final : public ProgressDataTableProvider<UserSettingsModel> {
 public:
     using ProgressDataTableProvider::ProgressDataTableProvider;
-    std::unique_ptr<UserSettingsModel> GetUserSettings() override { return Table().First(); }
-    void ValidateColumns() override;
+    /// Null when nothing was ever set.
+    std::unique_ptr<UserSettingsModel> GetUserSettings() { return Table().First(); }
+    /// Adds two columns that the tables of some old releases lack.
+    void ValidateColumns();
 };
 
 class UserSettingsFactory final : public IModelFactory<UserSettingsModel> {
@@ -74,7 +67,7 @@ public:
 
 class UserSettingsProvider final : public IUserSettingsProvider {
 public:
-    UserSettingsProvider(IUserSettingsDataTableProvider& tableProvider, IModelFactory<UserSettingsModel>& factory);
+    UserSettingsProvider(UserSettingsDataTableProvider& tableProvider, IModelFactory<UserSettingsModel>& factory);
     Event<>& SettingsChanged() override { return _settingsChanged; }
     bool Music() const override { return _settings->Music; }
     void SetMusic(bool isOn) override { SetAudible(_settings->Music, isOn); }
@@ -106,7 +99,7 @@ public:
 private:
     void SetAudible(Tracked<bool>& column, bool isOn);
 
-    IUserSettingsDataTableProvider& _tableProvider;
+    UserSettingsDataTableProvider& _tableProvider;
     std::unique_ptr<UserSettingsModel> _settings;
     Event<> _settingsChanged;
 };

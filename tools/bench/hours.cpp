@@ -126,7 +126,8 @@ private:
             services.Get<AlternativeLevelsModuleInitialisation>().LoadCurrentChainAfterShowStartScreen();
             services.Get<AlternativeLevelProgressApplicator>().ActivateAlternativeLevelsEvent();
         } else if (scene == SceneType::EventPicture) {
-            GameEventFacadeObject& painter = *services.Get<IGameEvents>().GetGameEvent(GameEventType::PaintPictures);
+            GameEventFacadeObject& painter =
+                *services.Get<GameEventLauncher>().GetGameEvent(GameEventType::PaintPictures);
             painter.CheatStartEvent();
             painter.StartEvent();
         }

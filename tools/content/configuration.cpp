@@ -9,6 +9,7 @@
 #include "game/economy/shop_model.h"
 #include "game/frame/scenes/scenes_config.h"
 #include "game/frame/sound/sound_binding_config.h"
+#include "game/names/game_event_type.h"
 #include "game/tournament_boats/boat_configs.h"
 #include "tools/content/files_below.h"
 #include "tools/content/problems.h"
@@ -76,6 +77,34 @@ void CheckBoatPlayers(const JsonValue& json, const TournamentBoatConfigAsset& co
     }
 }
 
+/// A timed event that has its days needs the rest, too: the game would just go on without it.
+void CheckTimedEvents(const fs::path& folder, Problems& problems) {
+    auto eventsIn = [](const JsonValue& list, const char* member) {
+        std::set<GameEventType> events;
+        for (JsonValue one : list) {
+            GameEventType type{};
+            JsonReader(JsonDialect::Authored).ReadInto(one.Member(member), type);
+            events.insert(type);
+        }
+        return events;
+    };
+    JsonDocument days = JsonDocument::OfFile(folder / "documents/RunParamsGameEvent.json");
+    std::set<GameEventType> planned = eventsIn(days.Root().Member("_gameEventsRunningConfig"), "Name");
+    auto check = [&](const JsonValue& list, const char* member, const char* without) {
+        std::set<GameEventType> known = eventsIn(list, member);
+        for (GameEventType type : planned)
+            if (!known.contains(type))
+                problems.Try([&] { list.Fail(fmt::format("{} is missing: {}", NameOf(type), without)); });
+    };
+    JsonDocument stages = JsonDocument::OfFile(folder / "documents/GameEventsStagesRewards.json");
+    check(stages.Root().Member("GameEvents"), "Name", "without stages this event never begins");
+    JsonDocument greetings = JsonDocument::OfFile(folder / "config/event-greetings.json");
+    check(greetings.Root().Member("Scenarios"), "Name", "without greetings this event begins and ends in silence");
+    JsonDocument resources = JsonDocument::OfFile(folder / "config/resources.json");
+    check(resources.Root().Member("GameEventsResourcesProvider").Member("GameEventResourcesContainers"),
+          "GameEventType", "without its catalogues of windows and pieces this event never begins");
+}
+
 /// The game would go on with a plain white text.
 void CheckTextStyles(const JsonValue& json, const JsonValue& styles) {
     auto check = [&](const JsonValue& style) {
@@ -132,6 +161,7 @@ void CheckConfiguration(const fs::path& folder, Problems& problems) {
             if (!assets.Exists(key)) throw std::runtime_error(file.string() + ": nothing in the game reads this file");
             assets.Check(key, reader);
         });
+    problems.Try([&] { CheckTimedEvents(folder, problems); });
 }
 
 void CheckTemplates(const fs::path& folder, Problems& problems) {

@@ -1,11 +1,12 @@
 // A building of the town as it stands there: the pictures of its state, and how it answers when it is touched, dressed
-// or shown off.
+// or shown off. It has a name, a state from 0 (ruin) up to splendid, and when it is splendid perhaps a choice of
+// styles.
 #pragma once
 #include "engine/base/geometry.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/scene_object.h"
-#include "game/city/buildings/customize_group_provider.h"
 #include "game/city/map/map_models.h"
+#include "game/names/customize_style.h"
 
 #include <memory>
 #include <vector>
@@ -22,15 +23,15 @@ struct CustomizeTileView {
     Vector2 Place; // where it stands when it does not jump
 };
 
-class CustomizeStateGroupFacade final : public ICustomizeGroupFacade {
+class CustomizeStateGroupFacade final {
 public:
     /// `object` carries its pictures, also while there is none.
     CustomizeStateGroupFacade(std::string groupName, SceneObject& object);
-    ~CustomizeStateGroupFacade() override;
+    ~CustomizeStateGroupFacade();
 
-    const std::string& GroupName() const override { return _groupName; }
-    int CurrentState() const override { return State; }
-    ::CustomizeStyle CustomizeStyle() const override { return Style.Style; }
+    const std::string& GroupName() const { return _groupName; }
+    int CurrentState() const { return State; }
+    ::CustomizeStyle CustomizeStyle() const { return Style.Style; }
     SceneObject& Object() const { return *_object; }
 
     void AddTile(SceneObject& tile, const TileStateModel& model, IShineAnimationFactory& shineAnimations);
@@ -57,12 +58,10 @@ private:
 };
 
 /// All buildings that stand in the town.
-class CustomizeGroupProvider final : public ICustomizeGroupProvider {
+class CustomizeGroupProvider final {
 public:
-    const ICustomizeGroupFacade* GetByName(const std::string& name) const override { return Find(name); }
-
     CustomizeStateGroupFacade& AddGroup(std::unique_ptr<CustomizeStateGroupFacade> group);
-    /// Null when there is none.
+    /// Null when there is none, or while its restaurant still must be downloaded.
     CustomizeStateGroupFacade* Find(const std::string& name) const;
     std::vector<CustomizeStateGroupFacade*> GetCustomisable() const;
 

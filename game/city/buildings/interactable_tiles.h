@@ -13,19 +13,12 @@ struct Finger;
 /// Whether the picture of a tile is drawn at a point of the world; with a smaller share only the middle part of it.
 bool IsDrawnAt(const SceneObject& tile, Vector2 point, float share = 1);
 
-class IInteractableTileStorage {
-public:
-    virtual ~IInteractableTileStorage() = default;
-    virtual void AddTile(SceneObject& tile, TileTapAnimation tapAnimation) = 0;
-    /// One that was never added is harmless.
-    virtual void RemoveTile(SceneObject& tile) = 0;
-};
-
-class InteractableTilesAnimationObserver final : public IInteractableTileStorage, public Living {
+class InteractableTilesAnimationObserver final : public Living {
 public:
     InteractableTilesAnimationObserver(IUIManagerProxy& windows, IProgressProvider& progress);
-    void AddTile(SceneObject& tile, TileTapAnimation tapAnimation) override;
-    void RemoveTile(SceneObject& tile) override;
+    void AddTile(SceneObject& tile, TileTapAnimation tapAnimation);
+    /// One that was never added is harmless.
+    void RemoveTile(SceneObject& tile);
 
 private:
     struct InteractableTile {

@@ -6,32 +6,22 @@
 
 #include <string>
 
+class CityMapTileBuilder;
 class CustomizeGroupProvider;
 class CustomizeStateGroupFacade;
-class ICityMapTileBuilder;
-class IInteractiveMetaGameMap;
 class IKitchenResourcesStateProvider;
 class IShineAnimationFactory;
 class ITileMapResourcesProvider;
 class IUserStateGroupProgressFacade;
+class MetaGameMap;
 class SceneObject;
 struct StateTileGroupHolder;
 
-class IQuestGroupTileBuilder {
+class CustomizeGroupBuilder final {
 public:
-    virtual ~IQuestGroupTileBuilder() = default;
-    /// All buildings of the current map, below `parent`. Those whose restaurant still must be downloaded wait.
-    virtual void CreateStateableGroups(SceneObject& parent) = 0;
-    /// Builds those that have waited for the restaurant.
-    virtual void RebuildGroupsForKitchen(KitchenNameType kitchen) = 0;
-};
-
-class CustomizeGroupBuilder final : public IQuestGroupTileBuilder {
-public:
-    CustomizeGroupBuilder(ITileMapResourcesProvider& resources, ICityMapTileBuilder& tileBuilder,
-                          IInteractiveMetaGameMap& cells, IKitchenResourcesStateProvider& kitchens,
-                          IUserStateGroupProgressFacade& progress, CustomizeGroupProvider& groups,
-                          IShineAnimationFactory& shineAnimations)
+    CustomizeGroupBuilder(ITileMapResourcesProvider& resources, CityMapTileBuilder& tileBuilder, MetaGameMap& cells,
+                          IKitchenResourcesStateProvider& kitchens, IUserStateGroupProgressFacade& progress,
+                          CustomizeGroupProvider& groups, IShineAnimationFactory& shineAnimations)
         : _resources(resources),
           _tileBuilder(tileBuilder),
           _cells(cells),
@@ -39,8 +29,10 @@ public:
           _progress(progress),
           _groups(groups),
           _shineAnimations(shineAnimations) {}
-    void CreateStateableGroups(SceneObject& parent) override;
-    void RebuildGroupsForKitchen(KitchenNameType kitchen) override;
+    /// All buildings of the current map, below `parent`. Those whose restaurant still must be downloaded wait.
+    void CreateStateableGroups(SceneObject& parent);
+    /// Builds those that have waited for the restaurant.
+    void RebuildGroupsForKitchen(KitchenNameType kitchen);
 
     /// In its default style.
     void ChangeState(CustomizeStateGroupFacade& group, int state);
@@ -55,8 +47,8 @@ private:
     const StateTileGroupHolder* ConfigOf(const CustomizeStateGroupFacade& group) const;
 
     ITileMapResourcesProvider& _resources;
-    ICityMapTileBuilder& _tileBuilder;
-    IInteractiveMetaGameMap& _cells;
+    CityMapTileBuilder& _tileBuilder;
+    MetaGameMap& _cells;
     IKitchenResourcesStateProvider& _kitchens;
     IUserStateGroupProgressFacade& _progress;
     CustomizeGroupProvider& _groups;

@@ -19,23 +19,16 @@ public:
     virtual float CameraZoom() const = 0;       // half the height that is seen, in units of the world
 };
 
-class IFollowCamera {
-public:
-    virtual ~IFollowCamera() = default;
-    /// Flies to the target, zooms as it wishes, and follows it from then on. Calls `onRichTarget` once: on arrival,
-    /// when a finger stops the flight, or at once when somebody else is followed already; then that one keeps the
-    /// camera.
-    virtual void StartFollow(IFollowAble& target, std::function<void()> onRichTarget) = 0;
-    /// Also before the camera has arrived: then nobody is called any more. Harmless for one that is not followed.
-    virtual void StopFollow(IFollowAble& target) = 0;
-};
-
-class FollowCameraFacade final : public IFollowCamera, public ITickable {
+class FollowCameraFacade final : public ITickable {
 public:
     FollowCameraFacade(CityCamera& cityCamera, ICameraZoomStrategy& zoomStrategy)
         : _cityCamera(cityCamera), _zoomStrategy(zoomStrategy) {}
-    void StartFollow(IFollowAble& target, std::function<void()> onRichTarget) override;
-    void StopFollow(IFollowAble& target) override;
+    /// Flies to the target, zooms as it wishes, and follows it from then on. Calls `onRichTarget` once: on arrival,
+    /// when a finger stops the flight, or at once when somebody else is followed already; then that one keeps the
+    /// camera.
+    void StartFollow(IFollowAble& target, std::function<void()> onRichTarget);
+    /// Also before the camera has arrived: then nobody is called any more. Harmless for one that is not followed.
+    void StopFollow(IFollowAble& target);
     void Tick() override;
 
 private:

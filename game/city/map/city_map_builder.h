@@ -10,14 +10,14 @@
 #include <map>
 #include <vector>
 
+class CityMapTileBuilder;
 class CloudView;
-class ICityMapTileBuilder;
-class IInteractiveMetaGameMap;
+class CustomizeGroupBuilder;
 class IKitchenResourcesStateProvider;
 class IMetaSceneCameraMovementStrategy;
 class IProgressProvider;
-class IQuestGroupTileBuilder;
 class ITileMapResourcesProvider;
+class MetaGameMap;
 class SceneObject;
 
 class ICityMapBuilder {
@@ -34,8 +34,8 @@ public:
 class CityMapBuilder final : public ICityMapBuilder {
 public:
     CityMapBuilder(ITileMapResourcesProvider& resources, IProgressProvider& progress,
-                   IKitchenResourcesStateProvider& kitchens, ICityMapTileBuilder& tileBuilder,
-                   IInteractiveMetaGameMap& cells, IQuestGroupTileBuilder& buildings)
+                   IKitchenResourcesStateProvider& kitchens, CityMapTileBuilder& tileBuilder, MetaGameMap& cells,
+                   CustomizeGroupBuilder& buildings)
         : _resources(resources),
           _progress(progress),
           _kitchens(kitchens),
@@ -55,9 +55,9 @@ private:
     ITileMapResourcesProvider& _resources;
     IProgressProvider& _progress;
     IKitchenResourcesStateProvider& _kitchens;
-    ICityMapTileBuilder& _tileBuilder;
-    IInteractiveMetaGameMap& _cells;
-    IQuestGroupTileBuilder& _buildings;
+    CityMapTileBuilder& _tileBuilder;
+    MetaGameMap& _cells;
+    CustomizeGroupBuilder& _buildings;
 
     Ref<SceneObject> _root;
     std::map<KitchenNameType, std::vector<TileModel>> _heldBack;
@@ -68,7 +68,7 @@ private:
 class CityMapResourcesLoadedListener final : public IMetaSceneResourceLoadListener {
 public:
     CityMapResourcesLoadedListener(IMetaSceneCameraMovementStrategy& camera, ICityMapBuilder& mapBuilder,
-                                   IQuestGroupTileBuilder& buildings)
+                                   CustomizeGroupBuilder& buildings)
         : _camera(camera), _mapBuilder(mapBuilder), _buildings(buildings) {}
     bool IsSingleSignalTracked() const override { return false; }
     void NotifySignal(const KitchenResourceLoadedSignal& signal) override;
@@ -76,5 +76,5 @@ public:
 private:
     IMetaSceneCameraMovementStrategy& _camera;
     ICityMapBuilder& _mapBuilder;
-    IQuestGroupTileBuilder& _buildings;
+    CustomizeGroupBuilder& _buildings;
 };

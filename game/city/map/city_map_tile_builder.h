@@ -2,27 +2,20 @@
 #pragma once
 #include "game/city/map/map_models.h"
 
-class IInteractableTileStorage;
 class ITileMapResourcesProvider;
+class InteractableTilesAnimationObserver;
 class SceneObject;
 
-class ICityMapTileBuilder {
+class CityMapTileBuilder final {
 public:
-    virtual ~ICityMapTileBuilder() = default;
-    /// Null while its template is missing.
-    virtual SceneObject* BuildTile(const TileModel& tile, SceneObject& parent) = 0;
-    /// Null is harmless.
-    virtual void DestroyTile(SceneObject* tile) = 0;
-};
-
-class CityMapTileBuilder final : public ICityMapTileBuilder {
-public:
-    CityMapTileBuilder(ITileMapResourcesProvider& resources, IInteractableTileStorage& interactableTiles)
+    CityMapTileBuilder(ITileMapResourcesProvider& resources, InteractableTilesAnimationObserver& interactableTiles)
         : _resources(resources), _interactableTiles(interactableTiles) {}
-    SceneObject* BuildTile(const TileModel& tile, SceneObject& parent) override;
-    void DestroyTile(SceneObject* tile) override;
+    /// Null while its template is missing.
+    SceneObject* BuildTile(const TileModel& tile, SceneObject& parent);
+    /// Null is harmless.
+    void DestroyTile(SceneObject* tile);
 
 private:
     ITileMapResourcesProvider& _resources;
-    IInteractableTileStorage& _interactableTiles;
+    InteractableTilesAnimationObserver& _interactableTiles;
 };

@@ -20,45 +20,24 @@ struct MapCell {
     float Cost() const { return IsWalkable ? static_cast<float>(LivePathPoints) : Blocked; }
 };
 
-class IMetaGameMap {
+class MetaGameMap final {
 public:
-    virtual ~IMetaGameMap() = default;
-    virtual Vector3 GetUnitWorldPosition(IsometricCellCoordinate cell) = 0;
+    Vector3 GetUnitWorldPosition(IsometricCellCoordinate cell) { return (*this)[cell].CellPoint.WorldPosition; }
     /// One of the places where people come into the city; none when the map has none of them.
-    virtual std::optional<IsometricCellCoordinate> GetCharacterSpawnPoint() = 0;
+    std::optional<IsometricCellCoordinate> GetCharacterSpawnPoint();
     /// Where they leave it.
-    virtual IsometricCellCoordinate ExitCell() const = 0;
-};
+    IsometricCellCoordinate ExitCell() const { return _exitCell; }
 
-class IInteractiveMetaGameMap {
-public:
-    virtual ~IInteractiveMetaGameMap() = default;
     /// In the place of all that was there before.
-    virtual void LoadCell(const TileMapDistrictModel& map) = 0;
+    void LoadCell(const TileMapDistrictModel& map);
     /// A place that the plan has left empty stays closed.
-    virtual void UpdatePassability(std::span<const CellPassabilityModel> cells) = 0;
-
-    virtual bool IsContainsPoint(IsometricCellCoordinate cell) const = 0;
+    void UpdatePassability(std::span<const CellPassabilityModel> cells);
+    bool IsContainsPoint(IsometricCellCoordinate cell) const;
     /// Throws std::out_of_range for a cell beyond the grid. All empty places are the same closed cell.
-    virtual MapCell& operator[](IsometricCellCoordinate cell) = 0;
-    virtual IsometricCellCoordinate Size() const = 0;
-    virtual IsometricCellCoordinate Offset() const = 0; // cell + offset = place in the grid, from (0, 0) on
-};
-
-class MetaGameMap final : public IMetaGameMap, public IInteractiveMetaGameMap {
-public:
-    Vector3 GetUnitWorldPosition(IsometricCellCoordinate cell) override {
-        return (*this)[cell].CellPoint.WorldPosition;
-    }
-    std::optional<IsometricCellCoordinate> GetCharacterSpawnPoint() override;
-    IsometricCellCoordinate ExitCell() const override { return _exitCell; }
-
-    void LoadCell(const TileMapDistrictModel& map) override;
-    void UpdatePassability(std::span<const CellPassabilityModel> cells) override;
-    bool IsContainsPoint(IsometricCellCoordinate cell) const override;
-    MapCell& operator[](IsometricCellCoordinate cell) override;
-    IsometricCellCoordinate Size() const override { return _size; }
-    IsometricCellCoordinate Offset() const override { return _offset; }
+    MapCell& operator[](IsometricCellCoordinate cell);
+    IsometricCellCoordinate Size() const { return _size; }
+    /// Cell + offset = place in the grid, from (0, 0) on.
+    IsometricCellCoordinate Offset() const { return _offset; }
 
 private:
     size_t PlaceOf(IsometricCellCoordinate cell) const;

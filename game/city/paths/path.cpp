@@ -3,7 +3,7 @@
 #include "game/city/map/meta_game_map.h"
 #include "game/city/paths/path_finder.h"
 
-PathPointProvider::PathPointProvider(IInteractiveMetaGameMap& map, std::vector<PathPointModel> points)
+PathPointProvider::PathPointProvider(MetaGameMap& map, std::vector<PathPointModel> points)
     : _map(&map), _points(std::move(points)) {
     for (const PathPointModel& point : _points) map[point.CellCoorinate].LivePathPoints++;
 }

@@ -5,14 +5,14 @@
 #include <optional>
 #include <vector>
 
-class IInteractiveMetaGameMap;
+class MetaGameMap;
 class MetaGamePathProvider;
 
 /// One way. The cells that are still ahead count as longer for the ways of others (MapCell::LivePathPoints), until they
 /// have been passed or the way is given up.
 class PathPointProvider {
 public:
-    PathPointProvider(IInteractiveMetaGameMap& map, std::vector<PathPointModel> points);
+    PathPointProvider(MetaGameMap& map, std::vector<PathPointModel> points);
     PathPointProvider(PathPointProvider&&) = default;
     PathPointProvider& operator=(PathPointProvider other) noexcept;
     ~PathPointProvider();
@@ -24,7 +24,7 @@ public:
     void Dequeue();
 
 private:
-    IInteractiveMetaGameMap* _map;
+    MetaGameMap* _map;
     std::vector<PathPointModel> _points;
     size_t _next = 0;
 };
@@ -32,8 +32,7 @@ private:
 /// Makes them. None: there is no way.
 class PathPointProviderFacade {
 public:
-    PathPointProviderFacade(IInteractiveMetaGameMap& map, MetaGamePathProvider& pathFinder)
-        : _map(map), _pathFinder(pathFinder) {}
+    PathPointProviderFacade(MetaGameMap& map, MetaGamePathProvider& pathFinder) : _map(map), _pathFinder(pathFinder) {}
     /// From the first of these points to the last one, over all others. It ends exactly on the last one.
     std::optional<PathPointProvider> BuildPath(const std::vector<PathPointModel>& points);
     /// It begins with the start's own cell.
@@ -44,6 +43,6 @@ public:
 private:
     std::vector<PathPointModel> FindPoints(IsometricCellCoordinate start, IsometricCellCoordinate end);
 
-    IInteractiveMetaGameMap& _map;
+    MetaGameMap& _map;
     MetaGamePathProvider& _pathFinder;
 };

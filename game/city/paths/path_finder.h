@@ -6,11 +6,11 @@
 #include <cstdint>
 #include <vector>
 
-class IInteractiveMetaGameMap;
+class MetaGameMap;
 
 class MetaGamePathProvider {
 public:
-    explicit MetaGamePathProvider(IInteractiveMetaGameMap& map) : _map(map) {}
+    explicit MetaGamePathProvider(MetaGameMap& map) : _map(map) {}
     /// The cheapest way from cell to cell, both included; empty when there is none. Steps may be diagonal, also between
     /// two closed cells. Whoever stands on a closed cell can leave it.
     std::vector<IsometricCellCoordinate> FindPath(IsometricCellCoordinate start, IsometricCellCoordinate end);
@@ -28,7 +28,7 @@ private:
         bool operator<(const Next& other) const { return Estimate > other.Estimate; } // the cheapest on top of a heap
     };
 
-    IInteractiveMetaGameMap& _map;
+    MetaGameMap& _map;
     std::vector<Node> _nodes; // of all cells, row by row; kept from search to search
     std::vector<Next> _next;
     uint32_t _search = 0;

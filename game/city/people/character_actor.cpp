@@ -65,7 +65,7 @@ namespace {
 /// The camera stays on somebody for as long as this lives.
 class FollowedCharacter final : public IFollowAble {
 public:
-    FollowedCharacter(IFollowCamera& camera, const SceneObject& character, float zoom)
+    FollowedCharacter(FollowCameraFacade& camera, const SceneObject& character, float zoom)
         : _camera(camera), _character(character), _zoom(zoom) {
         _camera.StartFollow(*this, [reached = _reached]() mutable { reached.Happen(); });
     }
@@ -78,7 +78,7 @@ public:
     float CameraZoom() const override { return _zoom; }
 
 private:
-    IFollowCamera& _camera;
+    FollowCameraFacade& _camera;
     const SceneObject& _character;
     float _zoom;
     Moment _reached;

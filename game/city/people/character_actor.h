@@ -7,15 +7,15 @@
 
 class CharacterFigure;
 class CharacterMovementController;
-class IFollowCamera;
-class IMetaGameMap;
+class FollowCameraFacade;
+class MetaGameMap;
 class PathPointProvider;
 class PathPointProviderFacade;
 
 struct CharacterActorInfrastructure {
     PathPointProviderFacade& Paths;
-    IMetaGameMap& Map;
-    IFollowCamera& FollowCamera;
+    MetaGameMap& Map;
+    FollowCameraFacade& FollowCamera;
 };
 
 class CharacterActorController final : public Component, public ICharacterController {

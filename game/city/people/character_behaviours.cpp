@@ -1,7 +1,7 @@
 #include "game/city/people/character_behaviours.h"
 
 #include "engine/base/describe.h"
-#include "game/city/buildings/customize_group_provider.h"
+#include "game/city/buildings/customize_group.h"
 #include "game/frame/log/logger.h"
 #include "game/storage/config_provider.h"
 
@@ -39,11 +39,11 @@ std::vector<const CharactersBehaviourTaskModel*> TaskProviderComposite::GetTasks
 bool QuestBehaviourCommandConditionChecker::IsConditionFulfilled(const QuestBehaviourCommandCondition& condition) {
     if (condition.QuestConditionModel && !_quests.CheckCondition(*condition.QuestConditionModel)) return false;
     auto hasState = [this](const StateChangeModel& wanted) {
-        const ICustomizeGroupFacade* building = _buildings.GetByName(wanted.BuildId);
+        const CustomizeStateGroupFacade* building = _buildings.Find(wanted.BuildId);
         return building && building->CurrentState() == wanted.Stage;
     };
     auto hasStyle = [this](const CustomizeGroupConditionModel& wanted) {
-        const ICustomizeGroupFacade* building = _buildings.GetByName(wanted.BuildId);
+        const CustomizeStateGroupFacade* building = _buildings.Find(wanted.BuildId);
         return building && building->CustomizeStyle() == wanted.Style;
     };
     return std::ranges::all_of(condition.StateTileCondition, hasState) &&

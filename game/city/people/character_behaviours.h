@@ -6,8 +6,8 @@
 
 #include <map>
 
+class CustomizeGroupProvider;
 class IConfigProvider;
-class ICustomizeGroupProvider;
 
 class TaskProviderComposite {
 public:
@@ -22,11 +22,11 @@ private:
 
 class QuestBehaviourCommandConditionChecker final : public IQuestBehaviourCommandConditionChecker {
 public:
-    QuestBehaviourCommandConditionChecker(IQuestConditionChecker& quests, ICustomizeGroupProvider& buildings)
+    QuestBehaviourCommandConditionChecker(IQuestConditionChecker& quests, CustomizeGroupProvider& buildings)
         : _quests(quests), _buildings(buildings) {}
     bool IsConditionFulfilled(const QuestBehaviourCommandCondition& condition) override;
 
 private:
     IQuestConditionChecker& _quests;
-    ICustomizeGroupProvider& _buildings;
+    CustomizeGroupProvider& _buildings;
 };

@@ -13,14 +13,8 @@ struct ApplicableVersionsRulesModel {
     bool HoldsFor(int applicationVersion) const;
 };
 
-class ICheckRulesFacade {
+class CheckRulesFacade final {
 public:
-    virtual ~ICheckRulesFacade() = default;
     /// All of them must hold, and there must be at least one.
-    virtual bool CheckRules(const std::vector<ApplicableVersionsRulesModel>& rules, int applicationVersion) const = 0;
-};
-
-class CheckRulesFacade final : public ICheckRulesFacade {
-public:
-    bool CheckRules(const std::vector<ApplicableVersionsRulesModel>& rules, int applicationVersion) const override;
+    bool CheckRules(const std::vector<ApplicableVersionsRulesModel>& rules, int applicationVersion) const;
 };

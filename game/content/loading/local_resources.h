@@ -54,9 +54,9 @@ protected:
 
 class LocalResourcesProvider final : public ILocalResourcesProvider, public Living {
 public:
-    LocalResourcesProvider(IResourcesRepository& resourcesRepository, ISignalBusFire<LoadResourceSignal>& signalBusFire,
-                           AssetServer& server, Reachability& reachability, HttpClient& web,
-                           const ServersConfig& addresses)
+    LocalResourcesProvider(RuntimeResourcesRepository& resourcesRepository,
+                           ISignalBusFire<LoadResourceSignal>& signalBusFire, AssetServer& server,
+                           Reachability& reachability, HttpClient& web, const ServersConfig& addresses)
         : _resourcesRepository(resourcesRepository),
           _signalBusFire(signalBusFire),
           _server(server),
@@ -91,7 +91,7 @@ private:
     DelayedCall PlanTimeOut(WebExchange exchange);
     void Tell(LoadResourceSignalType type, const std::string& key);
 
-    IResourcesRepository& _resourcesRepository;
+    RuntimeResourcesRepository& _resourcesRepository;
     ISignalBusFire<LoadResourceSignal>& _signalBusFire;
     AssetServer& _server;
     Reachability& _reachability;

@@ -23,7 +23,7 @@ Task<> ResourcesProviderFacade::RunItemsLogic(std::vector<ResourceKey> keys, std
     if (onFinish) onFinish();
 }
 
-void IResourcesPrefabProvider::LogWithout(const ResourceKey& key, const std::type_info& type) {
+void ResourcesPrefabProvider::LogWithout(const ResourceKey& key, const std::type_info& type) {
     Logger::LogError(Format("Префаб с ключом {0} не содержит компонента {1}", key.Text(), TypeName(type)));
 }
 

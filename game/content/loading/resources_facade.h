@@ -3,22 +3,15 @@
 #include "engine/scene/scene_object.h"
 #include "game/content/loading/local_resources.h"
 
-class IResourcesProviderFacade {
+class ResourcesProviderFacade final : public Living {
 public:
-    virtual ~IResourcesProviderFacade() = default;
-    virtual Asset GetItemSync(const ResourceKey& key) = 0;
+    explicit ResourcesProviderFacade(ILocalResourcesProvider& localResourcesProvider)
+        : _localResourcesProvider(localResourcesProvider) {}
+    Asset GetItemSync(const ResourceKey& key) { return _localResourcesProvider.GetItemSync(key); }
     template <class T>
     std::shared_ptr<const T> GetItemSync(const ResourceKey& key) {
         return GetItemSync(key).template As<T>();
     }
-};
-
-class ResourcesProviderFacade final : public IResourcesProviderFacade, public Living {
-public:
-    explicit ResourcesProviderFacade(ILocalResourcesProvider& localResourcesProvider)
-        : _localResourcesProvider(localResourcesProvider) {}
-    using IResourcesProviderFacade::GetItemSync;
-    Asset GetItemSync(const ResourceKey& key) override { return _localResourcesProvider.GetItemSync(key); }
     Task<std::vector<Asset>> GetMultipleItems(std::vector<ResourceKey> keys, const std::type_info* type,
                                               std::function<void(float)> progress);
     /// The same for those who do not wait.
@@ -33,9 +26,10 @@ private:
 };
 
 /// Templates among the loaded assets.
-class IResourcesPrefabProvider {
+class ResourcesPrefabProvider final {
 public:
-    virtual ~IResourcesPrefabProvider() = default;
+    explicit ResourcesPrefabProvider(ResourcesProviderFacade& resourcesProviderFacade)
+        : _resourcesProviderFacade(resourcesProviderFacade) {}
     /// The component of a new copy in the running scene; null, and a line in the log, without one.
     template <class T>
     T* MakeResourcesObject(const ResourceKey& key) {
@@ -49,28 +43,15 @@ public:
         return original ? Checked(original->FindBelow<T>(true), key, typeid(T)) : nullptr;
     }
 
-protected:
-    virtual const SceneObject* GetTemplate(const ResourceKey& key) = 0;
-    virtual SceneObject* MakeCopy(const ResourceKey& key) = 0;
-
 private:
+    const SceneObject* GetTemplate(const ResourceKey& key);
+    SceneObject* MakeCopy(const ResourceKey& key);
     template <class T>
     static T* Checked(T* component, const ResourceKey& key, const std::type_info& type) {
         if (!component) LogWithout(key, type);
         return component;
     }
     static void LogWithout(const ResourceKey& key, const std::type_info& type);
-};
 
-class ResourcesPrefabProvider final : public IResourcesPrefabProvider {
-public:
-    explicit ResourcesPrefabProvider(IResourcesProviderFacade& resourcesProviderFacade)
-        : _resourcesProviderFacade(resourcesProviderFacade) {}
-
-protected:
-    const SceneObject* GetTemplate(const ResourceKey& key) override;
-    SceneObject* MakeCopy(const ResourceKey& key) override;
-
-private:
-    IResourcesProviderFacade& _resourcesProviderFacade;
+    ResourcesProviderFacade& _resourcesProviderFacade;
 };

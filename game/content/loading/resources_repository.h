@@ -4,25 +4,17 @@
 
 #include <map>
 
-class IResourcesRepository {
+class RuntimeResourcesRepository final {
 public:
-    virtual ~IResourcesRepository() = default;
     /// The first load of a key stays; later ones are ignored.
-    virtual void AddData(const ResourceKey& key, const AssetLoad& value) = 0;
+    void AddData(const ResourceKey& key, const AssetLoad& value) { _loads.emplace(key, value); }
     /// None when there is no entry.
-    virtual Asset GetResult(const ResourceKey& key) = 0;
-    /// Gives what was held; an empty load when there was nothing.
-    virtual AssetLoad DeleteEntry(const ResourceKey& key) = 0;
-};
-
-class RuntimeResourcesRepository final : public IResourcesRepository {
-public:
-    void AddData(const ResourceKey& key, const AssetLoad& value) override { _loads.emplace(key, value); }
-    Asset GetResult(const ResourceKey& key) override {
+    Asset GetResult(const ResourceKey& key) {
         auto found = _loads.find(key);
         return found == _loads.end() ? Asset() : found->second.Result();
     }
-    AssetLoad DeleteEntry(const ResourceKey& key) override {
+    /// Gives what was held; an empty load when there was nothing.
+    AssetLoad DeleteEntry(const ResourceKey& key) {
         auto entry = _loads.extract(key);
         return entry ? entry.mapped() : AssetLoad();
     }

@@ -12,19 +12,14 @@ public:
     virtual std::vector<AssetReference> GetPrefabRef(SceneType sceneType) = 0;
 };
 
-class IResourceScenePreparer {
+class BaseResourceScenePreparer {
 public:
-    virtual ~IResourceScenePreparer() = default;
+    virtual ~BaseResourceScenePreparer() = default;
     virtual ::SceneType SceneType() const = 0;
-    virtual Task<AssetGroups> GetLoadedResources() = 0;
+    /// Also what the separate parts of the game need in this scene.
+    Task<AssetGroups> GetLoadedResources();
     /// What is let go of when another scene is loaded.
     virtual std::vector<ResourcesProviderType> GetResourcesProviderType() const = 0;
-};
-
-/// Also adds what the separate parts of the game need in this scene.
-class BaseResourceScenePreparer : public IResourceScenePreparer {
-public:
-    Task<AssetGroups> GetLoadedResources() final;
 
 protected:
     using Modules = std::vector<IGameSeparatedModuleResourcePreparer*>;

@@ -7,12 +7,12 @@
 #include <algorithm>
 #include <set>
 
-ResourcesSceneFacade::ResourcesSceneFacade(const std::vector<IResourceScenePreparer*>& preparers,
+ResourcesSceneFacade::ResourcesSceneFacade(const std::vector<BaseResourceScenePreparer*>& preparers,
                                            IResourcesSceneLoader& loader,
                                            ISignalBusFire<SceneResourceLoadSignal>& signalBusFire)
     : _preparers(preparers), _loader(loader), _signalBusFire(signalBusFire) {
     std::set<SceneType> scenes;
-    for (const IResourceScenePreparer* preparer : preparers)
+    for (const BaseResourceScenePreparer* preparer : preparers)
         if (!scenes.insert(preparer->SceneType()).second)
             throw std::runtime_error("two preparers for the scene " + NameOf(preparer->SceneType()));
 }
@@ -24,7 +24,7 @@ Task<> ResourcesSceneFacade::LoadResources(SceneType sceneType, bool silentMode,
         Log::Error(Format("Can't find preparer for:{0}", sceneType));
         co_return;
     }
-    for (const IResourceScenePreparer* preparer : _preparers)
+    for (const BaseResourceScenePreparer* preparer : _preparers)
         if (preparer != *found) _loader.ReleaseResources(preparer->GetResourcesProviderType());
     try {
         Task<> load = Load(**found, silentMode);
@@ -36,7 +36,7 @@ Task<> ResourcesSceneFacade::LoadResources(SceneType sceneType, bool silentMode,
     if (callback) callback();
 }
 
-Task<> ResourcesSceneFacade::Load(IResourceScenePreparer& preparer, bool silentMode) {
+Task<> ResourcesSceneFacade::Load(BaseResourceScenePreparer& preparer, bool silentMode) {
     AssetGroups groups = co_await preparer.GetLoadedResources();
     Task<> load = _loader.LoadResources(std::move(groups), silentMode);
     co_await std::move(load);

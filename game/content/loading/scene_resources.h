@@ -6,7 +6,7 @@
 
 #include <functional>
 
-class IResourceScenePreparer;
+class BaseResourceScenePreparer;
 class IResourcesSceneLoader;
 
 class IResourcesSceneFacade {
@@ -18,14 +18,14 @@ public:
 
 class ResourcesSceneFacade final : public IResourcesSceneFacade {
 public:
-    ResourcesSceneFacade(const std::vector<IResourceScenePreparer*>& preparers, IResourcesSceneLoader& loader,
+    ResourcesSceneFacade(const std::vector<BaseResourceScenePreparer*>& preparers, IResourcesSceneLoader& loader,
                          ISignalBusFire<SceneResourceLoadSignal>& signalBusFire);
     Task<> LoadResources(SceneType sceneType, bool silentMode, std::function<void()> callback) override;
 
 private:
-    Task<> Load(IResourceScenePreparer& preparer, bool silentMode);
+    Task<> Load(BaseResourceScenePreparer& preparer, bool silentMode);
 
-    std::vector<IResourceScenePreparer*> _preparers; // one for each scene
+    std::vector<BaseResourceScenePreparer*> _preparers; // one for each scene
     IResourcesSceneLoader& _loader;
     ISignalBusFire<SceneResourceLoadSignal>& _signalBusFire;
 };

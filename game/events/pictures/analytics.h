@@ -2,12 +2,12 @@
 #pragma once
 #include "game/analytics/observers/base_analytics_event_observer.h"
 
+class GameEventLauncher;
 class GameEventProgress;
-class IGameEvents;
 
 class PicturesAnalyticsEventObserver final : public BaseAnalyticsEventObserver {
 public:
-    PicturesAnalyticsEventObserver(AnalyticsEventObserverInfrastructure infrastructure, IGameEvents& events)
+    PicturesAnalyticsEventObserver(AnalyticsEventObserverInfrastructure infrastructure, GameEventLauncher& events)
         : BaseAnalyticsEventObserver(infrastructure), _events(events) {}
     /// The window that greets in the town.
     void SendMainWindowAction(bool playClick);
@@ -20,5 +20,5 @@ public:
 private:
     void Send(const char* key, const ValueMap& data);
 
-    IGameEvents& _events;
+    GameEventLauncher& _events;
 };

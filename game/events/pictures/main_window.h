@@ -7,8 +7,8 @@
 #include "game/ui/widgets/timer_views.h"
 #include "game/ui/windows/window_controller.h"
 
+class GameEventLauncher;
 class GameEventProgress;
-class IGameEvents;
 class IKitchenCoreModelsInformer;
 class IProgressProvider;
 class LevelDifficultyViewSwitcher;
@@ -20,7 +20,7 @@ template <class T>
 class ProxyTimerViewStorage;
 
 struct PicturesMainWindowInfrastructure {
-    IGameEvents& Events;
+    GameEventLauncher& Events;
     ProxyTimerViewStorage<GameEventType>& TimerViews;
     IProgressProvider& Levels;
     IKitchenCoreModelsInformer& CoreModels;

@@ -5,13 +5,13 @@
 #include "game/ui/windows/window_controller.h"
 #include "game/ui/windows/window_scenario.h"
 
-class IGameEvents;
+class GameEventLauncher;
 class ITutorialFacade;
 class PicturesAnalyticsEventObserver;
 struct PicturesGameEventConfig;
 
 struct PicturesMetaWindowInfrastructure {
-    IGameEvents& Events;
+    GameEventLauncher& Events;
     ITutorialFacade& Tutorials;
     const PicturesGameEventConfig& Pictures;
     PicturesAnalyticsEventObserver& Analytics;

@@ -3,8 +3,8 @@
 #pragma once
 #include "game/events/pictures/room_view.h"
 
+class GameEventLauncher;
 class GameEventProgress;
-class IGameEvents;
 class IUserGameDataProvider;
 struct Finger;
 struct PictureGameEventProgressModel;
@@ -13,7 +13,7 @@ struct PicturesGameEventConfig;
 class PictureRoomController final : public Living {
 public:
     struct Services {
-        IGameEvents& Events;
+        GameEventLauncher& Events;
         IUserGameDataProvider& Save;
         ISoundProvider& Sounds;
         const PicturesGameEventConfig& Pictures;

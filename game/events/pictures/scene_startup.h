@@ -5,8 +5,8 @@
 #include "game/scenes/scene_startup.h"
 #include "game/scenes/start/first_scene.h"
 
+class GameEventLauncher;
 class IGameEventAvailabilityProvider;
-class IGameEvents;
 class ISoundProvider;
 class IStartScreenController;
 class IUIManager;
@@ -51,7 +51,7 @@ class EventPictureSceneStartup final : public BaseSceneStartup, public ISceneRea
 public:
     struct Services {
         IUIManager& UIManager;
-        IGameEvents& Events;
+        GameEventLauncher& Events;
         IStartScreenController& StartScreenController;
         PictureRoomController& Room;
         ISoundProvider& Sound;

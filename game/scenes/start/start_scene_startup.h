@@ -13,7 +13,7 @@ class IUserDeviceAnalytics;
 
 class StartSceneStartup final : public IInitializable, public Living {
 public:
-    StartSceneStartup(std::vector<ILoadScreen*> loadScreens, IStartScreen& startScreen,
+    StartSceneStartup(std::vector<ILoadScreen*> loadScreens, StartScreen& startScreen,
                       ILocalSettingsProvider& localSettingsProvider, IAssetBundleCleaner& assetBundleCleaner,
                       IUserDeviceAnalytics& userDeviceAnalytics, ISoundProvider& soundProvider,
                       IForceUpdateInspector& forceUpdateInspector, StartScreenServices startScreenServices)
@@ -33,7 +33,7 @@ private:
     Task<bool> NeedsForceUpdate();
 
     std::vector<ILoadScreen*> _loadScreens;
-    IStartScreen& _startScreen;
+    StartScreen& _startScreen;
     ILocalSettingsProvider& _localSettingsProvider;
     IAssetBundleCleaner& _assetBundleCleaner;
     IUserDeviceAnalytics& _userDeviceAnalytics;

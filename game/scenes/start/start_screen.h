@@ -37,39 +37,26 @@ struct StartScreenServices {
     ::Preferences& Preferences;
 };
 
-class IStartScreen {
-public:
-    virtual ~IStartScreen() = default;
-    /// Begins with the question, or with the load.
-    virtual void Init(const StartScreenServices& services, bool needForceUpdate) = 0;
-    /// Once, when the player taps Play.
-    virtual Event<>& OnPlayClick() = 0;
-    /// Everything is loaded: Play can be offered.
-    virtual void ShowButtons() = 0;
-    virtual void LoadNextScene() = 0;
-    virtual void SetDownloadProgress(float progress) = 0;
-    /// Events that are owed to them are sent now.
-    virtual void SetAnalyticsObserver(IFirstSessionAnalyticsEventObserver& firstSession,
-                                      IForceUpdateAnalyticsEventObserver& forceUpdate) = 0;
-    virtual ILoadScreenProgressView* LoadScreenProgressView() const = 0;
-};
-
 ENUM(WndState, None = 0, Loading = 1, Downloading = 2, Buttons = 3, NoInternet = 4, GDPR = 5)
 
-class StartScreen final : public SceneObjectView, public IStartScreen, public virtual IProgressView {
+class StartScreen final : public SceneObjectView, public virtual IProgressView {
 public:
     static constexpr const char* KEY = "PrivacyPolicyAccepted1";
     static constexpr const char* WipeGiftKey = "GiftForWipeThirdRelease";
 
-    void Init(const StartScreenServices& services, bool needForceUpdate) override;
-    Event<>& OnPlayClick() override { return _onPlayClick; }
-    void ShowButtons() override { SetState(WndState::Buttons); }
-    void LoadNextScene() override;
-    void SetDownloadProgress(float progress) override;
+    /// Begins with the question, or with the load.
+    void Init(const StartScreenServices& services, bool needForceUpdate);
+    /// Once, when the player taps Play.
+    Event<>& OnPlayClick() { return _onPlayClick; }
+    /// Everything is loaded: Play can be offered.
+    void ShowButtons() { SetState(WndState::Buttons); }
+    void LoadNextScene();
+    void SetDownloadProgress(float progress);
     void SetProgress(float value) override;
+    /// Events that are owed to them are sent now.
     void SetAnalyticsObserver(IFirstSessionAnalyticsEventObserver& firstSession,
-                              IForceUpdateAnalyticsEventObserver& forceUpdate) override;
-    ILoadScreenProgressView* LoadScreenProgressView() const override;
+                              IForceUpdateAnalyticsEventObserver& forceUpdate);
+    ILoadScreenProgressView* LoadScreenProgressView() const;
 
     void OnCreated() override;
     void OnPaused(bool isPaused, float seconds) override;

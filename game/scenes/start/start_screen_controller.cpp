@@ -3,7 +3,7 @@
 #include "game/frame/views/progress_view_proxy.h"
 #include "game/scenes/start/start_screen.h"
 
-StartScreenController::StartScreenController(IStartScreen& startScreen,
+StartScreenController::StartScreenController(StartScreen& startScreen,
                                              ILoadScreenProgressViewProxy& loadScreenProgressViewProxy)
     : _startScreen(&startScreen), _loadScreenProgressViewProxy(loadScreenProgressViewProxy) {
     startScreen.OnPlayClick().SubscribeOnce(this, &StartScreenController::OnPlay);

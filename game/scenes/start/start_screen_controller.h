@@ -3,7 +3,7 @@
 #include "engine/base/events.h"
 
 class ILoadScreenProgressViewProxy;
-class IStartScreen;
+class StartScreen;
 
 class IStartScreenController {
 public:
@@ -33,7 +33,7 @@ protected:
 
 class StartScreenController final : public IStartScreenController, public Living {
 public:
-    StartScreenController(IStartScreen& startScreen, ILoadScreenProgressViewProxy& loadScreenProgressViewProxy);
+    StartScreenController(StartScreen& startScreen, ILoadScreenProgressViewProxy& loadScreenProgressViewProxy);
     void ShowProgress(float progress) override;
     void LoadNextScene() override;
     bool IsActive() const override { return static_cast<bool>(_startScreen); }
@@ -44,6 +44,6 @@ protected:
 private:
     void OnPlay();
 
-    Ref<IStartScreen> _startScreen;
+    Ref<StartScreen> _startScreen;
     ILoadScreenProgressViewProxy& _loadScreenProgressViewProxy;
 };

@@ -11,7 +11,7 @@
 #include "game/storage/data_table.h"
 
 class BaseDatabaseMigration;
-class IMigrationDatabaseProvider;
+class DatabaseProvider;
 class IMigrationScriptProvider;
 struct MainConfig;
 
@@ -28,37 +28,23 @@ struct DatabaseVersionModel : DatabaseModel {
     }
 };
 
-class IDatabaseVersionDataTableProvider : public virtual IDatabaseTableProvider<DatabaseVersionModel> {
-public:
-    /// The highest one; null when there is none.
-    virtual std::unique_ptr<DatabaseVersionModel> GetCurrentVersion() = 0;
-};
-
-class DatabaseVersionDataTableProvider final : public BaseDataTableProvider<DatabaseVersionModel>,
-                                               public IDatabaseVersionDataTableProvider {
+class DatabaseVersionDataTableProvider final : public BaseDataTableProvider<DatabaseVersionModel> {
 public:
     using BaseDataTableProvider::BaseDataTableProvider;
-    std::unique_ptr<DatabaseVersionModel> GetCurrentVersion() override {
-        return Table().OrderByDescending("Version").First();
-    }
+    /// The highest one; null when there is none.
+    std::unique_ptr<DatabaseVersionModel> GetCurrentVersion() { return Table().OrderByDescending("Version").First(); }
 };
 
-class IDatabaseMigrationFacade {
+class DatabaseMigrationFacade final {
 public:
-    virtual ~IDatabaseMigrationFacade() = default;
-    /// A migration that fails is logged, and the save stays as it was.
-    virtual void UpdateDatabase() = 0;
-};
-
-class DatabaseMigrationFacade final : public IDatabaseMigrationFacade {
-public:
-    DatabaseMigrationFacade(IMigrationScriptProvider& scriptProvider, IMigrationDatabaseProvider& databaseProvider,
+    DatabaseMigrationFacade(IMigrationScriptProvider& scriptProvider, DatabaseProvider& databaseProvider,
                             MainConfig& mainConfig, IDatabaseFacade<DatabaseVersionModel>& versions)
         : _scriptProvider(scriptProvider),
           _databaseProvider(databaseProvider),
           _mainConfig(mainConfig),
           _versions(versions) {}
-    void UpdateDatabase() override;
+    /// A migration that fails is logged, and the save stays as it was.
+    void UpdateDatabase();
 
 private:
     int GetDatabaseVersion();
@@ -71,7 +57,7 @@ private:
     void FinishUpdate();
 
     IMigrationScriptProvider& _scriptProvider;
-    IMigrationDatabaseProvider& _databaseProvider;
+    DatabaseProvider& _databaseProvider;
     MainConfig& _mainConfig;
     IDatabaseFacade<DatabaseVersionModel>& _versions;
 };

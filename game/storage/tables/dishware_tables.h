@@ -16,19 +16,12 @@ struct UserDishwareDataModel : DatabaseModel {
     FIELDS_AFTER(DatabaseModel, KitchenNameType, KitchenDishwareType, DishwareCommandType, IsNew, Grade)
 };
 
-class IUserDishwareDataTableProvider : public virtual IDatabaseTableProvider<UserDishwareDataModel> {
-public:
-    virtual Rows<UserDishwareDataModel> GetUserDishware() = 0;
-    virtual Rows<UserDishwareDataModel> GetUserDishware(KitchenNameType kitchen) = 0;
-};
-
 /// It is kept when the player starts anew.
-class UserDishwareDataTableProvider final : public BaseDataTableProvider<UserDishwareDataModel>,
-                                            public IUserDishwareDataTableProvider {
+class UserDishwareDataTableProvider final : public BaseDataTableProvider<UserDishwareDataModel> {
 public:
     using BaseDataTableProvider::BaseDataTableProvider;
-    Rows<UserDishwareDataModel> GetUserDishware() override { return Table().All(); }
-    Rows<UserDishwareDataModel> GetUserDishware(KitchenNameType kitchen) override {
+    Rows<UserDishwareDataModel> GetUserDishware() { return Table().All(); }
+    Rows<UserDishwareDataModel> GetUserDishware(KitchenNameType kitchen) {
         return Where(Column("KitchenNameType") == kitchen).All();
     }
 };

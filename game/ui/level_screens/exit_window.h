@@ -11,13 +11,13 @@ class IKitchenCoreModelsInformer;
 class IKitchenWinConditionStrategy;
 class ILevelFeature;
 class ILevelResultProvider;
-class IMascotBubbleController;
 class IMascotFactory;
 class IMetagameAvailabilityProvider;
 class IMoneyCountProvider;
 class InfoBubbleView;
 class Label;
 class LevelDifficultyViewSwitcher;
+class MascotBubbleController;
 class ProgressLevelGoalContainerView;
 struct KitchenLevelModel;
 
@@ -28,7 +28,7 @@ struct ExitWindowInfrastructure {
     ::LostLife LostLife;
     IMoneyCountProvider& MoneyCountProvider;
     IMascotFactory& MascotFactory;
-    IMascotBubbleController& MascotBubbleController;
+    ::MascotBubbleController& MascotBubbleController;
     IMetagameAvailabilityProvider& MetagameAvailabilityProvider;
     Database& Save;
     std::vector<ILevelFeature*> Features;

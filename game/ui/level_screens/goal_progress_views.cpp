@@ -5,7 +5,7 @@
 COMPONENT(ProgressLevelGoalView)
 COMPONENT(ProgressLevelGoalContainerView)
 
-void ProgressLevelGoalView::Init(GoalType goalType, int amount, int progressAmount, IInfoBubbleView* infoBubbleView,
+void ProgressLevelGoalView::Init(GoalType goalType, int amount, int progressAmount, InfoBubbleView* infoBubbleView,
                                  ILocalizationProvider* localization) {
     if (!ShowFor(goalType, amount, infoBubbleView, localization) || !AmountText() || !_progressAmountText) return;
     _progressAmountText->SetText(std::to_string(progressAmount));
@@ -15,7 +15,7 @@ void ProgressLevelGoalView::Init(GoalType goalType, int amount, int progressAmou
     _progressAmountText->SetColor(AmountText()->Color());
 }
 
-void ProgressLevelGoalContainerView::Init(GoalType goalType, int target, int progress, IInfoBubbleView* infoBubbleView,
+void ProgressLevelGoalContainerView::Init(GoalType goalType, int target, int progress, InfoBubbleView* infoBubbleView,
                                           ILocalizationProvider* localization) {
     for (const auto& view : _goalViews) view->Init(goalType, target, progress, infoBubbleView, localization);
 }

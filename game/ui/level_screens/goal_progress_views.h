@@ -8,7 +8,7 @@
 /// "350 of 650". A goal that has been reached loses its cross.
 class ProgressLevelGoalView final : public LevelGoalView {
 public:
-    void Init(GoalType goalType, int amount, int progressAmount, IInfoBubbleView* infoBubbleView,
+    void Init(GoalType goalType, int amount, int progressAmount, InfoBubbleView* infoBubbleView,
               ILocalizationProvider* localization);
     void Describe(auto& field) {
         LevelGoalView::Describe(field);
@@ -23,7 +23,7 @@ private:
 
 class ProgressLevelGoalContainerView final : public Component {
 public:
-    void Init(GoalType goalType, int target, int progress, IInfoBubbleView* infoBubbleView,
+    void Init(GoalType goalType, int target, int progress, InfoBubbleView* infoBubbleView,
               ILocalizationProvider* localization);
     void OnFieldsRead() override { Object().FillWhenEmpty(_goalViews); }
     void Describe(auto& field) { field("Goals", _goalViews); }

@@ -32,7 +32,7 @@ void LevelGoalView::OnButton() {
     if (_infoBubbleView) _infoBubbleView->ShowBubble(&_button->Object(), _bubbleText, true);
 }
 
-bool LevelGoalView::ShowFor(GoalType goalType, int amount, IInfoBubbleView* infoBubbleView,
+bool LevelGoalView::ShowFor(GoalType goalType, int amount, InfoBubbleView* infoBubbleView,
                             ILocalizationProvider* localization) {
     _infoBubbleView = infoBubbleView;
     if (goalType != _goalType) {
@@ -46,12 +46,12 @@ bool LevelGoalView::ShowFor(GoalType goalType, int amount, IInfoBubbleView* info
     return true;
 }
 
-void LevelGoalView::Init(GoalType goalType, int amount, IInfoBubbleView* infoBubbleView,
+void LevelGoalView::Init(GoalType goalType, int amount, InfoBubbleView* infoBubbleView,
                          ILocalizationProvider* localization) {
     ShowFor(goalType, amount, infoBubbleView, localization);
 }
 
-void LevelGoalContainerView::Init(GoalType goalType, int number, IInfoBubbleView* infoBubbleView,
+void LevelGoalContainerView::Init(GoalType goalType, int number, InfoBubbleView* infoBubbleView,
                                   ILocalizationProvider* localization) {
     for (const auto& view : _goalViews) view->Init(goalType, number, infoBubbleView, localization);
 }
@@ -78,7 +78,7 @@ void LevelRestrictionView::OnButton() {
 }
 
 void LevelRestrictionView::Init(RestrictionType restrictionType, ILocalizationProvider* localization, int parameter,
-                                IInfoBubbleView* infoBubbleView) {
+                                InfoBubbleView* infoBubbleView) {
     if (restrictionType != _restrictionType) return Hide();
     Show();
     if (_amountText) _amountText->SetText(std::to_string(parameter));
@@ -87,14 +87,14 @@ void LevelRestrictionView::Init(RestrictionType restrictionType, ILocalizationPr
 }
 
 void LevelRestrictionContainerView::Init(RestrictionType restrictionType, int parameter,
-                                         ILocalizationProvider* localization, IInfoBubbleView* infoBubbleView) {
+                                         ILocalizationProvider* localization, InfoBubbleView* infoBubbleView) {
     for (const auto& view : _restrictions) view->Init(restrictionType, localization, parameter, infoBubbleView);
 }
 
 // ---- All of it
 
 void LevelInfoView::Init(const ILevelParametersProvider& level, ILocalizationProvider& localization,
-                         IInfoBubbleView* infoBubbleView) {
+                         InfoBubbleView* infoBubbleView) {
     LevelParametr<RestrictionType> restriction = level.Restriction();
     _goalContainer->Init(level.Goal(), level.CurrentGoalTargetCount(), infoBubbleView, &localization);
     _restrictionContainer->Init(restriction.Type, restriction.Parameter, &localization, infoBubbleView);
@@ -102,7 +102,7 @@ void LevelInfoView::Init(const ILevelParametersProvider& level, ILocalizationPro
 }
 
 void LevelInfoView::Init(const LevelViewDataModel& level, ILocalizationProvider& localization,
-                         IInfoBubbleView* infoBubbleView) {
+                         InfoBubbleView* infoBubbleView) {
     _goalContainer->Init(level.Goal.Type, level.Goal.Parameter, infoBubbleView, &localization);
     _restrictionContainer->Init(level.Restriction.Type, level.Restriction.Parameter, &localization, infoBubbleView);
     _conditionsContainer->InitFromMeta(ValuesIn(level.Conditions), infoBubbleView, false);

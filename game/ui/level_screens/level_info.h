@@ -10,15 +10,15 @@
 #include "engine/ui/label.h"
 #include "game/ui/level_screens/lose_condition_views.h"
 
-class IInfoBubbleView;
 class ILevelParametersProvider;
 class ILocalizationProvider;
+class InfoBubbleView;
 struct LevelViewDataModel;
 
 class LevelGoalView : public SceneObjectView {
 public:
     /// The view of another goal is hidden. Without texts, or without a bubble, a tap tells nothing.
-    void Init(GoalType goalType, int amount, IInfoBubbleView* infoBubbleView, ILocalizationProvider* localization);
+    void Init(GoalType goalType, int amount, InfoBubbleView* infoBubbleView, ILocalizationProvider* localization);
 
     void OnStart() override;
     void Describe(auto& field) {
@@ -29,7 +29,7 @@ public:
 
 protected:
     /// False for the view of another goal, which is hidden then.
-    bool ShowFor(GoalType goalType, int amount, IInfoBubbleView* infoBubbleView, ILocalizationProvider* localization);
+    bool ShowFor(GoalType goalType, int amount, InfoBubbleView* infoBubbleView, ILocalizationProvider* localization);
     Label* AmountText() const { return _amountText.Get(); }
 
 private:
@@ -38,13 +38,13 @@ private:
     GoalType _goalType = GoalType::Likes;
     Ref<Button> _button;
     Ref<Label> _amountText;
-    Ref<IInfoBubbleView> _infoBubbleView;
+    Ref<InfoBubbleView> _infoBubbleView;
     std::string _bubbleText;
 };
 
 class LevelGoalContainerView final : public Component {
 public:
-    void Init(GoalType goalType, int number, IInfoBubbleView* infoBubbleView, ILocalizationProvider* localization);
+    void Init(GoalType goalType, int number, InfoBubbleView* infoBubbleView, ILocalizationProvider* localization);
     void OnFieldsRead() override { Object().FillWhenEmpty(_goalViews); }
     void Describe(auto& field) { field("Goals", _goalViews); }
 
@@ -55,7 +55,7 @@ private:
 class LevelRestrictionView final : public SceneObjectView {
 public:
     void Init(RestrictionType restrictionType, ILocalizationProvider* localization, int parameter,
-              IInfoBubbleView* infoBubbleView);
+              InfoBubbleView* infoBubbleView);
 
     void OnStart() override;
     void Describe(auto& field) {
@@ -70,14 +70,14 @@ private:
     RestrictionType _restrictionType = RestrictionType::Time;
     Ref<Button> _button;
     Ref<Label> _amountText;
-    Ref<IInfoBubbleView> _infoBubbleView;
+    Ref<InfoBubbleView> _infoBubbleView;
     std::string _text;
 };
 
 class LevelRestrictionContainerView final : public Component {
 public:
     void Init(RestrictionType restrictionType, int parameter, ILocalizationProvider* localization,
-              IInfoBubbleView* infoBubbleView);
+              InfoBubbleView* infoBubbleView);
     void OnFieldsRead() override { Object().FillWhenEmpty(_restrictions); }
     void Describe(auto& field) { field("Restrictions", _restrictions); }
 
@@ -89,9 +89,9 @@ class LevelInfoView final : public SceneObjectView {
 public:
     /// Of the level that is played, or ...
     void Init(const ILevelParametersProvider& level, ILocalizationProvider& localization,
-              IInfoBubbleView* infoBubbleView);
+              InfoBubbleView* infoBubbleView);
     /// ... of the one that a card shows.
-    void Init(const LevelViewDataModel& level, ILocalizationProvider& localization, IInfoBubbleView* infoBubbleView);
+    void Init(const LevelViewDataModel& level, ILocalizationProvider& localization, InfoBubbleView* infoBubbleView);
     LoseConditionContainerView& GetLoseConditionContainer() const { return *_conditionsContainer; }
 
     void Describe(auto& field) {

@@ -20,7 +20,7 @@ void LoseConditionView::OnButton() {
     if (_infoBubbleView) _infoBubbleView->ShowBubble(&_button->Object(), GetText(), false);
 }
 
-void LoseConditionView::Init(IInfoBubbleView* infoBubbleView) {
+void LoseConditionView::Init(InfoBubbleView* infoBubbleView) {
     Show();
     _infoBubbleView = infoBubbleView;
     if (!infoBubbleView && _button) _button->SetInteractable(false);
@@ -41,24 +41,24 @@ std::string LoseConditionView::GetText() const {
 // ---- All of them
 
 void LoseConditionContainerView::InitFromMeta(const std::vector<LoseCondition>& loseConditions,
-                                              IInfoBubbleView* infoBubbleView, bool inGame) {
+                                              InfoBubbleView* infoBubbleView, bool inGame) {
     SceneObjectView::Show();
     InitFromCore(loseConditions, infoBubbleView, inGame);
 }
 
 void LoseConditionContainerView::InitFromCore(const std::vector<LoseCondition>& loseConditions,
-                                              IInfoBubbleView* infoBubbleView, bool inGame) {
+                                              InfoBubbleView* infoBubbleView, bool inGame) {
     constexpr float InGameDelay = 1.5f;
     HideViews();
     if (_spaceObject) _spaceObject->SetActive(false);
     if (!inGame) return LightUp(loseConditions, infoBubbleView, false);
-    After(this, InGameDelay, [this, loseConditions, bubble = Ref<IInfoBubbleView>(infoBubbleView)] {
+    After(this, InGameDelay, [this, loseConditions, bubble = Ref<InfoBubbleView>(infoBubbleView)] {
         LightUp(loseConditions, bubble.Get(), true);
     });
 }
 
 void LoseConditionContainerView::LightUp(const std::vector<LoseCondition>& loseConditions,
-                                         IInfoBubbleView* infoBubbleView, bool inGame) {
+                                         InfoBubbleView* infoBubbleView, bool inGame) {
     for (LoseCondition condition : loseConditions) {
         if (condition == LoseCondition::None) continue;
         LoseConditionView* view = GetLoseConditionView(condition);

@@ -6,7 +6,7 @@
 #include "game/frame/views/scene_object_view.h"
 #include "game/names/level_types.h"
 
-class IInfoBubbleView;
+class InfoBubbleView;
 class RestrictionBoostersUseView;
 struct RestrictionUsedBoosterModel;
 
@@ -15,7 +15,7 @@ public:
     ::LoseCondition LoseCondition() const { return _loseCondition; }
     SceneObject& Transform() const { return Object(); }
     /// With a bubble, a tap tells what it means.
-    void Init(IInfoBubbleView* infoBubbleView);
+    void Init(InfoBubbleView* infoBubbleView);
     /// The key of what it means; empty when there is nothing to say.
     std::string GetText() const;
 
@@ -32,14 +32,14 @@ private:
     ::LoseCondition _loseCondition = ::LoseCondition::None;
     Ref<Button> _button;
     Ref<Label> _words; // what it means
-    Ref<IInfoBubbleView> _infoBubbleView;
+    Ref<InfoBubbleView> _infoBubbleView;
 };
 
 class LoseConditionContainerView final : public SceneObjectView {
 public:
-    void InitFromMeta(const std::vector<LoseCondition>& loseConditions, IInfoBubbleView* infoBubbleView, bool inGame);
+    void InitFromMeta(const std::vector<LoseCondition>& loseConditions, InfoBubbleView* infoBubbleView, bool inGame);
     /// In a level the signs light up a little later, when the player looks.
-    void InitFromCore(const std::vector<LoseCondition>& loseConditions, IInfoBubbleView* infoBubbleView, bool inGame);
+    void InitFromCore(const std::vector<LoseCondition>& loseConditions, InfoBubbleView* infoBubbleView, bool inGame);
     void HideViews();
     /// A booster has forgiven it: it flies to the sign, and then the sign goes.
     void AnimateRestoreBooster(const RestrictionUsedBoosterModel& model, LoseCondition loseCondition);
@@ -54,7 +54,7 @@ public:
     }
 
 private:
-    void LightUp(const std::vector<LoseCondition>& loseConditions, IInfoBubbleView* infoBubbleView, bool inGame);
+    void LightUp(const std::vector<LoseCondition>& loseConditions, InfoBubbleView* infoBubbleView, bool inGame);
     void HideView(LoseCondition loseCondition);
 
     std::vector<Ref<LoseConditionView>> _loseConditionViews; // all below it, unless some are named

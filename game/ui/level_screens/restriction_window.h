@@ -17,7 +17,6 @@ class IKitchenWinConditionStrategy;
 class ILevelContinueAnalyticsEventObserver;
 class ILevelFeature;
 class ILevelResultProvider;
-class IMascotBubbleController;
 class IMascotFactory;
 class IRestrictionBoosterModelProvider;
 class IRestrictionItemVewProvider;
@@ -26,6 +25,7 @@ class ITradeShopFacade;
 class IUseStartBoosterAnalyticsEventObserver;
 class IUserBoosterProvider;
 class LevelDifficultyViewSwitcher;
+class MascotBubbleController;
 class ProgressViewPrefabTypeProvider;
 class RestrictionBoosterContainer;
 
@@ -57,7 +57,7 @@ struct RestrictionWindowInfrastructure {
     IAnimatedCounterViewComposite& AnimatedCounterViewComposite;
     IMascotFactory& MascotFactory;
     IRestrictionBoosterModelProvider& RestrictionBoosterModelProvider;
-    IMascotBubbleController& MascotBubbleController;
+    ::MascotBubbleController& MascotBubbleController;
     IBoostersViewProxy& BoostersViewProxy;
     ::LostLife LostLife;
     Database& Save;

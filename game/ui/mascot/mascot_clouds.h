@@ -71,16 +71,10 @@ private:
     const MascotBubbleInfrastructure& _infrastructure;
 };
 
-class IMascotBubbleController {
-public:
-    virtual ~IMascotBubbleController() = default;
-    virtual bool ShowBubble(bool alsoChallenge = true) = 0;
-};
-
-class MascotBubbleController final : public IMascotBubbleController {
+class MascotBubbleController final {
 public:
     explicit MascotBubbleController(IMascotFactory& mascotFactory) : _mascotFactory(mascotFactory) {}
-    bool ShowBubble(bool alsoChallenge) override;
+    bool ShowBubble(bool alsoChallenge = true);
 
 private:
     IMascotFactory& _mascotFactory;

@@ -8,21 +8,13 @@
 
 #include <limits>
 
-class ICountView {
-public:
-    virtual ~ICountView() = default;
-    virtual void UpdateCurrency(CurrencyType currencyType, int addedAmount, int totalAmount) = 0;
-    /// The new number is only shown by StartAnimation.
-    virtual void UpdateCurrencyWithAwait(CurrencyType currencyType, int addedAmount, int totalAmount) = 0;
-    virtual void StartAnimation() = 0;
-};
-
 /// One number, maybe with something behind it. A panel around it is only there while it counts something.
-class TextCountView : public Component, public ICountView {
+class TextCountView : public Component {
 public:
-    void UpdateCurrency(CurrencyType currencyType, int addedAmount, int totalAmount) override;
-    void UpdateCurrencyWithAwait(CurrencyType currencyType, int addedAmount, int totalAmount) override;
-    void StartAnimation() override;
+    void UpdateCurrency(CurrencyType currencyType, int addedAmount, int totalAmount);
+    /// The new number is only shown by StartAnimation.
+    void UpdateCurrencyWithAwait(CurrencyType currencyType, int addedAmount, int totalAmount);
+    void StartAnimation();
     virtual void SetCurrentValue(int value);
     virtual void SetCurrentValueWithAwait(int tempValue, int valueTotal);
     /// Seen with the next number.

@@ -30,18 +30,11 @@ private:
     Ref<SceneObject> _text;
 };
 
-class IInfoBubbleView {
+class InfoBubbleView final : public SceneObjectView {
 public:
-    virtual ~IInfoBubbleView() = default;
+    void Init(ISoundProvider& soundProvider, ILocalizationProvider& localizationProvider);
     /// A key, or a text that is ready. Without a source or a text nothing happens.
-    virtual void ShowBubble(SceneObject* source, const std::string& text, bool textIsLocalized) = 0;
-    virtual void Init(ISoundProvider& soundProvider, ILocalizationProvider& localizationProvider) = 0;
-};
-
-class InfoBubbleView final : public SceneObjectView, public IInfoBubbleView {
-public:
-    void Init(ISoundProvider& soundProvider, ILocalizationProvider& localizationProvider) override;
-    void ShowBubble(SceneObject* source, const std::string& text, bool textIsLocalized = false) override;
+    void ShowBubble(SceneObject* source, const std::string& text, bool textIsLocalized = false);
     void HideBubble();
 
     void Describe(auto& field) {

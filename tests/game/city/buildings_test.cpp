@@ -122,7 +122,7 @@ TEST_F(Buildings, AnswerEachWishToChangeThem) {
 
 TEST_F(Buildings, OpenTheWaysThatTheyBlocked) {
     const IsometricCellCoordinate rubbish{23, 50};
-    auto isWalkable = [&] { return Get<IInteractiveMetaGameMap>()[rubbish].IsWalkable; };
+    auto isWalkable = [&] { return Get<MetaGameMap>()[rubbish].IsWalkable; };
     EXPECT_FALSE(isWalkable());
     Change("PancakesRubbish", 1);
     EXPECT_TRUE(isWalkable());

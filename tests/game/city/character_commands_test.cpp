@@ -22,7 +22,7 @@ struct CharacterCommands : PlayedGame {
     }
     static ICharacterController& Roger() { return *Get<ICharacterProvider>().GetCharacter(CharacterType::Roger); }
     static Vector2 Place() { return Seen("Characters/Roger")->Position().XY(); }
-    static PathPointModel At(Cell cell) { return {Get<IMetaGameMap>().GetUnitWorldPosition(cell), cell}; }
+    static PathPointModel At(Cell cell) { return {Get<MetaGameMap>().GetUnitWorldPosition(cell), cell}; }
 
     template <class Model>
     static std::shared_ptr<Model> Command(auto fill) {
@@ -56,7 +56,7 @@ TEST_F(CharacterCommands, AreCarriedOutOrRefused) {
         bool IsSuccessful;
     };
     Cell closed = Corner; // the next house
-    while (Get<IInteractiveMetaGameMap>()[closed].IsWalkable) closed.X++;
+    while (Get<MetaGameMap>()[closed].IsWalkable) closed.X++;
     for (const auto& [what, command, isSuccessful] :
          {Case{"comes out of nowhere and walks", wayPoints({At(Corner), At(Square)}), true},
           Case{"walks to and fro", Walk({At(Corner), At(Square)}), true}, Case{"has nowhere to go", Walk({}), true},

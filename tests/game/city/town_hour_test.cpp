@@ -14,7 +14,7 @@ struct TownHour : PlayedGame {
 
     /// Where a point lies among the cells: whole numbers are their middles.
     static Vector2 PlaceAmongCells(Vector2 point) {
-        auto& map = Get<IMetaGameMap>();
+        auto& map = Get<MetaGameMap>();
         IsometricCellCoordinate known = map.ExitCell();
         Vector2 way = point - map.GetUnitWorldPosition(known).XY();
         float right = way.X / CellWidth, up = way.Y / CellHeight;
@@ -25,11 +25,11 @@ struct TownHour : PlayedGame {
         constexpr float Corner = 0.1f;
         Vector2 place = PlaceAmongCells(point);
         Vector2 cell{std::round(place.X), std::round(place.Y)};
-        return !Get<IInteractiveMetaGameMap>()[{static_cast<int>(cell.X), static_cast<int>(cell.Y)}].IsWalkable &&
+        return !Get<MetaGameMap>()[{static_cast<int>(cell.X), static_cast<int>(cell.Y)}].IsWalkable &&
                std::max(std::abs(place.X - cell.X), std::abs(place.Y - cell.Y)) < 0.5f - Corner;
     }
     static int PointsAhead() {
-        auto& map = Get<IInteractiveMetaGameMap>();
+        auto& map = Get<MetaGameMap>();
         int count = 0;
         for (int x = 0; x < map.Size().X; x++)
             for (int z = 0; z < map.Size().Z; z++)

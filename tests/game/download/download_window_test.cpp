@@ -2,7 +2,7 @@
 
 #include "engine/device/stand_ins/stand_ins.h"
 #include "engine/scene/sprite.h"
-#include "game/city/buildings/customize_group_provider.h"
+#include "game/city/buildings/customize_group.h"
 #include "game/city/buildings/state_tile_visitor.h"
 #include "game/city/map/city_map_builder.h"
 #include "game/city/map/cloud_view.h"
@@ -77,16 +77,16 @@ TEST_F(DownloadWindow, LetsTheRestaurantsPartOfTheTownAppear) {
     Pass(0.5f);
     EXPECT_NE(clouds[0]->Object().Position().XY(), before); // they sway
     // The story does not wait for what is still missing.
-    const auto& buildings = Scenes::Services()->Get<ICustomizeGroupProvider>();
-    EXPECT_FALSE(buildings.GetByName("SurfHut"));
+    const auto& buildings = Scenes::Services()->Get<CustomizeGroupProvider>();
+    EXPECT_FALSE(buildings.Find("SurfHut"));
     Scenes::Services()->Get<IStateTileVisitor>().ChangeState("SurfHut", 2);
     Tap("Panel/Download");
     ASSERT_TRUE(PassUntil([] { return Tap("Panel/Continue"); }));
     ASSERT_TRUE(PassUntil([&] { return clouds[0]->Object().Find<Sprite>()->Color().A == 0; }));
     EXPECT_GT(countTiles(), tiles + 100);
     EXPECT_EQ(Lines.Count("Missed"), 0);
-    ASSERT_TRUE(buildings.GetByName("SurfHut"));
-    EXPECT_EQ(buildings.GetByName("SurfHut")->CurrentState(), 2);
+    ASSERT_TRUE(buildings.Find("SurfHut"));
+    EXPECT_EQ(buildings.Find("SurfHut")->CurrentState(), 2);
 
     tiles = countTiles();
     Scenes::Services()->Get<ICityMapBuilder>().Rebuild(KitchenNameType::Hawaii); // nothing is left to build

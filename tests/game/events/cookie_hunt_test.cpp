@@ -23,7 +23,7 @@ struct CookieHunt : PlayedGame {
         Pass(0.5f);
         ASSERT_TRUE(PassUntil([] { return CurrentScene() == SceneType::Meta && !Seen("LoadScreen"); }));
         Services()
-            .Get<IGameEvents>()
+            .Get<GameEventLauncher>()
             .GetGameEvent(GameEventType::CascadingEvent)
             ->StartEvent(); // the story greets first
     }

@@ -61,7 +61,7 @@ struct GameEvents : PlayedGame {
         Open();
         BeginInTown();
     }
-    static GameEventFacadeObject& Event() { return *Services().Get<IGameEvents>().GetGameEvent(Ice); }
+    static GameEventFacadeObject& Event() { return *Services().Get<GameEventLauncher>().GetGameEvent(Ice); }
     static std::string State() { return NameOf(Event().State()) + " " + NameOf(Event().EventResult()); }
     static int Gems() { return Services().Get<IUserCurrencyProvider>().GetCurrencyWallet(CurrencyType::Gems).Amount; }
     void SetDay(int day, int hour = 12) { Clock.SetDate(DateTime(2026, 5, day, hour)); }
@@ -195,7 +195,7 @@ TEST_F(GameEvents, LeaveTheCardOfALevelAlsoTogether) {
     ForgetGiftsBefore(21);
     ComeToTown();
     for (GameEventType type : {GameEventType::CookieJar, GameEventType::PaintPictures})
-        Services().Get<IGameEvents>().GetGameEvent(type)->StartEvent();
+        Services().Get<GameEventLauncher>().GetGameEvent(type)->StartEvent();
     ASSERT_TRUE(PassUntil([] { return Seen("MetagameMainWindow/Play"); }));
     Get<IUIManager>().AddWindow(WindowType::SelectLevelWindow, {});
     Pass(2);
@@ -220,7 +220,7 @@ TEST_F(GameEvents, FillTheCookieJarUntilALevelIsNotWon) {
             ->EventProgress()
             .As<CookieJarGameEventProgressModel>();
     };
-    Services().Get<IGameEvents>().GetGameEvent(GameEventType::CookieJar)->StartEvent(); // the story greets first
+    Services().Get<GameEventLauncher>().GetGameEvent(GameEventType::CookieJar)->StartEvent(); // the story greets first
     int gems = Gems();
     for (size_t gifts : {1, 2, 3, 3}) { // full, it stays full
         Win();

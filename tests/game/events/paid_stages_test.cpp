@@ -19,7 +19,7 @@ struct PaidStages : GameCutShort {
     };
 
     static GameEventFacadeObject& Event(GameEventType type) {
-        return *Services().Get<IGameEvents>().GetGameEvent(type);
+        return *Services().Get<GameEventLauncher>().GetGameEvent(type);
     }
     void ComeToLastStep(const Case& one) {
         constexpr auto Hunt = GameEventType::CascadingEvent;

@@ -28,7 +28,7 @@ struct PaintedPictures : PlayedGame {
         ASSERT_TRUE(PassUntil([scene] { return CurrentScene() == scene && !Seen("LoadScreen"); }));
     }
     static GameEventFacadeObject& Event() {
-        return *Services().Get<IGameEvents>().GetGameEvent(GameEventType::PaintPictures);
+        return *Services().Get<GameEventLauncher>().GetGameEvent(GameEventType::PaintPictures);
     }
     static PictureGameEventProgressModel& Record() { return Event().Progress().As<PictureGameEventProgressModel>(); }
     static void Win(int times = 1) {

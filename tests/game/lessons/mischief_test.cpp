@@ -228,7 +228,7 @@ struct Mischief : TaughtGame {
         Clock.SetDate(DateTime(2026, 12, event == GameEventType::CascadingEvent ? 22 : isPainter ? 18 : 15, 12));
         EnterLevel(level);
         EnterTown();
-        GameEventFacadeObject& running = *Services().Get<IGameEvents>().GetGameEvent(event);
+        GameEventFacadeObject& running = *Services().Get<GameEventLauncher>().GetGameEvent(event);
         running.StartEvent(); // other things greet first
         if (event == GameEventType::CookieJar) running.AddProgress(GameEventTarget::Levels, 1); // it has a gift
     }

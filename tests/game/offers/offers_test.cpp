@@ -144,7 +144,7 @@ TEST_F(Baskets, FollowATimedEventThatIsOver) {
              Case{GameEventType::CookieJar, false, "Offer point", 0},
          }) {
         SCOPED_TRACE(fmt::format("{} {}", NameOf(type), isWon));
-        GameEventFacadeObject& event = *Services().Get<IGameEvents>().GetGameEvent(type);
+        GameEventFacadeObject& event = *Services().Get<GameEventLauncher>().GetGameEvent(type);
         event.CheatStartEvent();
         event.StartEvent();
         EXPECT_EQ(event.State(), GameEventState::Working);

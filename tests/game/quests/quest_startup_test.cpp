@@ -1,6 +1,6 @@
 #include "game/story/quest_startup.h"
 
-#include "game/city/buildings/customize_group_provider.h"
+#include "game/city/buildings/customize_group.h"
 #include "game/lessons/lesson_choice.h"
 #include "game/lessons/town_lessons_start.h"
 #include "game/level/win_conditions.h"
@@ -48,9 +48,7 @@ struct QuestStartup : TownStory, Living {
     }
     static void Start(const QuestRef& quest) { Get<IQuestStartupService>().StartQuest(quest); }
     static bool IsRunning() { return Get<IQuestStartupService>().IsQuestRunning(); }
-    static int StateOf(const char* building) {
-        return Get<ICustomizeGroupProvider>().GetByName(building)->CurrentState();
-    }
+    static int StateOf(const char* building) { return Get<CustomizeGroupProvider>().Find(building)->CurrentState(); }
 };
 
 std::string OrderOf(std::vector<std::shared_ptr<BaseMetaQuestCommandModel>> commands) {

@@ -278,7 +278,7 @@ TEST_F(OldSaves, StayAsTheyWereWhenAnUpdateFails) {
     steps.Second.Fails = true;
     MainConfig config;
     config.AppVersion = 1200;
-    DatabaseMigrationFacade facade(steps, Get<IMigrationDatabaseProvider>(), config,
+    DatabaseMigrationFacade facade(steps, Get<DatabaseProvider>(), config,
                                    Get<IDatabaseFacade<DatabaseVersionModel>>());
     facade.UpdateDatabase();
     EXPECT_EQ(Lines.Count("Migration failed: step 1195"), 1);

@@ -84,7 +84,7 @@ std::vector<std::string> Town() {
                              "AND json_extract(value, '$.State') > 0 ORDER BY Building"})
         for (DatabaseReader row = Application::Services().Get<Database>().Select(rows); row.Next();)
             town.push_back(row.Value(0).AsText());
-    auto& map = Scenes::Services()->Get<IInteractiveMetaGameMap>();
+    auto& map = Scenes::Services()->Get<MetaGameMap>();
     std::string cells;
     for (int x = 0; x < map.Size().X; x++)
         for (int z = 0; z < map.Size().Z; z++)

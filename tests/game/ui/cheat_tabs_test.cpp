@@ -43,7 +43,7 @@ TEST_F(LiveFeatures, RacesBeginAndEnd) {
 }
 
 TEST_F(LiveFeatures, EventsAreLedThroughTheirStages) {
-    auto event = [] { return Get<IGameEvents>().GetGameEvent(GameEventType::PaintPictures); };
+    auto event = [] { return Get<GameEventLauncher>().GetGameEvent(GameEventType::PaintPictures); };
     auto open = [] {
         ShowChosen(*All<Dropdown>(Open("GameEvents")).front(), GameEventType::PaintPictures);
         Panel()->HidePanel();

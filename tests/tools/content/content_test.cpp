@@ -118,7 +118,8 @@ TEST(Content, LevelsBesideTheStoryHaveAppliancesOfTheirOwnAndNoStar) {
 TEST(Content, ConfigurationMeansWhatItSays) {
     namespace fs = std::filesystem;
     TemporaryFolder changed;
-    fs::copy(Assets + "config", changed / "config", fs::copy_options::recursive);
+    for (const char* folder : {"config", "documents"})
+        fs::copy(Assets + folder, changed / folder, fs::copy_options::recursive);
     for (const char* folder : {"templates", "sounds"}) fs::create_directory_symlink(Assets + folder, changed / folder);
     auto problems = [&] {
         Problems found;
@@ -149,6 +150,12 @@ TEST(Content, ConfigurationMeansWhatItSays) {
              Case{"sounds", R"("GroupName": "Tips")", R"("GroupName": "Tip")", R"(there is no group of sounds "Tip")"},
              Case{"text-styles", R"("Font": "Title")", R"("Font": "Titel")", R"(there is no font "Titel")"},
              Case{"tournament-boats", R"("MaxWins": 5)", R"("MaxWins": 20)", "Active crossing with HighActive"},
+             Case{"../documents/GameEventsStagesRewards", R"("Name": 10)", R"("Name": 20)",
+                  "IceCream is missing: without stages"},
+             Case{"event-greetings", R"("Name": "IceCream")", R"("Name": "CookieJar")",
+                  "IceCream is missing: without greetings"},
+             Case{"resources", R"("GameEventType": "IceCream")", R"("GameEventType": "CookieJar")",
+                  "IceCream is missing: without its catalogues"},
              Case{"ingredients/Burgers", R"("ColaBurgers")", R"("MustardBurgers")", "no template shows ColaBurgers"},
              Case{"ingredients/Burgers", "dishes/Cola", "dishes/Fries", "dishes/Fries has no picture of ColaBurgers"},
          }) {
@@ -156,7 +163,7 @@ TEST(Content, ConfigurationMeansWhatItSays) {
         ASSERT_NE(before.find(from), std::string::npos) << from;
         WriteFile(path, ReplaceAll(before, from, to));
         std::string found = problems();
-        EXPECT_NE(found.find(std::string(file) + ".json, line"), std::string::npos) << found;
+        EXPECT_NE(found.find(fs::path(file).filename().string() + ".json, line"), std::string::npos) << found;
         EXPECT_NE(found.find(told), std::string::npos) << told << "\n is not told, but:\n" << found;
         WriteFile(path, before);
     }
