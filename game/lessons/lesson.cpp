@@ -83,7 +83,8 @@ void Lesson::BlockBy(WindowScenarioType scenarioType) {
 // ---- Waiting
 
 Task<> Lesson::WithoutTouches(float seconds) {
-    _services.InputBlocker.Block();
-    AtEnd unblock([this] { _services.InputBlocker.Unblock(); });
+    IInputBlocker& blocker = _services.InputBlocker; // also when the lesson itself has gone
+    blocker.Block();
+    AtEnd unblock([&blocker] { blocker.Unblock(); });
     co_await Delay(seconds);
 }

@@ -44,6 +44,15 @@ void MetagameMainWindowScenario::Resume(const CustomObject& payload) {
     if (WindowActionArgs args; payload.TryGetValue(args)) OnWindowActionDone(args);
 }
 
+void MetagameMainWindowScenario::BlockBy(WindowScenarioType scenarioType) {
+    ShopScenario::BlockBy(scenarioType);
+    _isCovered = true;
+}
+void MetagameMainWindowScenario::UnblockBy(WindowScenarioType scenarioType) {
+    ShopScenario::UnblockBy(scenarioType);
+    _isCovered = false;
+}
+
 void MetagameMainWindowScenario::RunSpinnerAction() {
     CloseCurrentWindow();
     ShowNoInternet();
@@ -96,7 +105,7 @@ void MetagameMainWindowScenario::TryOpenSpecialWindow() {
 
 bool MetagameMainWindowScenario::IsInFront(Window windowType) const {
     const IWindowController* window = CurrentWindowController();
-    return window && window->Type() == windowType;
+    return !_isCovered && window && window->Type() == windowType;
 }
 void MetagameMainWindowScenario::OpenWhatIsNamed(const CustomObject& payload, bool instead) {
     Window next{};

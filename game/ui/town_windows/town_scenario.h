@@ -49,6 +49,8 @@ public:
     void Execute(const CustomObject& payload) override;
     /// Whatever has lain above may leave something to be done, as if a window had reported it.
     void Resume(const CustomObject& payload) override;
+    void BlockBy(WindowScenarioType scenarioType) override;
+    void UnblockBy(WindowScenarioType scenarioType) override;
     void RunSpinnerAction() override;
     void CheckWindowQueue() override;
     void AddWindowToQueue(WindowType windowType, const CustomObject& payload) override;
@@ -73,5 +75,6 @@ private:
 
     TownScenarioServices _services;
     bool _healthWindowWasShow = false; // once in each visit of the town
+    bool _isCovered = false;           // by a lesson, say
     bool _isOfYesterday = false, _isLeaving = false;
 };

@@ -2,9 +2,9 @@
 // nothing, and he is taught again what he has not learned.
 //
 // A row of All tells how one comes to a lesson, a function for each misbehaviour what he does in each of its steps.
-// With each seed he does something else, and breaks off other lessons:
+// With each seed he does something else:
 //
-//     build/release/test_game_lessons --gtest_filter='Mischief.*' --gtest_shuffle --gtest_repeat=20
+//     build/release/test_game_lessons --gtest_filter='*Mischief*' --gtest_shuffle --gtest_repeat=20
 //     LESSON=DailyGift build/release/test_game_lessons ...     only this one
 #include "engine/base/random.h"
 #include "engine/data/files.h"
@@ -112,7 +112,6 @@ struct Mischief : TaughtGame {
 
     Random Whim{static_cast<uint64_t>(testing::UnitTest::GetInstance()->random_seed())};
     void SetUp() override {
-        Random::Shared().SetSeed(static_cast<uint64_t>(testing::UnitTest::GetInstance()->random_seed()));
         Clock.SetDate(DateTime(2026, 5, 5, 12)); // between two seasons of the leagues: nobody greets him
         BeginToPlay();
     }
@@ -284,11 +283,6 @@ struct Mischief : TaughtGame {
                 if (line.starts_with("Error") || line.starts_with("Exception")) ADD_FAILURE() << line;
         }
     }
-    /// Those that take long have some of the lessons with each seed.
-    static bool IsInTurn(const LessonRow& row) {
-        constexpr int Turns = 5;
-        return (&row - All) % Turns == testing::UnitTest::GetInstance()->random_seed() % Turns;
-    }
 
 private:
     Vector2 SomePlace() { return {Whim.Between(0, 1280), Whim.Between(0, 720)}; }
@@ -440,6 +434,12 @@ private:
     bool _isHurried = false, _hasLost = false, _givesUp = false;
 };
 
+/// For what takes long: each turn has some of the lessons.
+constexpr int Turns = 5;
+struct MischiefInTurn : Mischief, testing::WithParamInterface<int> {
+    static bool IsInTurn(const LessonRow& row) { return (&row - All) % Turns == GetParam(); }
+};
+
 } // namespace
 
 TEST_F(Mischief, KnowsAllLessons) {
@@ -453,7 +453,9 @@ TEST_F(Mischief, KnowsAllLessons) {
 TEST_F(Mischief, Fidgets) { Try(&Mischief::Fidget); }
 TEST_F(Mischief, Hurries) { Try(&Mischief::Hurry); }
 TEST_F(Mischief, LosesAndGoesOn) { Try(&Mischief::Lose, &LessonRow::IsInLevel); }
-TEST_F(Mischief, LosesAndTriesAgain) {
+
+INSTANTIATE_TEST_SUITE_P(Turn, MischiefInTurn, testing::Range(0, Turns));
+TEST_P(MischiefInTurn, LosesAndTriesAgain) {
     Try(&Mischief::GiveUp, [](const LessonRow& row) { return row.IsInLevel() && IsInTurn(row); });
 }
-TEST_F(Mischief, Dies) { Try(&Mischief::Die, IsInTurn); }
+TEST_P(MischiefInTurn, Dies) { Try(&Mischief::Die, IsInTurn); }

@@ -356,6 +356,9 @@ TEST_F(TownScenario, BeginsAnewForWhoComesBackOnAnotherDay) {
     Things.HasQuest = true;
     EXPECT_EQ(sleep(8), "");
     Things.HasQuest = false;
+    Scenario->BlockBy(WindowScenarioType::Tutorial);
+    EXPECT_EQ(sleep(8), "") << "a lesson would be lost";
+    Scenario->UnblockBy(WindowScenarioType::Tutorial);
     Open(Window::Settings, {});
     EXPECT_EQ(After(Window::Settings, Action::CloseWindow), "-Settings loadMeta") << "as soon as he is free";
 }
