@@ -10,6 +10,8 @@
 #include "game/level/boosters/user_booster.h"
 #include "game/level/level_progress.h"
 #include "game/names/game_event_type.h"
+#include "game/quests/quest_chain.h"
+#include "game/quests/story_in_town.h"
 #include "game/ui/windows/ui_manager.h"
 #include "tools/levels/campaigns.h"
 #include "tools/levels/processes.h"
@@ -26,6 +28,7 @@ namespace {
 constexpr int WholeYear = 365;
 constexpr double LongestOpening = 50; // milliseconds
 constexpr int MostVisitsForLevel = 10;
+const TimeSpan LongestRestOfStars = TimeSpan::FromDays(62); // who comes monthly may miss one visit
 constexpr std::string_view Card = "SelectLevelWindow";
 
 /// A window greets once for each value: of a race, a period, a season.
@@ -94,6 +97,7 @@ public:
         Regular player({.Folder = _folder / "", .Comes = _habit, .Date = begin, .Skill = _skill});
         player.OnMeet = [this](const std::string& name) { Meet(name); };
         player.OnFrame = [this] { Watch(); };
+        _storyWentOn = begin;
         for (int month = 0; player.Date() < begin + TimeSpan::FromDays(days);) {
             _opened.clear();
             Count(player.PlayNextDay());
@@ -134,6 +138,7 @@ private:
 
     void Meet(const std::string& name) {
         _met.insert(name);
+        LookForStars();
         auto window = FromName<WindowType>(name);
         if (!window) return;
         const IUIManager& windows = Scenes::Services()->Get<IUIManager>();
@@ -145,6 +150,17 @@ private:
         DatabaseReader row = Application::Services().Get<Database>().Select(reason->second);
         std::string why = row.Next() ? row.Value(0).AsText() : "";
         if (!_greeted.emplace(name, why).second) Tell(fmt::format("{} greets twice for {}", name, why));
+    }
+
+    /// Whoever has the stars for a quest is led to it.
+    void LookForStars() {
+        auto& chapters = Application::Services().Get<IChapterMetaQuestProvider>();
+        auto canBegin = [this](const QuestRef& quest) { return _purse.Stars >= quest->UnlockStarsCost; };
+        if (std::ranges::none_of(chapters.GetChapterQuests(chapters.GetCurrentChapter()), canBegin))
+            _storyWentOn = _now;
+        if (_now - _storyWentOn < LongestRestOfStars) return;
+        Tell(fmt::format("{} stars lie unspent since {}, and a quest is open", _purse.Stars, ShortDate(_storyWentOn)));
+        _storyWentOn = _now;
     }
 
     /// Whatever changes in his purse has a window in front, or comes at the start of the game.
@@ -164,6 +180,7 @@ private:
         auto* windows = Scenes::Services() ? Scenes::Services()->Find<IUIManager>() : nullptr;
         bool isSpent = purse.Coins < _purse.Coins || purse.Gems < _purse.Gems || purse.Stars < _purse.Stars;
         if (purse.Coins < _purse.Coins) _levelOfPurchase = _level;
+        if (purse.Stars < _purse.Stars) _storyWentOn = _now;
         _stars += std::max(0, purse.Stars - _purse.Stars);
         _sources[(isSpent ? "- " : "+ ") + (windows ? NameOf(windows->GetTopWindow()) : "Start")].AddChange(_purse,
                                                                                                             purse);
@@ -218,7 +235,8 @@ private:
     Purse _purse;
     int _stars = 0; // that he has been paid
     DateTime _now;
-    DateTime _agreed; // with what the counters show
+    DateTime _agreed;      // with what the counters show
+    DateTime _storyWentOn; // or he lacked the stars
     std::map<std::string, Purse> _sources;
     std::set<WindowType> _opened; // also those that are covered
     std::set<std::string, std::less<>> _met;

@@ -20,6 +20,7 @@ class WebRequestQueueController final : public Living {
 public:
     WebRequestQueueController(HttpClient& web, IURLsProvider& urlsProvider, std::string folder)
         : _web(web), _urlsProvider(urlsProvider), _folder(std::move(folder)) {}
+    ~WebRequestQueueController() { StopTasks(this); } // its guard writes here
 
     /// Ignores a name that waits already, and one that is no plain file name.
     void AddRequest(const std::string& name);

@@ -4,7 +4,6 @@
 #include "game/kitchen/visitors/visitor_entity.h"
 #include "game/kitchen/visitors/visitor_statistic.h"
 #include "game/level/earnings/combo_controller.h"
-
 #include "game/level/earnings/tips.h"
 #include "game/level/lose_conditions.h"
 #include "game/level/win_conditions.h"

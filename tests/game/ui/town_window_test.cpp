@@ -42,10 +42,10 @@ TEST_F(TownWindow, ShowsTheWonLevelAndThenOffersTheNextOne) {
     EXPECT_EQ(Text("Progress/Count"), "7/30");
     Pass(0.5f);
     Touch("MetagameMainWindow/Play");
-    EXPECT_EQ(Top(), WindowType::MetagameMainWindow) << "first the bar fills";
-    Pass(1.3f);
+    EXPECT_EQ(Top(), WindowType::MetagameMainWindow) << "first the bar fills, faster now";
+    Pass(0.8f);
     EXPECT_EQ(Text("Progress/Count"), "8/30");
-    Pass(0.5f);
+    Pass(1);
     EXPECT_EQ(Top(), WindowType::SelectLevelWindow);
     EXPECT_FALSE(Get<ILevelsChainRewardsProvider>().NeedShowProgressBarAnimation());
 
