@@ -45,7 +45,8 @@ struct AtlasInfo {
     FIELDS(Name, File, Pages)
 };
 
-/// Row by row from the top, four bytes for each pixel: red, green, blue, alpha. Colours are not multiplied by alpha.
+/// Row by row from the top, four bytes for each pixel: blue, green, red, alpha, as screens have them. Colours are not
+/// multiplied by alpha.
 struct AtlasPage {
     int Width = 0, Height = 0;
     std::unique_ptr<uint8_t[]> Pixels;
@@ -71,7 +72,7 @@ public:
     // The file "index" is one zstd frame: the version, all atlases, all pictures. Lists and texts begin with their
     // length (32 bits), plain values stand as they lie in memory. Each page is a zstd frame of its pixels. All frames
     // carry a checksum.
-    static constexpr uint32_t Version = 2;
+    static constexpr uint32_t Version = 3;
 
 private:
     std::string _folder;

@@ -75,7 +75,7 @@ size_t Upload(Page& page, size_t bytes) {
     int width = page.Texture->Width, height = page.Texture->Height;
     if (!page.Filling) {
         page.Filling =
-            SDL_CreateTexture(OpenRenderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width, height);
+            SDL_CreateTexture(OpenRenderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
         page.RowsDone = 0;
     }
     int rows = std::min(height - page.RowsDone, std::max(static_cast<int>(bytes / page.RowBytes()), 1));

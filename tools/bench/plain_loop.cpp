@@ -22,7 +22,7 @@ PlainLoop::PlainLoop(int sprites, int labels) {
     AtlasIndex index(DataFolder() + "/art/720");
     const AtlasPicture& picture = *index.Find(PictureName);
     AtlasPage page = index.ReadPage(picture.Atlas, picture.Page);
-    _page = SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, page.Width, page.Height);
+    _page = SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, page.Width, page.Height);
     SDL_UpdateTexture(_page, nullptr, page.Pixels.get(), page.Width * 4);
     SDL_SetTextureBlendMode(_page, SDL_BLENDMODE_BLEND);
     int source[4] = {picture.X, picture.Y, picture.Width, picture.Height};

@@ -73,7 +73,7 @@ Bounds FindVisible(const Canvas& canvas) {
 /// it: they take that of their neighbourhood, or filtered edges would turn dark.
 uint32_t PlainColour(const Canvas& canvas, int x, int y) {
     uint32_t pixel = canvas.Row(y)[x], alpha = pixel >> 24;
-    if (alpha == 255) return (pixel & 0xff00ff00) | (pixel & 0xff) << 16 | (pixel >> 16 & 0xff);
+    if (alpha == 255) return pixel;
     uint32_t red = pixel >> 16 & 0xff, green = pixel >> 8 & 0xff, blue = pixel & 0xff, sum = alpha;
     if (alpha < 16) {
         red = green = blue = sum = 0;
@@ -88,7 +88,7 @@ uint32_t PlainColour(const Canvas& canvas, int x, int y) {
         if (sum == 0) return 0;
     }
     auto plain = [sum](uint32_t colour) { return std::min(255U, (colour * 255 + sum / 2) / sum); };
-    return plain(red) | plain(green) << 8 | plain(blue) << 16 | alpha << 24;
+    return plain(blue) | plain(green) << 8 | plain(red) << 16 | alpha << 24;
 }
 } // namespace
 
@@ -163,7 +163,7 @@ Sprite Drawing::Draw(float scale) const {
 
 void Sprite::MakeGrey() {
     for (uint32_t& pixel : Pixels) {
-        uint32_t grey = ((pixel & 0xff) * 77 + (pixel >> 8 & 0xff) * 150 + (pixel >> 16 & 0xff) * 29) >> 8;
+        uint32_t grey = ((pixel >> 16 & 0xff) * 77 + (pixel >> 8 & 0xff) * 150 + (pixel & 0xff) * 29) >> 8;
         pixel = grey | grey << 8 | grey << 16 | (pixel & 0xff000000);
     }
 }

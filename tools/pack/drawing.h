@@ -15,7 +15,7 @@
 /// by side show no seam.
 struct Sprite {
     PixelSize Size;                 // with the rim
-    std::vector<uint32_t> Pixels{}; // red in the lowest byte, then green, blue, alpha
+    std::vector<uint32_t> Pixels{}; // blue in the lowest byte, then green, red, alpha
     Rect Visible{};                 // without the rim: where it lies in the drawing, from its lower left corner
 
     void MakeGrey();

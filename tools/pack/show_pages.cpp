@@ -52,9 +52,7 @@ void ShowPages(const std::filesystem::path& data, const std::string& atlas, cons
                 auto multiplied = [&](int colour) {
                     return static_cast<uint8_t>((pixel[colour] * pixel[3] + 127) / 255);
                 };
-                target[0] = multiplied(2);
-                target[1] = multiplied(1);
-                target[2] = multiplied(0);
+                for (int colour = 0; colour < 3; colour++) target[colour] = multiplied(colour);
                 target[3] = pixel[3];
             }
         }

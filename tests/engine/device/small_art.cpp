@@ -10,6 +10,9 @@ namespace {
 
 constexpr float Size = 60;
 
+/// Pages have blue in the lowest byte, the tests' colours red.
+uint32_t OnPage(uint32_t color) { return (color & 0xff00ff00) | (color & 0xff) << 16 | (color >> 16 & 0xff); }
+
 struct Drawing {
     const char* Name;
     float Low, High; // the visible part, the same on both axes
@@ -66,7 +69,7 @@ void WriteSet(const std::string& folder, float scale) {
                 auto place = [&](int pixel) {
                     return (static_cast<float>(std::clamp(pixel - Rim, 0, size - 1)) + 0.5f) / scale;
                 };
-                page[y * width + number * step + x] = drawing.ColorAt(place(x), Size - place(y));
+                page[y * width + number * step + x] = OnPage(drawing.ColorAt(place(x), Size - place(y)));
             }
         int low = static_cast<int>(drawing.Low * scale), seen = static_cast<int>((drawing.High - drawing.Low) * scale);
         float border = drawing.Border;

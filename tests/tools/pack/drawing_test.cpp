@@ -8,7 +8,7 @@ uint32_t PixelAt(const Sprite& sprite, int x, int y) { // counted from the upper
     return sprite.Pixels.at(static_cast<size_t>(y) * sprite.Size.Width + x);
 }
 constexpr uint32_t Colour(uint32_t red, uint32_t green, uint32_t blue, uint32_t alpha) {
-    return red | green << 8 | blue << 16 | alpha << 24;
+    return blue | green << 8 | red << 16 | alpha << 24;
 }
 } // namespace
 
@@ -43,9 +43,9 @@ TEST(Drawing, ColoursAreNotMultipliedByAlphaAndEdgesDoNotDarken) {
         if (mean(24) < 16) continue;
         seen++;
         EXPECT_LE(mean(24), 128U);
-        EXPECT_NEAR(mean(0), 0xf0, 8);
+        EXPECT_NEAR(mean(16), 0xf0, 8);
         EXPECT_NEAR(mean(8), 0xc0, 8);
-        EXPECT_NEAR(mean(16), 0x40, 8);
+        EXPECT_NEAR(mean(0), 0x40, 8);
     }
     EXPECT_GT(seen, 2700);
 }

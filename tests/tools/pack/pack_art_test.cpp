@@ -29,7 +29,7 @@ protected:
         AtlasPage page = index.ReadPage(picture.Atlas, picture.Page);
         const uint8_t* pixel = &page.Pixels[4 * ((picture.Y + picture.Height / 2) * static_cast<size_t>(page.Width) +
                                                  picture.X + picture.Width / 2)];
-        return {pixel, pixel + 4};
+        return {pixel[2], pixel[1], pixel[0], pixel[3]};
     }
     std::string ErrorOf(const std::function<void()>& call) {
         try {
