@@ -108,7 +108,7 @@ void MemoryInstaller::InstallBindings(Container& container) {
     container.Bind<LogFileService>().ToAll();
     container.Bind<LogToFileSender>().ToAll().Eager();
 
-    container.Bind<ResourcesProviderFacade>().ToAll().ToItself();
+    container.Bind<ResourcesProviderFacade>().ToItself();
     container.Bind<ResourcesPrefabProvider>().ToItself();
     container.Bind<LocalResourcesProvider>().ToAll();
     container.Bind<TileMapResourcesProvider>().ToAll();
